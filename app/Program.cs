@@ -1,0 +1,6 @@
+namespace MakeDo;
+
+static class Program
+{
+    static int Main() => 0;
+}

@@ -1,0 +1,15 @@
+namespace Engine.Core;
+
+/// <summary>Facts about the running program and the machine, and what it can ask of them.</summary>
+public static class App
+{
+    /// <summary>Where this profile's saves, preferences and log lie.</summary>
+    public static string DataFolder { get; internal set; } = "";
+    /// <summary>The content that came with the program.</summary>
+    public static string ShippedFolder { get; internal set; } = "";
+    public static string Version { get; internal set; } = "";
+    public static string Identifier { get; internal set; } = "";
+    public static bool Focused { get; internal set; } = true;
+
+    public static void Quit() => throw new NotImplementedException();
+}
