@@ -1,0 +1,41 @@
+using Engine.Core;
+
+namespace Engine.Drawing;
+
+/// <summary>One thing in a camera's order: a renderer, a group of them, or a whole canvas.</summary>
+/// <remarks>Enters the order by <see cref="DrawList.Add"/> when it becomes active and leaves it when it no longer is.</remarks>
+public interface IDrawn
+{
+    SceneObject Object { get; }
+    /// <summary>0 is "Default", a higher one lies before it; see <see cref="SortingLayers"/>.</summary>
+    int SortingLayer { get; }
+    int SortingOrder { get; }
+
+    /// <summary>Whether that camera shows it at all: by its layer, or because it belongs to this camera.</summary>
+    bool IsShownBy(Camera camera);
+
+    void Draw(Painter painter);
+}
+
+/// <summary>Names of the sorting layers, from the back to the front.</summary>
+public static class SortingLayers
+{
+    static readonly string[] names = ["Default", "Foreground"];
+
+    /// <summary>An unknown name is the first layer.</summary>
+    public static int Of(string name) => Math.Max(0, Array.IndexOf(names, name));
+    public static string NameOf(int layer) => names[layer];
+}
+
+/// <summary>Everything that cameras may draw.</summary>
+public static class DrawList
+{
+    public static void Add(IDrawn drawn) => throw new NotImplementedException();
+    public static void Remove(IDrawn drawn) => throw new NotImplementedException();
+
+    /// <summary>
+    /// Pictures finished so far. What becomes active keeps this number, and asks <see cref="Painter.LeavesOut"/> with
+    /// it: a snapshot taken in the middle of a frame doesn't show what no player has seen yet.
+    /// </summary>
+    public static int Pictures { get; internal set; }
+}
