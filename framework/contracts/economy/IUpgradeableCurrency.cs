@@ -1,0 +1,24 @@
+namespace Vantor.Framework;
+
+/// <summary>A card: a currency with levels that changes production once it is obtained.</summary>
+public interface IUpgradeableCurrency : ICurrency, IUpgradeable, IModifier
+{
+    IUpgradeableCurrencyData upgradeableCurrencyData { get; }
+    IUpgradeableCurrencySavedData upgradeableCurrencySavedData { get; }
+    bool IsCharacter();
+    bool IsGenerator();
+    bool IsCollector();
+    bool IsPrizeCharacter();
+}
+
+public interface IUpgradeableCurrencyData : ICurrencyData, IUpgradeableData, IModifierDataCollection
+{
+}
+
+public interface IUpgradeableCurrencySavedData : ICurrencySavedData, IUpgradeableSavedData
+{
+}
+
+public interface IUpgradeableCurrencyDataAsset<out T> : ICurrencyDataAsset<T> where T : IUpgradeableCurrencyData
+{
+}

@@ -1,0 +1,30 @@
+namespace Vantor.Framework;
+
+/// <summary>Something that happened, told to the listeners of each type it is dispatched as.</summary>
+public interface IAction
+{
+    /// <summary>In the order in which listeners are told. Built once.</summary>
+    Type[] typesToDispatchAs { get; }
+    void ResetAction();
+}
+
+/// <summary>A change of saved progress. It is applied before any listener hears of it.</summary>
+public interface IStateAction : IAction, IInjectable
+{
+    void Apply();
+}
+
+/// <summary>The one channel for events: get the pooled action, fill it, dispatch it.</summary>
+/// <remarks>Higher priorities are told first, equal ones in the order of subscription; global listeners before those of an instance.</remarks>
+public interface IActionService : IService, IInjectable
+{
+    void Subscribe<T>(Action<T> listener, int priority = 500) where T : class, IAction;
+    void Subscribe<T>(Action<T> listener, object instance, int priority = 500) where T : class, IAction;
+    void Unsubscribe<T>(Action<T> listener) where T : class, IAction;
+    void Unsubscribe<T>(Action<T> listener, object instance) where T : class, IAction;
+    void Dispatch<T>() where T : class, IAction;
+    void Dispatch<T>(T actionTrigger) where T : class, IAction;
+    void Dispatch<T>(T actionTrigger, object instance) where T : class, IAction;
+    /// <summary>The pooled action, reset. Null, after the container has logged it, for a type that was never bound.</summary>
+    T Get<T>() where T : class, IAction;
+}

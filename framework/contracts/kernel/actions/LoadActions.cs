@@ -1,0 +1,63 @@
+namespace Vantor.Framework;
+
+public class AsyncLoadProgressAction : BaseAction
+{
+    public IAsyncLoadable loadable { get; set; }
+    /// <summary>Of the whole load, 0 to 1.</summary>
+    public float progress { get; set; }
+
+    public override void ResetAction()
+    {
+        loadable = null!;
+        progress = 0;
+    }
+}
+
+public class AsyncLoadCompleteAction : BaseAction
+{
+    public IAsyncLoadable loadable { get; set; }
+
+    public override void ResetAction() => loadable = null!;
+}
+
+/// <summary>A content has loaded and play can go on.</summary>
+public class VantorInitializedAction : BaseAction
+{
+    public IContent content { get; set; }
+
+    public override void ResetAction() => content = null!;
+}
+
+/// <summary>The content is still loaded.</summary>
+public class PreClearContentAction : ContentAction;
+
+public class ClearContentAction : ContentAction;
+
+public class ContentInitializedAction : ContentAction;
+
+public class ContentPostInitializedAction : ContentAction;
+
+public class AscensionStartAction : ContentAction;
+
+/// <summary>Comes before the entity's own initialisation.</summary>
+public class EntityAddedAction : EntityAction;
+
+public class EntityInitializedAction : EntityAction;
+
+public class EntityRemovedAction : EntityAction;
+
+public class StaticDataAddedAction : BaseAction
+{
+    /// <summary>Ids by the class of their records. Valid only while the action is dispatched.</summary>
+    public Dictionary<Type, List<string>> dataIdDict { get; set; }
+
+    public override void ResetAction() => dataIdDict = null!;
+}
+
+public class StaticDataRemovedAction : BaseAction
+{
+    /// <summary>Ids by the class of their records. Valid only while the action is dispatched.</summary>
+    public Dictionary<Type, List<string>> dataIdDict { get; set; }
+
+    public override void ResetAction() => dataIdDict = null!;
+}

@@ -1,0 +1,54 @@
+namespace Vantor.Framework;
+
+public abstract class PlotPointSequenceAction : BaseAction
+{
+    public IPlotPointSequenceData sequenceData { get; set; }
+
+    public override void ResetAction() => sequenceData = null!;
+}
+
+public class PlotPointSequenceQueuedAction : PlotPointSequenceAction;
+
+public class PlotPointSequenceLoadedAction : PlotPointSequenceAction;
+
+public class PlotPointSequenceStartedAction : PlotPointSequenceAction;
+
+public abstract class PlotPointSequenceStoppedAction : PlotPointSequenceAction
+{
+    protected PlotPointSequenceStoppedAction() => _typesToDispatchAs = [typeof(PlotPointSequenceStoppedAction), GetType()];
+}
+
+public class PlotPointSequenceEndedAction : PlotPointSequenceStoppedAction;
+
+public class PlotPointSequenceCompletedAction : PlotPointSequenceStoppedAction;
+
+public class PlotPointFramePlayedAction : BaseAction
+{
+    public int index { get; set; } = -1;
+    public IPlotPointFrameData plotPointFrameData { get; set; }
+
+    public override void ResetAction()
+    {
+        index = -1;
+        plotPointFrameData = null!;
+    }
+}
+
+public class PlotPointsLoadedAction : BaseAction;
+
+public class PlotPointsClearedAction : BaseAction;
+
+/// <summary>The stories of a stage are there.</summary>
+public class SequenceCollectionLoadedAction : BaseAction
+{
+    public IPlotPointSequenceCollectionData plotPointSequenceCollectionData { get; set; }
+
+    public override void ResetAction() => plotPointSequenceCollectionData = null!;
+}
+
+public class SetPlotPointPlaybackAvailabilityAction : BaseAction
+{
+    public bool canPlay { get; set; }
+
+    public override void ResetAction() => canPlay = false;
+}
