@@ -28,6 +28,7 @@ public static class Assets
 {
     /// <summary>Null, without a log line, when there is none: callers write their own. A prototype is loaded as SceneObject or component.</summary>
     public static T? Load<T>(string path) where T : class => throw new NotImplementedException();
+    internal static object? Load(Type type, string path) => throw new NotImplementedException();
     public static T[] LoadAll<T>(string folder) where T : class => throw new NotImplementedException();
     public static T[] Loaded<T>() where T : class => throw new NotImplementedException();
 

@@ -1,10 +1,70 @@
+using System.Reflection;
+
 namespace Engine.Core;
 
 /// <summary>Authored calls and listeners added by code; only the latter are taken away.</summary>
 public sealed class SceneEvent
 {
-    public void Add(Action listener) => throw new NotImplementedException();
-    public void Remove(Action listener) => throw new NotImplementedException();
-    public void RemoveAll() => throw new NotImplementedException();
-    public void Invoke() => throw new NotImplementedException();
+    // Replaced, never changed: a listener may add or remove others while the event runs.
+    Call[] authored = [];
+    Action[] listeners = [];
+
+    public void Add(Action listener) => listeners = [.. listeners, listener];
+
+    public void Remove(Action listener)
+    {
+        var at = Array.IndexOf(listeners, listener);
+        if (at >= 0)
+            listeners = [.. listeners[..at], .. listeners[(at + 1)..]];
+    }
+
+    public void RemoveAll() => listeners = [];
+
+    /// <summary>Authored calls come first. One that fails is logged and keeps none from running.</summary>
+    public void Invoke()
+    {
+        foreach (var call in authored)
+            if (call.Target.IsAlive())
+                Guard(call.Run, call);
+        foreach (var listener in listeners)
+            Guard(listener);
+    }
+
+    static void Guard(Action action, Call? call = null)
+    {
+        try
+        {
+            action();
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e, call?.ToString() ?? $"{action.Method.DeclaringType?.Name}.{action.Method.Name}");
+        }
+    }
+
+    internal void AddCall(EngineObject target, MethodInfo method, object? argument) =>
+        authored = [.. authored, new Call(target, method, argument)];
+
+    internal SceneEvent CopyAuthored(IReadOnlyDictionary<EngineObject, EngineObject>? map)
+    {
+        EngineObject Moved(EngineObject o) => map?.GetValueOrDefault(o) ?? o;
+        return new()
+        {
+            authored = Array.ConvertAll(authored, c => new Call(Moved(c.Target), c.Method, c.Argument is EngineObject o ? Moved(o) : c.Argument)),
+        };
+    }
+
+    /// <summary>A method of an object in the scene, with its argument if it takes one.</summary>
+    sealed class Call(EngineObject target, MethodInfo method, object? argument)
+    {
+        public EngineObject Target => target;
+        public MethodInfo Method => method;
+        public object? Argument => argument;
+
+        public Action Run { get; } = method.GetParameters().Length == 0 && method.ReturnType == typeof(void)
+            ? method.CreateDelegate<Action>(target)
+            : () => method.Invoke(target, BindingFlags.DoNotWrapExceptions, null, method.GetParameters().Length == 0 ? [] : [argument], null);
+
+        public override string ToString() => $"{target.Name}: {target.GetType().Name}.{method.Name}";
+    }
 }
