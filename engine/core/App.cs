@@ -11,5 +11,8 @@ public static class App
     public static string Identifier { get; internal set; } = "";
     public static bool Focused { get; internal set; } = true;
 
-    public static void Quit() => throw new NotImplementedException();
+    internal static bool QuitAsked { get; set; }
+
+    /// <summary>Ends the program early in the next frame, after a pause, as closing the window does.</summary>
+    public static void Quit() => QuitAsked = true;
 }

@@ -4,15 +4,48 @@ namespace Engine.Core;
 public static class Clock
 {
     public const double FixedStep = 0.02;
+    const double Longest = 0.25, AfterPause = 1 / 60.0;
+
+    static double fixedNow;
 
     /// <summary>Scaled seconds of this frame; never more than 0.25.</summary>
-    public static float Delta { get; internal set; }
-    public static float RealDelta { get; internal set; }
+    public static float Delta { get; private set; }
+    public static float RealDelta { get; private set; }
     /// <summary>Scaled seconds since the start.</summary>
-    public static double Now { get; internal set; }
+    public static double Now { get; private set; }
     /// <summary>All seconds since the start, the computer's sleep included.</summary>
-    public static double RealNow { get; internal set; }
-    public static int Frame { get; internal set; }
+    public static double RealNow { get; private set; }
+    public static int Frame { get; private set; }
     /// <summary>Written by the panel manager and the ad manager only.</summary>
     public static float Scale { get; set; } = 1;
+
+    /// <summary>Lets time pass in which no frame runs.</summary>
+    internal static void Rest(double seconds) => RealNow += seconds;
+
+    internal static void Advance(double seconds, bool afterPause)
+    {
+        var counted = afterPause ? AfterPause : Math.Min(seconds, Longest);
+        var scaled = counted * Scale;
+        Frame++;
+        RealNow += seconds;
+        Now += scaled;
+        RealDelta = (float)counted;
+        Delta = (float)scaled;
+    }
+
+    internal static bool TakeFixedStep()
+    {
+        // Half a step of tolerance against sums that miss by a rounding would come too early: a millionth will do.
+        if (fixedNow + FixedStep > Now + 1e-6) return false;
+        fixedNow += FixedStep;
+        return true;
+    }
+
+    internal static void Reset()
+    {
+        Delta = RealDelta = 0;
+        Now = RealNow = fixedNow = 0;
+        Frame = 0;
+        Scale = 1;
+    }
 }

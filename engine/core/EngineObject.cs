@@ -15,13 +15,21 @@ public abstract class EngineObject
     internal bool IsDestroyed { get; set; }
 
     /// <summary>Ends the object late in the frame, once that many scaled seconds are over.</summary>
-    public static void Destroy(EngineObject? target, double after = 0) => throw new NotImplementedException();
+    public static void Destroy(EngineObject? target, double after = 0)
+    {
+        if (target != null) Doomed.Add(target, after);
+    }
 
-    public static void DestroyNow(EngineObject? target) => throw new NotImplementedException();
+    public static void DestroyNow(EngineObject? target)
+    {
+        if (target != null) target.End();
+    }
 
     /// <summary>Copies an object with all below it; the clone of a component is the component on the copied object.</summary>
     public static T Clone<T>(T source, SceneObject? parent = null, bool keepWorld = false) where T : EngineObject =>
-        throw new NotImplementedException();
+        (T)Cloning.Copy(source, parent, keepWorld);
+
+    private protected abstract void End();
 
     public static bool operator ==(EngineObject? a, EngineObject? b) =>
         ReferenceEquals(a, b) || (a is null ? b!.IsDestroyed : b is null && a.IsDestroyed);
@@ -40,4 +48,28 @@ public static class Life
     /// <summary>False for null and for what was destroyed; for interfaces and type parameters, whose == is blind to it.</summary>
     public static bool IsAlive([NotNullWhen(true)] this object? target) =>
         target is EngineObject o ? !o.IsDestroyed : target is not null;
+}
+
+/// <summary>What was given to <see cref="EngineObject.Destroy"/> and waits for its time.</summary>
+static class Doomed
+{
+    static readonly List<(EngineObject Target, double At)> waiting = [];
+
+    internal static void Add(EngineObject target, double after) => waiting.Add((target, Clock.Now + Math.Max(0, after)));
+
+    internal static void Step()
+    {
+        // What is doomed by a callback of this step ends in the next frame.
+        var count = waiting.Count;
+        var kept = 0;
+        for (var i = 0; i < count; i++)
+        {
+            var (target, at) = waiting[i];
+            if (at > Clock.Now) waiting[kept++] = waiting[i];
+            else EngineObject.DestroyNow(target);
+        }
+        if (kept < count) waiting.RemoveRange(kept, count - kept);
+    }
+
+    internal static void Clear() => waiting.Clear();
 }

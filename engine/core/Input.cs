@@ -6,11 +6,18 @@ public enum TouchPhase { Began, Moved, Stationary, Ended, Cancelled }
 
 public readonly record struct Touch(int Id, Vector2 Position, Vector2 Delta, TouchPhase Phase);
 
+public enum Key { Enter, Backspace, Delete, Left, Right, Home, End, SelectAll, Copy, Cut, Paste }
+
 /// <summary>State of mouse and keys in this frame. Positions are screen points, 0, 0 at the lower left.</summary>
 public static class Input
 {
-    public static IReadOnlyList<Touch> Touches => throw new NotImplementedException();
+    static readonly List<Touch> touches = new(1);
+    static readonly List<Key> keys = [];
+
+    /// <summary>The held left button is touch 0; there is never another.</summary>
+    public static IReadOnlyList<Touch> Touches => touches;
     public static Vector2 MousePosition { get; internal set; }
+    /// <summary>Notches of the wheel; upwards is positive.</summary>
     public static Vector2 Scroll { get; internal set; }
     public static bool MouseDown { get; internal set; }
     public static bool MouseHeld { get; internal set; }
@@ -18,4 +25,40 @@ public static class Input
     /// <summary>Escape, or the back key.</summary>
     public static bool CancelPressed { get; internal set; }
     public static bool DebugPressed { get; internal set; }
+
+    /// <summary>What was typed in this frame, for text fields.</summary>
+    public static string Typed { get; internal set; } = "";
+    /// <summary>Editing keys of this frame, in order; a held one repeats.</summary>
+    public static IReadOnlyList<Key> Keys => keys;
+
+    /// <summary>The release of the button will never be told.</summary>
+    internal static bool Cancelled { get; set; }
+
+    internal static void Press(Key key) => keys.Add(key);
+
+    internal static void BeginFrame()
+    {
+        MouseDown = MouseUp = CancelPressed = DebugPressed = Cancelled = false;
+        Scroll = Vector2.Zero;
+        Typed = "";
+        keys.Clear();
+    }
+
+    internal static void SetTouch(Vector2 from)
+    {
+        touches.Clear();
+        if (!MouseHeld && !MouseUp) return;
+        var moved = MousePosition - from;
+        touches.Add(new Touch(0, MousePosition, MouseDown ? Vector2.Zero : moved,
+            Cancelled ? TouchPhase.Cancelled : MouseUp ? TouchPhase.Ended : MouseDown ? TouchPhase.Began
+            : moved != Vector2.Zero ? TouchPhase.Moved : TouchPhase.Stationary));
+    }
+
+    internal static void Reset()
+    {
+        BeginFrame();
+        MousePosition = Vector2.Zero;
+        MouseHeld = false;
+        touches.Clear();
+    }
 }

@@ -3,15 +3,108 @@ namespace Engine.Core;
 /// <summary>Lines for the console, the log file and the in-game console.</summary>
 public static class Log
 {
-    public static void Info(string message) => throw new NotImplementedException();
-    public static void Warning(string message) => throw new NotImplementedException();
-    public static void Error(string message) => throw new NotImplementedException();
+    const int Kept = 2000;
+
+    static readonly Lock gate = new();
+    static readonly Queue<LogLine> lines = new();
+    static readonly Dictionary<string, int> failures = [];
+    static StreamWriter? file;
+    static bool debug;
+
+    /// <summary>Kept in memory only, unless the program was started for debugging.</summary>
+    public static void Info(string message) => Write(LogLevel.Info, message);
+    public static void Warning(string message) => Write(LogLevel.Warning, message);
+    public static void Error(string message) => Write(LogLevel.Error, message);
+
     /// <summary>The same failure from the same place is written once and then counted.</summary>
-    public static void Exception(Exception failure, string? place = null) => throw new NotImplementedException();
+    public static void Exception(Exception failure, string? place = null)
+    {
+        var trace = failure.StackTrace ?? "";
+        var origin = trace.IndexOf('\n') is var end && end > 0 ? trace[..end] : trace;
+        int count;
+        lock (gate)
+        {
+            var key = $"{failure.GetType().FullName} {origin}";
+            count = failures[key] = failures.GetValueOrDefault(key) + 1;
+        }
+        var from = place is null ? "" : $"{place}: ";
+        if (count == 1) Write(LogLevel.Error, $"{from}{failure}");
+        // At 10, 100, 1000 …: enough to see that it goes on.
+        else if (count >= 10 && Math.Log10(count) % 1 == 0)
+            Write(LogLevel.Error, $"{from}{failure.GetType().Name}: {failure.Message} ({count} times so far)");
+    }
 
     /// <summary>The newest 2,000 lines, oldest first.</summary>
-    public static IReadOnlyList<LogLine> Lines => throw new NotImplementedException();
-    public static event Action<LogLine>? Written { add => throw new NotImplementedException(); remove => throw new NotImplementedException(); }
+    public static IReadOnlyList<LogLine> Lines
+    {
+        get
+        {
+            lock (gate) return [.. lines];
+        }
+    }
+
+    /// <summary>Comes on the thread that wrote the line.</summary>
+    public static event Action<LogLine>? Written;
+
+    static void Write(LogLevel level, string text)
+    {
+        var line = new LogLine(level, text);
+        lock (gate)
+        {
+            if (lines.Count == Kept) lines.Dequeue();
+            lines.Enqueue(line);
+            if (level > LogLevel.Info || debug)
+            {
+                var stamped = $"{DateTime.UtcNow:HH:mm:ss.fff} {level} {text}";
+                Console.Error.WriteLine(stamped);
+                try
+                {
+                    file?.WriteLine(stamped);
+                }
+                catch (IOException)
+                {
+                    // A full disk must not end the game.
+                }
+            }
+        }
+        Written?.Invoke(line);
+    }
+
+    /// <summary>Begins a file of its own for this run; that of the last one is kept beside it.</summary>
+    internal static void Open(string folder, bool debug)
+    {
+        Close();
+        var path = Path.Combine(folder, "log.txt");
+        StreamWriter? opened = null;
+        string? problem = null;
+        try
+        {
+            Directory.CreateDirectory(folder);
+            if (File.Exists(path)) File.Move(path, Path.Combine(folder, "log-previous.txt"), overwrite: true);
+            opened = new StreamWriter(path) { AutoFlush = true };
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            problem = failure.Message;
+        }
+        lock (gate)
+        {
+            Log.debug = debug;
+            file = opened;
+            lines.Clear();
+            failures.Clear();
+        }
+        if (problem is not null) Warning($"This run has no log file: {problem}");
+    }
+
+    internal static void Close()
+    {
+        lock (gate)
+        {
+            file?.Dispose();
+            file = null;
+        }
+    }
 }
 
 public enum LogLevel { Info, Warning, Error }

@@ -1,41 +1,274 @@
+using System.Numerics;
+
 namespace Engine.Core;
 
 /// <summary>One object of a scene: a place in the tree, children, and components in authored order.</summary>
 public sealed class SceneObject : EngineObject
 {
-    public SceneObject(string name = "", SceneObject? parent = null) => throw new NotImplementedException();
+    static readonly List<SceneObject> walk = [];
 
-    public RectTransform RectTransform => throw new NotImplementedException();
+    readonly List<SceneObject> children = [];
+    readonly List<Component> components = [];
+    bool active = true;
+    bool ending;
+    // Its components were last told that it is active.
+    bool shown;
+
+    public SceneObject(string name = "", SceneObject? parent = null) : this(name)
+    {
+        if (parent != null) SetParent(parent, keepWorld: false);
+        else Scenes.Active.Enter(this);
+    }
+
+    SceneObject(string name)
+    {
+        Name = name;
+        RectTransform = new RectTransform();
+        RectTransform.Attach(this, ComponentClass.Of(typeof(RectTransform)));
+        components.Add(RectTransform);
+    }
+
+    /// <summary>An object outside every scene: the start of a prototype, or of a tree that wakes as a whole.</summary>
+    internal static SceneObject Outside(string name) => new(name);
+
+    /// <summary>Raised by every change of the tree or of what is active in it.</summary>
+    internal static int TreeVersion { get; private set; }
+
+    public RectTransform RectTransform { get; }
     public Transform Transform => RectTransform;
 
-    public SceneObject? Parent => throw new NotImplementedException();
-    public IReadOnlyList<SceneObject> Children => throw new NotImplementedException();
-    public IReadOnlyList<Component> Components => throw new NotImplementedException();
+    public SceneObject? Parent { get; private set; }
+    public IReadOnlyList<SceneObject> Children => children;
+    /// <summary>Its place in the scene comes first.</summary>
+    public IReadOnlyList<Component> Components => components;
+
+    internal List<SceneObject> ChildList => children;
+    internal List<Component> ComponentList => components;
 
     /// <summary>The scene it stands in; null for prototypes, which never wake.</summary>
-    public Scene? Scene => throw new NotImplementedException();
+    public Scene? Scene { get; private set; }
 
     /// <summary>Its own flag; see <see cref="ActiveInScene"/>.</summary>
-    public bool Active { get => throw new NotImplementedException(); set => SetActive(value); }
-    public bool ActiveInScene => throw new NotImplementedException();
-    public void SetActive(bool active) => throw new NotImplementedException();
+    public bool Active { get => active; set => SetActive(value); }
+    public bool ActiveInScene { get; private set; }
+
+    public void SetActive(bool active)
+    {
+        if (this.active == active || ending) return;
+        this.active = active;
+        Refresh();
+        Parent?.TellChildrenChange();
+    }
 
     /// <summary>0 to 31; cameras choose what they show by it.</summary>
     public int Layer { get; set; }
 
-    public int SiblingIndex { get => throw new NotImplementedException(); set => throw new NotImplementedException(); }
-    public void SetParent(SceneObject? parent, bool keepWorld = true) => throw new NotImplementedException();
+    public int SiblingIndex
+    {
+        get => Siblings?.IndexOf(this) ?? 0;
+        set
+        {
+            if (Siblings is not { } list) return;
+            var index = Math.Clamp(value, 0, list.Count - 1);
+            if (list.IndexOf(this) is var now && now == index) return;
+            list.RemoveAt(now);
+            list.Insert(index, this);
+            TreeVersion++;
+            Parent?.TellChildrenChange();
+        }
+    }
+
+    List<SceneObject>? Siblings => Parent is { } parent ? parent.children : Scene?.RootList;
+
+    public void SetParent(SceneObject? parent, bool keepWorld = true)
+    {
+        if (ReferenceEquals(parent, Parent) || ending) return;
+        for (var p = parent; p is not null; p = p.Parent)
+            if (ReferenceEquals(p, this))
+                throw new ArgumentException($"{PathInScene} cannot move below itself.");
+
+        var world = keepWorld ? RectTransform.World : default;
+        Enter(parent, parent is null ? Scene ?? Scenes.Active : parent.Scene, keepWorld ? world : null);
+        TellParentChange();
+    }
+
+    /// <summary>Makes it a root of that scene; with null it is outside of all.</summary>
+    internal void MoveToRoot(Scene? scene) => Enter(null, scene, null);
+
+    /// <summary>Its place is right before anybody is told.</summary>
+    internal void Enter(SceneObject? parent, Scene? scene, (Vector3, Quaternion, Vector3)? world)
+    {
+        Leave();
+        Parent = parent;
+        (parent is null ? scene?.RootList : parent.children)?.Add(this);
+        RectTransform.Invalidate(size: true);
+        if (world is { } place) RectTransform.World = place;
+        if (Scene != scene) SetScene(scene);
+        Refresh();
+        parent?.TellChildrenChange();
+    }
+
+    /// <summary>Takes it from its parent or scene, without a word to anyone below.</summary>
+    void Leave()
+    {
+        var former = Parent;
+        Siblings?.Remove(this);
+        Parent = null;
+        TreeVersion++;
+        former?.TellChildrenChange();
+    }
+
+    internal void SetScene(Scene? scene)
+    {
+        Scene = scene;
+        foreach (var child in children) child.SetScene(scene);
+    }
+
+    void Refresh()
+    {
+        if (Mark()) Settle();
+    }
+
+    /// <summary>Brings the flags of the whole tree up to date before anybody is told.</summary>
+    internal bool Mark()
+    {
+        var now = active && !ending && (Parent is { } parent ? parent.ActiveInScene : Scene is not null);
+        if (now == ActiveInScene) return false;
+        ActiveInScene = now;
+        TreeVersion++;
+        foreach (var child in children) child.Mark();
+        return true;
+    }
+
+    /// <summary>Tells components, parents first. Any of them may change the tree meanwhile.</summary>
+    internal void Settle()
+    {
+        if (!ActiveInScene && !shown) return;
+        shown = ActiveInScene;
+        for (var i = 0; i < components.Count; i++) components[i].Settle();
+        var start = walk.Count;
+        walk.AddRange(children);
+        var end = walk.Count;
+        for (var i = start; i < end; i++) walk[i].Settle();
+        walk.RemoveRange(start, walk.Count - start);
+    }
+
+    void TellChildrenChange()
+    {
+        if (ending) return;
+        for (var i = 0; i < components.Count; i++)
+            if (components[i] is { IsAwake: true } c && c.Class.Has(Callback.ChildrenChange))
+                c.Call(static c => c.HandleChildrenChange());
+    }
+
+    void TellParentChange()
+    {
+        for (var i = 0; i < components.Count; i++)
+            if (components[i] is { IsAwake: true } c && c.Class.Has(Callback.ParentChange))
+                c.Call(static c => c.ParentChange());
+        for (var i = 0; i < children.Count; i++) children[i].TellParentChange();
+    }
 
     public T Add<T>() where T : Component, new() => (T)Add(typeof(T));
-    public Component Add(Type type) => throw new NotImplementedException();
 
-    public T? Get<T>() where T : class => throw new NotImplementedException();
-    public Component? Get(Type type) => throw new NotImplementedException();
-    public T[] GetAll<T>() where T : class => throw new NotImplementedException();
+    public Component Add(Type type)
+    {
+        if (IsDestroyed) throw new InvalidOperationException($"{Name} was destroyed and takes no {type.Name}.");
+        if (type.IsAssignableTo(typeof(Transform))) throw new ArgumentException("Every object has its one transform.");
+        var kind = ComponentClass.Of(type);
+        var component = kind.Create();
+        component.Attach(this, kind);
+        components.Add(component);
+        TreeVersion++;
+        if (ActiveInScene) component.Settle();
+        return component;
+    }
+
+    internal void Remove(Component component)
+    {
+        components.Remove(component);
+        TreeVersion++;
+    }
+
+    public T? Get<T>() where T : class
+    {
+        foreach (var component in components)
+            if (component is T found && !component.IsDestroyed)
+                return found;
+        return null;
+    }
+
+    public Component? Get(Type type)
+    {
+        foreach (var component in components)
+            if (type.IsInstanceOfType(component) && !component.IsDestroyed)
+                return component;
+        return null;
+    }
+
+    public T[] GetAll<T>() where T : class
+    {
+        List<T> found = [];
+        Collect(found);
+        return [.. found];
+    }
 
     /// <summary>All in itself, then in its descendants, depth first.</summary>
-    public T[] InChildren<T>(bool inactive = false) where T : class => throw new NotImplementedException();
+    public T[] InChildren<T>(bool inactive = false) where T : class
+    {
+        List<T> found = [];
+        InChildren(found, inactive);
+        return [.. found];
+    }
+
+    /// <summary>The same into a kept list, for callers in a hurry.</summary>
+    public void InChildren<T>(List<T> found, bool inactive = false) where T : class
+    {
+        // A prototype is never active; there the flags alone decide.
+        if (!inactive && !(Scene is null ? active : ActiveInScene)) return;
+        Collect(found);
+        foreach (var child in children) child.InChildren(found, inactive);
+    }
+
+    void Collect<T>(List<T> found) where T : class
+    {
+        foreach (var component in components)
+            if (component is T match && !component.IsDestroyed)
+                found.Add(match);
+    }
 
     /// <summary>The first in itself or upwards, active or not.</summary>
-    public T? InParents<T>() where T : class => throw new NotImplementedException();
+    public T? InParents<T>() where T : class
+    {
+        for (var o = this; o is not null; o = o.Parent)
+            if (o.Get<T>() is { } found)
+                return found;
+        return null;
+    }
+
+    private protected override void End()
+    {
+        if (IsDestroyed || ending) return;
+        Doom();
+        Refresh();
+        Leave();
+        Retire();
+        SetScene(null);
+    }
+
+    void Doom()
+    {
+        ending = true;
+        foreach (var child in children) child.Doom();
+    }
+
+    void Retire()
+    {
+        for (var i = 0; i < components.Count; i++) components[i].Retire();
+        for (var i = 0; i < children.Count; i++) children[i].Retire();
+        IsDestroyed = true;
+    }
+
+    /// <summary>Names from the root down, for the log.</summary>
+    internal string PathInScene => Parent is { } parent ? $"{parent.PathInScene}/{Name}" : Name;
 }

@@ -1,0 +1,38 @@
+namespace Engine.Core;
+
+/// <summary>Brings work from other threads, and the rest of an awaiting method, to the main thread early in a frame.</summary>
+sealed class MainThread : SynchronizationContext
+{
+    readonly Thread thread = Thread.CurrentThread;
+    readonly Lock gate = new();
+    List<(SendOrPostCallback Work, object? State)> posted = [], running = [];
+
+    public override void Post(SendOrPostCallback d, object? state)
+    {
+        lock (gate) posted.Add((d, state));
+    }
+
+    public override void Send(SendOrPostCallback d, object? state)
+    {
+        if (Thread.CurrentThread != thread) throw new NotSupportedException("No thread may stand still for the main one: use Post.");
+        d(state);
+    }
+
+    public override SynchronizationContext CreateCopy() => this;
+
+    /// <summary>Runs what was posted so far; what comes meanwhile waits for the next frame.</summary>
+    internal void Run()
+    {
+        lock (gate) (posted, running) = (running, posted);
+        foreach (var (work, state) in running)
+            try
+            {
+                work(state);
+            }
+            catch (Exception failure)
+            {
+                Log.Exception(failure, "posted work");
+            }
+        running.Clear();
+    }
+}
