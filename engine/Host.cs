@@ -1,5 +1,9 @@
-using System.Reflection;
+using Engine.Controls;
+using Engine.Core;
+using Engine.Drawing;
+using Engine.Motion;
 using SkiaSharp;
+using Assembly = System.Reflection.Assembly;
 
 namespace Engine;
 
@@ -18,10 +22,144 @@ public sealed class HostOptions
 /// <summary>The running program. Only one lives at a time.</summary>
 public sealed class Host : IDisposable
 {
-    public Host(HostOptions options) => throw new NotImplementedException();
+    /// <summary>More seconds than this between two frames mean that the computer slept.</summary>
+    const double Sleep = 10;
+
+    static Host? running;
+
+    readonly MainThread mainThread = new();
+    readonly SynchronizationContext? outer = SynchronizationContext.Current;
+    bool paused;
+
+    public Host(HostOptions options)
+    {
+        if (running is not null) throw new InvalidOperationException("Only one host lives at a time: dispose the other one first.");
+        running = this;
+        SynchronizationContext.SetSynchronizationContext(mainThread);
+        Log.Open(options.DataFolder, options.Debug);
+        App.Start(options.ContentFolder, options.DataFolder);
+        Clock.Reset();
+        Input.Reset();
+
+        var hooks = StartHooks.In([typeof(Host).Assembly, .. options.Assemblies]);
+        foreach (var (_, run) in hooks) Guard(run);
+        if (options.FirstScene is { } first) Scenes.Load(first);
+    }
+
+    /// <summary>Takes what mouse, keys and window report.</summary>
+    public Devices Devices { get; } = new();
+
+    /// <summary>The program was told to quit and has saved: no frame will run any more.</summary>
+    public bool HasQuit { get; private set; }
 
     /// <summary>Moves everything on by one frame; without a canvas it is laid out but not drawn.</summary>
-    public void Frame(double seconds, SKCanvas? canvas = null) => throw new NotImplementedException();
+    /// <remarks>While the window is minimised only time and the window's own events go on.</remarks>
+    public void Frame(double seconds, SKCanvas? canvas = null)
+    {
+        if (HasQuit) return;
+        var wasPaused = paused;
+        var slept = seconds > Sleep && !paused;
+        if (paused) Clock.Rest(seconds);
+        else Clock.Advance(seconds, afterPause: slept);
 
-    public void Dispose() => throw new NotImplementedException();
+        if (slept) Follow(inFront: false, away: true);
+        do Follow(Devices.InFront, Devices.Minimised);
+        while (Devices.NextWindowChange());
+        if (App.QuitAsked) Quit();
+        if (paused) return;
+        if (wasPaused) Clock.Advance(0, afterPause: true);
+        Devices.Read();
+
+        Scenes.Step();
+        mainThread.Run();
+        while (Clock.TakeFixedStep())
+        {
+            Callbacks.FixedSteps();
+            Routine.FixedStep();
+        }
+        Guard(Pointer.Step);
+        Callbacks.FirstFrames();
+        Callbacks.Frames();
+        Routine.Step();
+        Tween.Step();
+        Callbacks.Motion();
+        Callbacks.LateFrames();
+        Doomed.Step();
+        Guard(Layout.Step);
+        if (canvas is not null) Draw(canvas);
+        DrawList.Pictures++;
+        Routine.EndOfFrame();
+    }
+
+    /// <summary>Tells of focus and pause what is new, in the order that saving and the replay of time away rely on.</summary>
+    void Follow(bool inFront, bool away)
+    {
+        var focused = inFront && !away;
+        if (!focused) Focus(false);
+        if (paused != away)
+        {
+            paused = away;
+            Callbacks.Pause(away);
+            if (away)
+            {
+                Devices.Release();
+                Guard(Preferences.Flush);
+            }
+        }
+        if (focused) Focus(true);
+    }
+
+    static void Focus(bool focused)
+    {
+        if (App.Focused == focused) return;
+        App.Focused = focused;
+        Callbacks.Focus(focused);
+    }
+
+    void Quit()
+    {
+        Follow(inFront: false, away: true);
+        Callbacks.Quit();
+        Guard(Preferences.Flush);
+        HasQuit = true;
+    }
+
+    static void Draw(SKCanvas canvas)
+    {
+        try
+        {
+            Camera.DrawAll(canvas);
+        }
+        catch (Exception failure)
+        {
+            Log.Exception(failure, "picture");
+        }
+    }
+
+    static void Guard(Action step)
+    {
+        try
+        {
+            step();
+        }
+        catch (Exception failure)
+        {
+            Log.Exception(failure);
+        }
+    }
+
+    /// <summary>Destroys every object. What is to be saved must be saved before: closing the window does it.</summary>
+    public void Dispose()
+    {
+        if (running != this) return;
+        Scenes.Clear();
+        Doomed.Clear();
+        Callbacks.Clear();
+        Routine.Clear();
+        Tween.Clear();
+        RectTransform.Forget();
+        SynchronizationContext.SetSynchronizationContext(outer);
+        Log.Close();
+        running = null;
+    }
 }

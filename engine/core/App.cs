@@ -11,7 +11,15 @@ public static class App
     public static string Identifier { get; internal set; } = "";
     public static bool Focused { get; internal set; } = true;
 
-    internal static bool QuitAsked { get; set; }
+    internal static bool QuitAsked { get; private set; }
+
+    internal static void Start(string shippedFolder, string dataFolder)
+    {
+        ShippedFolder = shippedFolder;
+        DataFolder = dataFolder;
+        Focused = true;
+        QuitAsked = false;
+    }
 
     /// <summary>Ends the program early in the next frame, after a pause, as closing the window does.</summary>
     public static void Quit() => QuitAsked = true;

@@ -70,12 +70,13 @@ static class Callbacks
     // Also those without a first frame of their own: none gets a frame before the step of first frames.
     static readonly CallbackList first = new(Callback.AnyFrame, static c => c.FirstFrame());
     static readonly CallbackList frames = new(Callback.Frame, static c => c.Frame(), onlyStarted: true);
+    static readonly CallbackList motion = new(Callback.Motion, static c => c.HandleMotion());
     static readonly CallbackList late = new(Callback.LateFrame, static c => c.LateFrame(), onlyStarted: true);
     static readonly CallbackList steps = new(Callback.FixedStep, static c => c.FixedFrame(), onlyStarted: true);
     static readonly CallbackList focus = new(Callback.Focus, static c => c.Focus(flag));
     static readonly CallbackList pause = new(Callback.Pause, static c => c.Pause(flag));
     static readonly CallbackList quit = new(Callback.Quit, static c => c.Quit());
-    static readonly CallbackList[] all = [first, frames, late, steps, focus, pause, quit];
+    static readonly CallbackList[] all = [first, frames, motion, late, steps, focus, pause, quit];
 
     internal static void Enter(Component component)
     {
@@ -86,6 +87,7 @@ static class Callbacks
 
     internal static void FirstFrames() => first.Drain();
     internal static void Frames() => frames.Run();
+    internal static void Motion() => motion.Run();
     internal static void LateFrames() => late.Run();
     internal static void FixedSteps() => steps.Run();
 

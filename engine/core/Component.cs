@@ -60,6 +60,9 @@ public abstract class Component : EngineObject
     /// <summary>A child came, went, moved among its siblings, or changed its own active flag.</summary>
     internal virtual void HandleChildrenChange() { }
 
+    /// <summary>Poses, particles and the like move on; between tweens and late frames, while active.</summary>
+    internal virtual void HandleMotion() { }
+
     /// <summary>Runs the first step at once. Null, with an error in the log, when the object is inactive.</summary>
     public Routine? StartRoutine(IEnumerator steps)
     {

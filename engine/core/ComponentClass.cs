@@ -19,6 +19,7 @@ enum Callback
     ParentChange = 2048,
     Destroy = 4096,
     ChildrenChange = 8192,
+    Motion = 16384,
 
     AnyFrame = FirstFrame | Frame | LateFrame | FixedStep,
 }

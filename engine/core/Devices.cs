@@ -12,11 +12,10 @@ public sealed class Devices
 
     readonly Queue<Event> events = new();
     readonly Queue<Action> window = new();
-    bool inFront = true, releasing;
+    bool releasing;
 
     public bool Minimised { get; private set; }
-
-    internal bool CloseAsked { get; private set; }
+    internal bool InFront { get; private set; } = true;
 
     public void MoveTo(float x, float y) => events.Enqueue(new(Kind.Move, new(x, y)));
 
@@ -29,17 +28,16 @@ public sealed class Devices
     public void Press(Key key) => events.Enqueue(new(Kind.Key, Key: key));
     public void Type(string text) => events.Enqueue(new(Kind.Text, Text: text));
 
-    public void Focus(bool focused) => window.Enqueue(() => inFront = focused);
+    public void Focus(bool focused) => window.Enqueue(() => InFront = focused);
     public void Minimise(bool minimised) => window.Enqueue(() => Minimised = minimised);
-    public void Close() => window.Enqueue(() => CloseAsked = true);
+    public void Close() => window.Enqueue(App.Quit);
 
     /// <summary>Applies the next change of the window; false when there is none.</summary>
-    internal bool NextWindowChange(out bool focused)
+    internal bool NextWindowChange()
     {
-        var some = window.TryDequeue(out var change);
-        change?.Invoke();
-        focused = inFront && !Minimised;
-        return some;
+        if (!window.TryDequeue(out var change)) return false;
+        change();
+        return true;
     }
 
     /// <summary>Fills <see cref="Input"/> for this frame.</summary>
@@ -51,8 +49,7 @@ public sealed class Devices
         {
             releasing = false;
             Input.MouseHeld = false;
-            Input.MouseUp = Input.Cancelled = true;
-            Input.SetTouch(from);
+            Input.SetTouch(from, cancelled: true);
             return;
         }
         var changed = false;

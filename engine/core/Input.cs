@@ -21,6 +21,7 @@ public static class Input
     public static Vector2 Scroll { get; internal set; }
     public static bool MouseDown { get; internal set; }
     public static bool MouseHeld { get; internal set; }
+    /// <summary>False when the touch was cancelled, as by a pause.</summary>
     public static bool MouseUp { get; internal set; }
     /// <summary>Escape, or the back key.</summary>
     public static bool CancelPressed { get; internal set; }
@@ -31,26 +32,23 @@ public static class Input
     /// <summary>Editing keys of this frame, in order; a held one repeats.</summary>
     public static IReadOnlyList<Key> Keys => keys;
 
-    /// <summary>The release of the button will never be told.</summary>
-    internal static bool Cancelled { get; set; }
-
     internal static void Press(Key key) => keys.Add(key);
 
     internal static void BeginFrame()
     {
-        MouseDown = MouseUp = CancelPressed = DebugPressed = Cancelled = false;
+        MouseDown = MouseUp = CancelPressed = DebugPressed = false;
         Scroll = Vector2.Zero;
         Typed = "";
         keys.Clear();
     }
 
-    internal static void SetTouch(Vector2 from)
+    internal static void SetTouch(Vector2 from, bool cancelled = false)
     {
         touches.Clear();
-        if (!MouseHeld && !MouseUp) return;
+        if (!MouseHeld && !MouseUp && !cancelled) return;
         var moved = MousePosition - from;
         touches.Add(new Touch(0, MousePosition, MouseDown ? Vector2.Zero : moved,
-            Cancelled ? TouchPhase.Cancelled : MouseUp ? TouchPhase.Ended : MouseDown ? TouchPhase.Began
+            cancelled ? TouchPhase.Cancelled : MouseUp ? TouchPhase.Ended : MouseDown ? TouchPhase.Began
             : moved != Vector2.Zero ? TouchPhase.Moved : TouchPhase.Stationary));
     }
 

@@ -1,0 +1,7 @@
+namespace Engine.Motion;
+
+public static class Tween
+{
+    internal static void Step() { }
+    internal static void Clear() { }
+}
