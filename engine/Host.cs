@@ -38,11 +38,15 @@ public sealed class Host : IDisposable
         SynchronizationContext.SetSynchronizationContext(mainThread);
         Log.Open(options.DataFolder, options.Debug);
         App.Start(options.ContentFolder, options.DataFolder);
+        Preferences.Open(options.DataFolder);
+        Assets.Open(options.ContentFolder, options.Assemblies);
         Clock.Reset();
         Input.Reset();
 
         var hooks = StartHooks.In([typeof(Host).Assembly, .. options.Assemblies]);
-        foreach (var (_, run) in hooks) Guard(run);
+        foreach (var (order, run) in hooks) if (order < 0) Guard(run);
+        Guard(Assets.Preload);
+        foreach (var (order, run) in hooks) if (order >= 0) Guard(run);
         if (options.FirstScene is { } first) Scenes.Load(first);
     }
 
@@ -158,6 +162,8 @@ public sealed class Host : IDisposable
         Routine.Clear();
         Tween.Clear();
         RectTransform.Forget();
+        Assets.Close();
+        Preferences.Open(null);
         SynchronizationContext.SetSynchronizationContext(outer);
         Log.Close();
         running = null;

@@ -118,6 +118,21 @@ internal sealed class DataType
         }
     }
 
+    /// <summary>What an author must write, for messages.</summary>
+    public string Describe() => Kind switch
+    {
+        DataKind.Text => "a text",
+        DataKind.Record => $"a {Type.Name}",
+        DataKind.List => "a list",
+        DataKind.Map => "a map",
+        _ when (Nullable.GetUnderlyingType(Type) ?? Type) is { IsEnum: true } choice => "one of " + string.Join(", ", Enum.GetNames(choice).Take(20)),
+        _ when Type == typeof(bool) => "true or false",
+        _ when Type == typeof(int) || Type == typeof(long) => "a whole number",
+        _ when Type == typeof(float) || Type == typeof(double) || Type == typeof(decimal) => "a number",
+        _ when Words > 1 => $"{Words} numbers",
+        _ => $"a {Type.Name}",
+    };
+
     static int WordsOf(Type type) =>
         type == typeof(Vector2) ? 2 : type == typeof(Vector3) ? 3 : type == typeof(Vector4) || type == typeof(Quaternion) || type == typeof(Rect) ? 4 : 1;
 

@@ -1,21 +1,141 @@
 namespace Engine.Core;
 
-/// <summary>A scene file while its objects are made, outside every scene.</summary>
-public abstract class SceneBuild
+/// <summary>A scene or prototype as written, ready to be made any number of times.</summary>
+sealed class SceneFile
 {
-    /// <summary>Makes one more object; false when all are there.</summary>
-    public abstract bool Step();
-    /// <summary>From 0 to 1.</summary>
-    public abstract float Progress { get; }
-    public abstract IReadOnlyList<SceneObject> Roots { get; }
+    readonly AssetFile file;
+    readonly int slots;
+    SceneObject? prototype;
+
+    SceneFile(AssetFile file)
+    {
+        this.file = file;
+        Roots = SceneReader.Read(file);
+        foreach (var root in Roots)
+            Number(root);
+        void Number(NodePlan node)
+        {
+            node.Slot = slots++;
+            foreach (var component in node.Components)
+                component.Slot = slots++;
+            node.Children.ForEach(Number);
+        }
+    }
+
+    internal List<NodePlan> Roots { get; }
+
+    internal static SceneFile Read(AssetFile file) => new(file);
+
+    /// <summary>A path in the content, or the name of a file anywhere, as a preview has it. Null, with an error in the log, when there is none.</summary>
+    internal static SceneBuild? Open(string path)
+    {
+        var isFile = path.EndsWith(".xml", StringComparison.Ordinal) && File.Exists(path);
+        var scene = isFile ? Assets.ReadScene(path) : Assets.Load<SceneFile>(path) ?? Assets.Load<SceneFile>("scenes/" + path);
+        if (scene is null)
+            Log.Error($"no scene \"{path}\"{Assets.BuiltIn.Suggest(typeof(SceneFile), path)}");
+        return scene?.Build();
+    }
+
+    internal SceneBuild Build() => new(Roots, slots);
+
+    /// <summary>The root node as an object outside every scene, to be searched and cloned.</summary>
+    internal SceneObject? Prototype
+    {
+        get
+        {
+            if (prototype.IsAlive())
+                return prototype;
+            if (Roots.Count != 1)
+            {
+                file.Report(0, 0, $"a prototype has one root node, not {Roots.Count}");
+                return null;
+            }
+            var build = Build();
+            while (!build.HasObjects)
+                build.Step();
+            // Known before its fields are set, as they may lead back to it.
+            prototype = build.Roots[0];
+            while (build.Step())
+            {
+            }
+            return prototype;
+        }
+    }
+
+    internal void End()
+    {
+        if (prototype.IsAlive())
+            EngineObject.DestroyNow(prototype);
+    }
 }
 
-public static class SceneFile
+/// <summary>A scene while its objects are made, outside every scene, in steps as small as one object.</summary>
+sealed class SceneBuild
 {
-    /// <summary>Null, with an error in the log, when there is no such file.</summary>
-    public static SceneBuild? Open(string path)
+    readonly List<(NodePlan Node, int Parent)> nodes = [];
+    readonly List<(ComponentPlan Component, int Slot)> components = [];
+    readonly EngineObject[] made;
+    readonly List<SceneObject> roots = [];
+    int done;
+
+    internal SceneBuild(List<NodePlan> plans, int slots)
     {
-        Log.Error($"No scene \"{path}\".");
-        return null;
+        made = new EngineObject[slots];
+        foreach (var plan in plans)
+            Add(plan, -1);
+        void Add(NodePlan node, int parent)
+        {
+            nodes.Add((node, parent));
+            foreach (var component in node.Components)
+                if (component.Fields.Count > 0)
+                    components.Add((component, component.Slot));
+            foreach (var child in node.Children)
+                Add(child, node.Slot);
+        }
+    }
+
+    public IReadOnlyList<SceneObject> Roots => roots;
+    public float Progress => done / (float)Math.Max(1, nodes.Count + components.Count);
+
+    /// <summary>All objects and components are there; their fields may still wait.</summary>
+    public bool HasObjects => done >= nodes.Count;
+
+    /// <summary>Makes one more object, or sets the fields of one more component; false when all is done.</summary>
+    public bool Step()
+    {
+        if (done < nodes.Count)
+            MakeObject(nodes[done].Node, nodes[done].Parent);
+        else if (done < nodes.Count + components.Count)
+            foreach (var field in components[done - nodes.Count].Component.Fields)
+                field.Apply(made[components[done - nodes.Count].Slot], made);
+        return ++done < nodes.Count + components.Count;
+    }
+
+    void MakeObject(NodePlan node, int parentSlot)
+    {
+        var parent = parentSlot < 0 ? null : (SceneObject)made[parentSlot];
+        var o = SceneObject.Outside(node.Name);
+        made[node.Slot] = o;
+        o.Active = node.Active;
+        o.Layer = node.Layer ?? parent?.Layer ?? 0;
+        var rect = o.RectTransform;
+        rect.AnchorMin = node.AnchorMin;
+        rect.AnchorMax = node.AnchorMax;
+        rect.Pivot = node.Pivot;
+        rect.AnchoredPosition = node.Position;
+        rect.SizeDelta = node.Size;
+        rect.LocalAngles = node.Angles;
+        rect.LocalScale = node.Scale;
+        rect.Depth = node.Depth;
+        foreach (var plan in node.Components)
+        {
+            var component = o.Add(plan.Type);
+            component.On = plan.On;
+            made[plan.Slot] = component;
+        }
+        if (parent is null)
+            roots.Add(o);
+        else
+            o.Enter(parent, null, null);
     }
 }

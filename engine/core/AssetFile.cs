@@ -1,0 +1,37 @@
+namespace Engine.Core;
+
+/// <summary>One file of the content, wherever it lies. Safe to read from a worker thread.</summary>
+public sealed class AssetFile(string path, Func<Stream> open)
+{
+    AssetStore? store;
+
+    internal AssetFile(string path, string fullName, AssetStore store, Func<Stream> open) : this(path, open)
+    {
+        this.store = store;
+        FullName = fullName;
+    }
+
+    /// <summary>From the content root, without ending.</summary>
+    public string Path { get; } = path;
+
+    /// <summary>With its ending, as messages name it.</summary>
+    public string FullName { get; } = path;
+
+    public Stream Open() => open();
+
+    public string ReadText()
+    {
+        using var reader = new StreamReader(Open());
+        return reader.ReadToEnd();
+    }
+
+    /// <summary>What this file names, looked up where the file itself lies and then in the built-in content.</summary>
+    public T? Load<T>(string path) where T : class => (T?)Load(typeof(T), path);
+
+    internal object? Load(Type type, string path) => store is null ? Assets.Load(type, path) : store.Load(type, path);
+    internal bool Has(Type type, string path) => store is null ? Assets.Load(type, path) is not null : store.Has(type, path);
+    internal string Suggest(Type type, string path) => store?.Suggest(type, path) ?? "";
+
+    /// <summary>Logs a mistake in this file, or hands it to the content check.</summary>
+    public void Report(int line, int column, string text) => ContentProblem.Report(FullName, line, column, text);
+}

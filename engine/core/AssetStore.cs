@@ -1,0 +1,190 @@
+using System.Text.Json;
+using System.Xml;
+
+namespace Engine.Core;
+
+/// <summary>Finds, reads and keeps the assets of one folder of content.</summary>
+sealed class AssetStore
+{
+    /// <summary>Reads one sort of asset. What refers to others is handed out before they are read, as they may refer back.</summary>
+    sealed record Kind(Type Type, Func<AssetFile, Action<object>, object?> Read);
+
+    sealed class Entry(AssetFile file, string ending)
+    {
+        List<Kind>? kinds;
+
+        public AssetFile File => file;
+        public string Ending => ending;
+        public List<Kind> Kinds => kinds ??= KindsOf(ending);
+        /// <summary>By kind. A file that can't be read stands here as null, so that it is tried once.</summary>
+        public Dictionary<Type, object?> Read { get; } = [];
+    }
+
+    static readonly Dictionary<string, List<Kind>> registered = new()
+    {
+        [".xml"] = [new(typeof(SceneFile), (file, _) => SceneFile.Read(file))],
+        [".txt"] = [new(typeof(TextAsset), (file, _) => new TextAsset(file.ReadText()))],
+    };
+
+    readonly Dictionary<string, List<Entry>> byPath = [];
+    readonly List<Entry> inOrder;
+    readonly AssetStore[] others;
+
+    /// <param name="files">Names from the root, with ending, and how to read them.</param>
+    /// <param name="others">Searched for what isn't here.</param>
+    internal AssetStore(IEnumerable<(string Name, Func<Stream> Open)> files, params AssetStore[] others)
+    {
+        this.others = others;
+        foreach (var (name, open) in files.OrderBy(f => f.Name, StringComparer.Ordinal))
+        {
+            var start = name.LastIndexOf('/') + 1;
+            var dot = name.IndexOf('.', start);
+            // Hidden files, and notes without an ending.
+            if (dot <= start)
+                continue;
+            var path = name[..dot];
+            if (!byPath.TryGetValue(path, out var same))
+                byPath[path] = same = [];
+            same.Add(new Entry(new AssetFile(path, name, this, open), name[dot..]));
+        }
+        inOrder = [.. byPath.Values.SelectMany(e => e)];
+    }
+
+    internal static AssetStore OfFolder(string folder, params AssetStore[] others) => new(
+        Directory.Exists(folder)
+            ? Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Select(file =>
+                (Path.GetRelativePath(folder, file).Replace('\\', '/'), new Func<Stream>(() => File.OpenRead(file))))
+            : [], others);
+
+    internal static void Register(string ending, Type type, Func<AssetFile, object?> read)
+    {
+        if (!registered.TryGetValue(ending, out var kinds))
+            registered[ending] = kinds = [];
+        kinds.RemoveAll(k => k.Type == type);
+        kinds.Add(new Kind(type, (file, _) => read(file)));
+    }
+
+    static List<Kind> KindsOf(string ending) =>
+        registered.TryGetValue(ending, out var kinds) ? kinds
+        : RecordClass(ending, out _) is { } type ? [new Kind(type, ReadRecord)] : [];
+
+    static Type? RecordClass(string ending, out string problem)
+    {
+        problem = $"nothing reads files with the ending \"{ending}\"";
+        return ending.EndsWith(".json", StringComparison.Ordinal) && ending.Length > 6
+            ? ClassNames.Find(ending[1..^5], typeof(Asset), out problem) : null;
+    }
+
+    static object ReadRecord(AssetFile file, Action<object> keep)
+    {
+        var type = RecordClass(file.FullName[file.Path.Length..], out _)!;
+        var record = Activator.CreateInstance(type, nonPublic: true)!;
+        keep(record);
+        RecordJson.Fill(record, file);
+        return record;
+    }
+
+    internal object? Load(Type type, string path)
+    {
+        if (byPath.TryGetValue(path, out var same))
+            foreach (var entry in same)
+                if (Match(entry, type) is { } kind)
+                    return Get(entry, kind, type);
+        foreach (var other in others)
+            if (other.Load(type, path) is { } found)
+                return found;
+        return null;
+    }
+
+    /// <summary>Tells whether there is such a file, without reading it.</summary>
+    internal bool Has(Type type, string path) =>
+        byPath.TryGetValue(path, out var same) && same.Exists(e => Match(e, type) is not null) || Array.Exists(others, o => o.Has(type, path));
+
+    internal string Suggest(Type type, string path) => ContentProblem.Suggest(path, PathsOf(type));
+
+    IEnumerable<string> PathsOf(Type type) =>
+        inOrder.Where(e => Match(e, type) is not null).Select(e => e.File.Path).Concat(others.SelectMany(o => o.PathsOf(type)));
+
+    /// <summary>All of that type below a folder, in order of their names.</summary>
+    internal IEnumerable<object> LoadAll(Type type, string folder = "")
+    {
+        var start = folder.Length == 0 ? "" : folder.TrimEnd('/') + "/";
+        foreach (var entry in inOrder)
+            if ((entry.File.Path.StartsWith(start, StringComparison.Ordinal) || entry.File.Path == folder)
+                && Match(entry, type) is { } kind && Get(entry, kind, type) is { } found)
+                yield return found;
+    }
+
+    internal IEnumerable<object> Loaded => inOrder.SelectMany(e => e.Read.Values).Where(a => a.IsAlive())!;
+
+    /// <summary>Names of the files that were read so far.</summary>
+    internal IEnumerable<string> FilesRead => inOrder.Where(e => e.Read.Count > 0).Select(e => e.File.FullName);
+
+    /// <summary>Reads the records that must be there before anybody asks for them.</summary>
+    internal void Preload()
+    {
+        foreach (var entry in inOrder)
+            if (!registered.ContainsKey(entry.Ending) && entry.Kinds is [var kind] && kind.Type.IsDefined(typeof(PreloadAttribute), true))
+                Read(entry, kind);
+    }
+
+    /// <summary>Reads every file, so that each mistake is reported.</summary>
+    internal void ReadAll()
+    {
+        foreach (var entry in inOrder)
+        {
+            foreach (var kind in entry.Kinds)
+                if (Read(entry, kind) is SceneFile { HasOneRoot: true } scene)
+                    _ = scene.Prototype;
+            if (entry.Kinds.Count == 0)
+            {
+                RecordClass(entry.Ending, out var problem);
+                entry.File.Report(0, 0, problem);
+            }
+        }
+    }
+
+    static Kind? Match(Entry entry, Type type) =>
+        entry.Kinds.Find(k => type.IsAssignableFrom(k.Type)
+            || k.Type == typeof(SceneFile) && (type == typeof(SceneObject) || type.IsInterface || typeof(Component).IsAssignableFrom(type)));
+
+    static object? Get(Entry entry, Kind kind, Type type) => Read(entry, kind) switch
+    {
+        SceneFile scene when type == typeof(SceneObject) => scene.Prototype,
+        SceneFile scene when type != typeof(SceneFile) => scene.Prototype?.Get(type),
+        var asset => asset,
+    };
+
+    static object? Read(Entry entry, Kind kind)
+    {
+        if (entry.Read.TryGetValue(kind.Type, out var present) && (present is null || present.IsAlive()))
+            return present;
+        void Keep(object? read)
+        {
+            if (read is Asset asset)
+            {
+                asset.Path = entry.File.Path;
+                asset.Name = Path.GetFileName(entry.File.Path);
+            }
+            entry.Read[kind.Type] = read;
+        }
+        Keep(null);
+        try
+        {
+            Keep(kind.Read(entry.File, Keep));
+        }
+        catch (XmlException e)
+        {
+            entry.File.Report(e.LineNumber, e.LinePosition, e.Message);
+        }
+        catch (JsonException e)
+        {
+            entry.File.Report((int)(e.LineNumber ?? -1) + 1, (int)(e.BytePositionInLine ?? -1) + 1, e.Message);
+        }
+        catch (Exception e)
+        {
+            entry.File.Report(0, 0, $"{e.GetType().Name}: {e.Message}");
+        }
+        return entry.Read[kind.Type];
+    }
+}

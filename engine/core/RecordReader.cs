@@ -1,0 +1,147 @@
+using System.Collections;
+using System.Globalization;
+using System.Text;
+using System.Text.Json;
+
+namespace Engine.Core;
+
+/// <summary>Reads one JSON text into data fields, from its start to its end.</summary>
+/// <param name="file">The content file that the text is from. Without one, a wrong value is an exception and an unknown key is nothing.</param>
+sealed class RecordReader(byte[] bytes, AssetFile? file = null)
+{
+    static readonly object nothing = new();
+
+    public object? Read(DataType type)
+    {
+        var json = Start();
+        var value = ReadValue(ref json, type, null, type.Type.Name);
+        End(ref json);
+        return value;
+    }
+
+    public object ReadInto(object target)
+    {
+        var json = Start();
+        if (json.TokenType != JsonTokenType.StartObject)
+            throw new JsonException($"a {target.GetType().Name} stands in braces");
+        ReadFields(ref json, target);
+        End(ref json);
+        return target;
+    }
+
+    Utf8JsonReader Start()
+    {
+        ReadOnlySpan<byte> text = bytes;
+        if (text.StartsWith(Encoding.UTF8.Preamble))
+            text = text[Encoding.UTF8.Preamble.Length..];
+        var options = file is null ? default : new JsonReaderOptions { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
+        var json = new Utf8JsonReader(text, options);
+        json.Read();
+        return json;
+    }
+
+    // A second value after the first is an error, which only this last step finds.
+    static void End(ref Utf8JsonReader json) => json.Read();
+
+    void ReadFields(ref Utf8JsonReader json, object target)
+    {
+        var type = target.GetType();
+        while (json.Read() && json.TokenType != JsonTokenType.EndObject)
+        {
+            var name = json.GetString()!;
+            var field = DataFields.Find(type, name, exact: true);
+            if (field is null && file is not null)
+                Report(ref json, $"{type.Name} has no field \"{name}\"{ContentProblem.Suggest(name, DataFields.Of(type).Select(f => f.Name))}");
+            json.Read();
+            if (field is null or { DataType.Kind: DataKind.Event })
+                json.Skip();
+            // A null can't stand for a plain number: the constructor's value stays.
+            else if (json.TokenType == JsonTokenType.Null && field.Type.IsValueType && Nullable.GetUnderlyingType(field.Type) is null)
+                continue;
+            else if (ReadValue(ref json, field.DataType, field.DataType.Kind == DataKind.Record ? field.Get(target) : null, $"{type.Name}.{name}") is var value
+                && value != nothing)
+                field.Set(target, value);
+        }
+    }
+
+    object? ReadValue(ref Utf8JsonReader json, DataType type, object? present, string place)
+    {
+        if (json.TokenType == JsonTokenType.Null)
+            return type.Kind switch
+            {
+                DataKind.Text => "",
+                DataKind.List or DataKind.Map => type.Create(),
+                _ => type.Type.IsValueType && Nullable.GetUnderlyingType(type.Type) is null ? type.Create() : null,
+            };
+        switch (type.Kind)
+        {
+            case DataKind.List when json.TokenType == JsonTokenType.StartArray:
+                var elements = new List<object?>();
+                while (json.Read() && json.TokenType != JsonTokenType.EndArray)
+                    if (ReadValue(ref json, type.Element, null, place) is var element && element != nothing)
+                        elements.Add(element);
+                return type.ListOf(elements);
+            case DataKind.Map when json.TokenType == JsonTokenType.StartObject:
+                var map = (IDictionary)type.Create();
+                while (json.Read() && json.TokenType != JsonTokenType.EndObject)
+                {
+                    var key = json.GetString()!;
+                    json.Read();
+                    if (ReadValue(ref json, type.Element, null, place) is var entry && entry != nothing)
+                        map[key] = entry;
+                }
+                return map;
+            case DataKind.Record when json.TokenType == JsonTokenType.StartObject:
+                var record = present ?? type.Create();
+                ReadFields(ref json, record);
+                return record;
+            case DataKind.Reference when json.TokenType == JsonTokenType.String:
+                return ReadReference(ref json, type.Type, json.GetString()!);
+            case DataKind.Text when json.TokenType == JsonTokenType.String:
+                return json.GetString();
+            case DataKind.Text when json.TokenType == JsonTokenType.Number:
+                return Encoding.UTF8.GetString(json.ValueSpan);
+            case DataKind.Value when ReadSimple(ref json, type) is { } value:
+                return value;
+        }
+        var isOpen = json.TokenType is JsonTokenType.StartArray or JsonTokenType.StartObject;
+        var problem = $"{place} takes {type.Describe()}, not {(isOpen ? "a list or record" : $"\"{Encoding.UTF8.GetString(json.ValueSpan)}\"")}";
+        if (file is null)
+            throw new JsonException(problem);
+        Report(ref json, problem);
+        json.Skip();
+        return nothing;
+    }
+
+    object? ReadReference(ref Utf8JsonReader json, Type type, string path)
+    {
+        if (path.Length == 0)
+            return null;
+        var found = file is null ? Assets.Load(type, path) : file.Load(type, path);
+        // A file that is there but broken has been reported by its own name.
+        if (found is null && file is not null && !file.Has(type, path))
+            Report(ref json, $"no {type.Name} \"{path}\"{file.Suggest(type, path)}");
+        return found;
+    }
+
+    static object? ReadSimple(ref Utf8JsonReader json, DataType type)
+    {
+        var text = json.TokenType switch
+        {
+            JsonTokenType.String => json.GetString()!,
+            JsonTokenType.Number or JsonTokenType.True or JsonTokenType.False => Encoding.UTF8.GetString(json.ValueSpan),
+            _ => null,
+        };
+        if (text is null)
+            return null;
+        // Other writers give whole numbers as 5.0 or 5e3.
+        return type.Parse!(text) ?? (decimal.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var n) && n == decimal.Truncate(n)
+            ? type.Parse(decimal.Truncate(n).ToString("0", CultureInfo.InvariantCulture)) : null);
+    }
+
+    void Report(ref Utf8JsonReader json, string text)
+    {
+        var before = bytes.AsSpan(0, (int)json.TokenStartIndex);
+        file!.Report(before.Count((byte)'\n') + 1, before.Length - before.LastIndexOf((byte)'\n'), text);
+    }
+}
