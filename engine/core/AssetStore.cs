@@ -134,7 +134,7 @@ sealed class AssetStore
         foreach (var entry in inOrder)
         {
             foreach (var kind in entry.Kinds)
-                if (Read(entry, kind) is SceneFile { HasOneRoot: true } scene)
+                if (Read(entry, kind) is SceneFile { Roots.Count: 1 } scene)
                     _ = scene.Prototype;
             if (entry.Kinds.Count == 0)
             {
@@ -142,6 +142,16 @@ sealed class AssetStore
                 entry.File.Report(0, 0, problem);
             }
         }
+    }
+
+    /// <summary>Destroys all that was read.</summary>
+    internal void End()
+    {
+        foreach (var read in Loaded.ToList())
+            if (read is SceneFile scene)
+                scene.End();
+            else
+                EngineObject.DestroyNow((Asset)read);
     }
 
     static Kind? Match(Entry entry, Type type) =>

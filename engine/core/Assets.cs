@@ -42,7 +42,7 @@ public static class Assets
 
     /// <summary>A scene that lies anywhere, but takes what it names from the content.</summary>
     internal static SceneFile? ReadScene(string file) =>
-        (SceneFile?)new AssetStore([("scene.xml", () => File.OpenRead(file))], BuiltIn).Load(typeof(SceneFile), "scene");
+        (SceneFile?)new AssetStore([(file.Replace('\\', '/'), () => File.OpenRead(file))], BuiltIn).LoadAll(typeof(SceneFile)).FirstOrDefault();
 
     /// <summary>Full names of the built-in files that were read so far.</summary>
     internal static IEnumerable<string> FilesRead => BuiltIn.FilesRead.Select(f => Path.Combine(root, f));

@@ -59,12 +59,20 @@ public sealed class RectTransform : Transform
         get => new(position + Anchor, depth);
         set
         {
-            if (depth != value.Z)
-            {
-                depth = value.Z;
-                Invalidate();
-            }
+            Depth = value.Z;
             AnchoredPosition = new Vector2(value.X, value.Y) - Anchor;
+        }
+    }
+
+    /// <summary>How far behind its parent; z of the local position.</summary>
+    internal float Depth
+    {
+        get => depth;
+        set
+        {
+            if (depth == value) return;
+            depth = value;
+            Invalidate();
         }
     }
 

@@ -42,28 +42,28 @@ public sealed class SceneEvent
         }
     }
 
-    internal void AddCall(EngineObject target, MethodInfo method, object? argument) =>
-        authored = [.. authored, new Call(target, method, argument)];
+    internal void AddCall(EngineObject target, MethodInfo method, object?[] arguments) =>
+        authored = [.. authored, new Call(target, method, arguments)];
 
     internal SceneEvent CopyAuthored(IReadOnlyDictionary<EngineObject, EngineObject>? map)
     {
         EngineObject Moved(EngineObject o) => map?.GetValueOrDefault(o) ?? o;
         return new()
         {
-            authored = Array.ConvertAll(authored, c => new Call(Moved(c.Target), c.Method, c.Argument is EngineObject o ? Moved(o) : c.Argument)),
+            authored = Array.ConvertAll(authored, c => new Call(Moved(c.Target), c.Method, Array.ConvertAll(c.Arguments, a => a is EngineObject o ? Moved(o) : a))),
         };
     }
 
-    /// <summary>A method of an object in the scene, with its argument if it takes one.</summary>
-    sealed class Call(EngineObject target, MethodInfo method, object? argument)
+    /// <summary>A method of an object in the scene, with its arguments.</summary>
+    sealed class Call(EngineObject target, MethodInfo method, object?[] arguments)
     {
         public EngineObject Target => target;
         public MethodInfo Method => method;
-        public object? Argument => argument;
+        public object?[] Arguments => arguments;
 
-        public Action Run { get; } = method.GetParameters().Length == 0 && method.ReturnType == typeof(void)
+        public Action Run { get; } = arguments.Length == 0 && method.ReturnType == typeof(void)
             ? method.CreateDelegate<Action>(target)
-            : () => method.Invoke(target, BindingFlags.DoNotWrapExceptions, null, method.GetParameters().Length == 0 ? [] : [argument], null);
+            : () => method.Invoke(target, BindingFlags.DoNotWrapExceptions, null, arguments, null);
 
         public override string ToString() => $"{target.Name}: {target.GetType().Name}.{method.Name}";
     }

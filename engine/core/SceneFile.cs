@@ -12,17 +12,18 @@ sealed class SceneFile
         this.file = file;
         Roots = SceneReader.Read(file);
         foreach (var root in Roots)
-            Number(root);
-        void Number(NodePlan node)
-        {
-            node.Slot = slots++;
-            foreach (var component in node.Components)
-                component.Slot = slots++;
-            node.Children.ForEach(Number);
-        }
+            slots = Number(root, slots);
     }
 
     internal List<NodePlan> Roots { get; }
+
+    static int Number(NodePlan node, int next)
+    {
+        node.Slot = next++;
+        foreach (var component in node.Components)
+            component.Slot = next++;
+        return node.Children.Aggregate(next, (n, child) => Number(child, n));
+    }
 
     internal static SceneFile Read(AssetFile file) => new(file);
 

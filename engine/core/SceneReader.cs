@@ -149,7 +149,7 @@ sealed partial class SceneReader
 
     NodePlan Include(string path)
     {
-        var scene = (SceneFile?)file.Load(typeof(SceneFile), path);
+        var scene = file.Load<SceneFile>(path);
         if (scene is { Roots: [var root] })
             return root.Copy();
         Here("node").Report(scene is not null ? $"\"{path}\" has {scene.Roots.Count} root nodes, so nothing can start from it"
@@ -294,11 +294,15 @@ sealed partial class SceneReader
         foreach (var (owner, type) in owners)
             if (FindMethod(type, name, given) is { } method)
             {
-                var arguments = method.GetParameters().Select((p, i) =>
-                    i >= given ? new ConstantPlan(p.DefaultValue)
-                    : DataType.Of(p.ParameterType) is { } wanted ? Convert(argument.Value, wanted, place) : null).ToArray();
-                if (!arguments.Contains(null))
-                    calls.Add((new PointerPlan { Target = owner }, method, arguments!));
+                var arguments = new List<ValuePlan>();
+                foreach (var parameter in method.GetParameters())
+                    if (arguments.Count >= given)
+                        arguments.Add(new ConstantPlan(parameter.DefaultValue));
+                    else if (DataType.Of(parameter.ParameterType) is { } wanted && Convert(argument.Value, wanted, place) is { } value)
+                        arguments.Add(value);
+                    else
+                        return;
+                calls.Add((new PointerPlan { Target = owner }, method, [.. arguments]));
                 return;
             }
         var known = owners.SelectMany(o => o.Item2.GetMethods()).Where(m => m.DeclaringType!.IsSubclassOf(typeof(Component)) && !m.IsSpecialName).Select(m => m.Name);
@@ -346,7 +350,7 @@ sealed partial class SceneReader
         {
             if (scope is null || !scope.TryGetValue(id, out node))
             {
-                place.Report($"no id \"{id}\"" + (scope == ids ? "" : " in the included file") + ContentProblem.Suggest(id, scope?.Keys ?? []));
+                place.Report($"no id \"{id}\"" + (scope == ids ? "" : " in the included file") + ContentProblem.Suggest(id, scope?.Keys.ToArray() ?? []));
                 return null;
             }
             scope = node.Inner;
