@@ -32,12 +32,14 @@ public static class Assets
         var former = BuiltIn;
         BuiltIn = root.Length > 0 ? AssetStore.OfFolder(root) : new([]);
         former.End();
+        Terms.Forget();
     }
 
     internal static void Close()
     {
         root = "";
         Reload();
+        Terms.Reset();
     }
 
     /// <summary>A scene that lies anywhere, but takes what it names from the content.</summary>

@@ -59,6 +59,8 @@ sealed class SceneFile
             while (build.Step())
             {
             }
+            foreach (var source in build.Made.OfType<TermSource>())
+                Terms.Add(source);
             return prototype;
         }
     }
@@ -96,6 +98,7 @@ sealed class SceneBuild
     }
 
     public IReadOnlyList<SceneObject> Roots => roots;
+    public IReadOnlyList<EngineObject> Made => made;
     public float Progress => done / (float)Math.Max(1, nodes.Count + components.Count);
 
     /// <summary>All objects and components are there; their fields may still wait.</summary>

@@ -3,15 +3,106 @@ namespace Engine.Core;
 /// <summary>All texts of the game, by term and language.</summary>
 public static class Terms
 {
-    public static string Language { get; set; } = "English";
-    public static event Action? LanguageChanged { add => throw new NotImplementedException(); remove => throw new NotImplementedException(); }
+    // Those that came with the program need no source.
+    static readonly List<TermTable> added = [];
+    static readonly List<string> terms = [];
+    static readonly Dictionary<string, string> texts = [], descriptions = [];
+    static bool known;
+    static string language = "English";
+
+    /// <summary>By the name of its column.</summary>
+    public static string Language
+    {
+        get => language;
+        set
+        {
+            if (language == value)
+                return;
+            language = value;
+            known = false;
+            LanguageChanged?.Invoke();
+        }
+    }
+
+    public static event Action? LanguageChanged;
+
     /// <summary>The text that is being shown; an authored hook may edit it.</summary>
     public static string Current { get; set; } = "";
 
     /// <summary>Null where there is no text.</summary>
-    public static string? Translate(string term) => throw new NotImplementedException();
-    public static string? Description(string term) => throw new NotImplementedException();
-    public static IReadOnlyList<string> InCategory(string category) => throw new NotImplementedException();
+    public static string? Translate(string term)
+    {
+        Know();
+        return texts.GetValueOrDefault(term);
+    }
+
+    public static string? Description(string term)
+    {
+        Know();
+        return descriptions.GetValueOrDefault(term);
+    }
+
+    /// <summary>Terms that begin with the category and a slash, in the order of their tables.</summary>
+    public static IReadOnlyList<string> InCategory(string category)
+    {
+        Know();
+        return terms.FindAll(t => t.Length > category.Length && t[category.Length] == '/' && t.StartsWith(category, StringComparison.Ordinal));
+    }
+
     /// <summary>Reads the tables anew; false when there are none.</summary>
-    public static bool Refresh() => throw new NotImplementedException();
+    public static bool Refresh()
+    {
+        texts.Clear();
+        descriptions.Clear();
+        terms.Clear();
+        added.RemoveAll(t => !t.IsAlive());
+        var tables = Assets.LoadAll<TermTable>("").Concat(added).ToList();
+        var all = new HashSet<string>();
+        foreach (var table in tables)
+        {
+            var column = Array.IndexOf(table.Columns, language);
+            foreach (var row in table.Rows)
+            {
+                if (all.Add(row[0]))
+                    terms.Add(row[0]);
+                if (row.Length > 1 && row[1].Length > 0)
+                    descriptions[row[0]] = row[1];
+                if (column > 0 && column < row.Length && row[column].Length > 0)
+                    texts[row[0]] = row[column];
+            }
+        }
+        known = true;
+        return tables.Count > 0;
+    }
+
+    internal static void Add(TermSource source)
+    {
+        foreach (var table in source.tables)
+        {
+            // The one added last wins.
+            added.Remove(table);
+            added.Add(table);
+        }
+        known = false;
+    }
+
+    internal static void Forget()
+    {
+        added.Clear();
+        known = false;
+    }
+
+    internal static void Reset()
+    {
+        Forget();
+        language = "English";
+        LanguageChanged = null;
+        Current = "";
+    }
+
+    static void Know()
+    {
+        if (!known)
+            Refresh();
+    }
 }

@@ -1,0 +1,75 @@
+using System.Text;
+
+namespace Engine.Core;
+
+/// <summary>Texts by term: the columns are Term, Description and one for each language.</summary>
+public sealed class TermTable : Asset
+{
+    readonly List<string[]> rows = [];
+
+    internal string[] Columns { get; private set; } = [];
+    internal IReadOnlyList<string[]> Rows => rows;
+
+    [BeforeFirstScene(-100)]
+    static void Register() => Assets.Register(".terms.csv", Read);
+
+    static TermTable Read(AssetFile file)
+    {
+        var table = new TermTable();
+        var seen = new HashSet<string>();
+        foreach (var (line, cells) in Cells(file.ReadText()))
+            if (table.Columns.Length == 0)
+            {
+                table.Columns = cells;
+                if (cells is not ["Term", "Description", _, ..])
+                    file.Report(line, 1, "the columns are Term, Description and one for each language");
+            }
+            else if (cells.Length > table.Columns.Length)
+                file.Report(line, 1, $"\"{cells[0]}\" has {cells.Length} cells in {table.Columns.Length} columns; a text with a comma stands in quotes");
+            else if (cells[0].Length > 0)
+            {
+                if (!seen.Add(cells[0]))
+                    file.Report(line, 1, $"the term \"{cells[0]}\" stands here twice");
+                table.rows.Add(cells);
+            }
+        return table;
+    }
+
+    /// <summary>The rows of a comma-separated text. What stands in quotes may hold commas, line breaks and doubled quotes.</summary>
+    static IEnumerable<(int Line, string[] Cells)> Cells(string text)
+    {
+        var cells = new List<string>();
+        var cell = new StringBuilder();
+        var (line, start, quoted) = (1, 1, false);
+        for (var i = 0; i <= text.Length; i++)
+        {
+            var c = i < text.Length ? text[i] : '\n';
+            if (c == '\n')
+                line++;
+            if (quoted && i < text.Length)
+            {
+                if (c != '"')
+                    cell.Append(c);
+                else if (i + 1 < text.Length && text[i + 1] == '"')
+                    cell.Append(text[i++]);
+                else
+                    quoted = false;
+            }
+            else if (c == '"' && cell.Length == 0)
+                quoted = true;
+            else if (c is ',' or '\n')
+            {
+                cells.Add(cell.ToString());
+                cell.Clear();
+                if (c != '\n')
+                    continue;
+                if (cells.Exists(s => s.Length > 0))
+                    yield return (start, [.. cells]);
+                cells.Clear();
+                start = line;
+            }
+            else if (c != '\r')
+                cell.Append(c);
+        }
+    }
+}
