@@ -20,7 +20,8 @@ public static class Log
     public static void Exception(Exception failure, string? place = null)
     {
         var trace = failure.StackTrace ?? "";
-        var origin = trace.IndexOf('\n') is var end && end > 0 ? trace[..end] : trace;
+        // One that was made only to be logged has no trace; its message tells it from others.
+        var origin = trace == "" ? failure.Message : trace.IndexOf('\n') is var end && end > 0 ? trace[..end] : trace;
         int count;
         lock (gate)
         {

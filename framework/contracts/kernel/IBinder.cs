@@ -4,11 +4,7 @@ public interface IBinder
 {
     /// <summary>Begins a binding; nothing is added until it is concluded.</summary>
     IBinding Bind(Type type);
-    IBinding Bind<T>() where T : class;
-    bool Unbind(Type type);
-    bool Unbind<T>() where T : class;
-    bool Unbind(Type type, object? id);
-    bool Unbind<T>(object? id) where T : class;
+    bool Unbind(Type type, object? id = null);
 }
 
 /// <summary>One registration being built: the provider first, then the id, then the lifestyle, then <see cref="Conclude"/>.</summary>
