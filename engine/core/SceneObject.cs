@@ -153,7 +153,7 @@ public sealed class SceneObject : EngineObject
         walk.RemoveRange(start, walk.Count - start);
     }
 
-    internal void TellChildrenChange()
+    void TellChildrenChange()
     {
         if (ending) return;
         for (var i = 0; i < components.Count; i++)

@@ -1,0 +1,39 @@
+namespace Vantor.Implementation;
+
+/// <summary>Binds one object under everything it is, so that it can be found by any of its contracts.</summary>
+public abstract class BindingService : IService, IInjectable
+{
+    readonly Dictionary<Type, Type[]> _typeLookup = [];
+    protected IBinder _binder;
+
+    public virtual void Inject(IResolver resolver) => _binder = resolver.Resolve<IBinder>();
+
+    public abstract void Initialize(Action<IService>? onInitialized = null);
+
+    public virtual void Cleanup()
+    {
+        _typeLookup.Clear();
+        _binder = null!;
+    }
+
+    protected virtual void BindObject(object item, string id)
+    {
+        var provider = _binder.Bind(item.GetType()).ToInstance(item).ToId(id).AsCached().Conclude().provider;
+        foreach (var type in GetDerivedFrom(item))
+            if (type != typeof(IInjectable))
+                _binder.Bind(type).FromProvider(provider).ToId(id).Conclude();
+    }
+
+    protected virtual void UnbindObject(object item, string id)
+    {
+        _binder.Unbind(item.GetType(), id);
+        foreach (var type in GetDerivedFrom(item)) _binder.Unbind(type, id);
+    }
+
+    protected virtual Type[] GetDerivedFrom(object item)
+    {
+        var type = item.GetType();
+        if (!_typeLookup.TryGetValue(type, out var types)) _typeLookup[type] = types = CoreExtensions.GetDerivedFrom(type);
+        return types;
+    }
+}

@@ -1,0 +1,55 @@
+using Engine.Core;
+
+namespace Vantor.Implementation;
+
+/// <summary>Base of the records that entities keep. A record is data fields and the methods that change them, each of which ends with <see cref="Save"/>.</summary>
+public abstract class BaseSavedData : ISavedData, IInjectable
+{
+    [Data] long _timeCreated;
+    [Data] long _timeModified;
+    protected readonly string _savedId = "";
+    protected ISerializer _serializer;
+    protected ITimerService _timerService;
+
+    /// <summary>For the blank object into which a file is read.</summary>
+    protected BaseSavedData() { }
+
+    protected BaseSavedData(string savedId) => _savedId = savedId;
+
+    public virtual long timeCreated => _timeCreated;
+    public virtual long timeModified => _timeModified;
+
+    public virtual void Inject(IResolver resolver)
+    {
+        _serializer = resolver.Resolve<ISerializer>();
+        _timerService = resolver.Resolve<ITimerService>();
+        Load();
+    }
+
+    public virtual void Load()
+    {
+        if (!Deserialize(out _)) _timeCreated = _timerService.gameTimestamp;
+    }
+
+    /// <summary>Takes over every data field of the stored record; false when there is none.</summary>
+    protected virtual bool Deserialize(out ISavedData? savedData)
+    {
+        if (!_serializer.Deserialize(_savedId, GetType(), out savedData)) return false;
+        foreach (var field in DataFields.Of(GetType())) field.Set(this, field.Get(savedData));
+        return true;
+    }
+
+    public virtual void Save()
+    {
+        _timeModified = _timerService.gameTimestamp;
+        _serializer.MarkDirty(_savedId, this);
+    }
+
+    public virtual void Delete() => _serializer.Delete(_savedId);
+
+    public virtual void Reset()
+    {
+        _timeCreated = _timeModified = 0;
+        Save();
+    }
+}

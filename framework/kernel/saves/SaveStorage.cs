@@ -1,0 +1,79 @@
+using Engine.Core;
+
+namespace Vantor.Implementation;
+
+/// <summary>All that the store of records asks of the computer, one operation at a time, so that a test can stop or fail each.</summary>
+public interface ISaveStorage
+{
+    /// <summary>Null when there is no such file; every other trouble is an exception.</summary>
+    string? Read(string path);
+    bool Exists(string path);
+    /// <summary>What is written may be lost in a power cut until <see cref="Flush"/>.</summary>
+    void Write(string path, string text);
+    void Flush(string path);
+    /// <summary>Puts a file in the place of another, which is kept as the backup.</summary>
+    void Replace(string path, string target, string backup);
+    void Move(string path, string target);
+    void Copy(string path, string target);
+    void Delete(string path);
+    void CreateFolder(string path);
+    /// <summary>With all it holds, or not at all.</summary>
+    void DeleteFolder(string path);
+    void Wait(int milliseconds);
+
+    int? GetPreference(string key);
+    /// <summary>Null removes it.</summary>
+    void SetPreferences(IReadOnlyDictionary<string, int?> values);
+}
+
+public sealed class SaveStorage : ISaveStorage
+{
+    public string? Read(string path)
+    {
+        try
+        {
+            return File.ReadAllText(path);
+        }
+        catch (Exception e) when (e is FileNotFoundException or DirectoryNotFoundException)
+        {
+            return null;
+        }
+    }
+
+    public bool Exists(string path) => File.Exists(path);
+    public void Write(string path, string text) => File.WriteAllText(path, text);
+
+    public void Flush(string path)
+    {
+        using var file = new FileStream(path, FileMode.Open, FileAccess.Write);
+        file.Flush(flushToDisk: true);
+    }
+
+    public void Replace(string path, string target, string backup) => File.Replace(path, target, backup);
+    public void Move(string path, string target) => File.Move(path, target, overwrite: true);
+    public void Copy(string path, string target) => File.Copy(path, target, overwrite: true);
+    public void Delete(string path) => File.Delete(path);
+    public void CreateFolder(string path) => Directory.CreateDirectory(path);
+
+    public void DeleteFolder(string path)
+    {
+        // Under another name first: half a folder of records would be a mixture.
+        var doomed = path.TrimEnd(Path.DirectorySeparatorChar) + ".deleted";
+        if (Directory.Exists(doomed)) Directory.Delete(doomed, recursive: true);
+        if (!Directory.Exists(path)) return;
+        Directory.Move(path, doomed);
+        Directory.Delete(doomed, recursive: true);
+    }
+
+    public void Wait(int milliseconds) => Thread.CurrentThread.Join(milliseconds);
+
+    public int? GetPreference(string key) => Preferences.Has(key) ? Preferences.GetInt(key) : null;
+
+    public void SetPreferences(IReadOnlyDictionary<string, int?> values)
+    {
+        foreach (var (key, value) in values)
+            if (value is { } number) Preferences.SetInt(key, number);
+            else Preferences.Delete(key);
+        Preferences.Flush();
+    }
+}

@@ -1,0 +1,167 @@
+using Engine.Core;
+using Vantor.Framework;
+using Vantor.Implementation;
+using Vantor.IoC;
+
+namespace Tests.Kernel;
+
+/// <summary>The store on a real folder.</summary>
+public sealed class RecordTests : IDisposable
+{
+    sealed class Purse : BaseSavedData
+    {
+        [Data] double _amount = 5;
+        [Data] string[] _coins = [];
+
+        Purse() { }
+        public Purse(string savedId) : base(savedId) { }
+
+        public double Amount => _amount;
+
+        public void Set(double amount)
+        {
+            _amount = amount;
+            Save();
+        }
+
+        public override void Reset()
+        {
+            _amount = 5;
+            base.Reset();
+        }
+    }
+
+    readonly string folder = Path.Combine(Path.GetTempPath(), "makedo-records-" + Guid.NewGuid());
+    readonly TimerService clock = new();
+    SimpleJsonSerializer store;
+
+    public RecordTests()
+    {
+        store = new SimpleJsonSerializer(folder);
+        clock.SetGameTimestamp(1000);
+    }
+
+    public void Dispose()
+    {
+        store.DeleteAll();
+        Assert.False(Directory.Exists(folder) || Directory.Exists(folder + ".deleted"));
+    }
+
+    Purse Load(string savedId = "purse")
+    {
+        var container = new Container();
+        container.Bind<ISerializer>().ToInstance(store).AsSingleton().Conclude();
+        container.Bind<ITimerService>().FromMethod<ITimerService>(() => clock).Conclude();
+        var purse = new Purse(savedId);
+        purse.Inject(container);
+        return purse;
+    }
+
+    void Pass()
+    {
+        store.SerializeDirty();
+        store.WaitForWrites();
+    }
+
+    string FileOf(string savedId = "purse") => Path.Combine(folder, savedId + ".json");
+
+    string[] Files => [.. Directory.GetFiles(folder).Select(Path.GetFileName).OfType<string>().Where(name => !name.StartsWith("journal.")).Order()];
+
+    [Fact]
+    public void A_record_is_one_line_with_its_fields_in_order()
+    {
+        Load().Set(7.5);
+        clock.SetGameTimestamp(2000);
+        Pass();
+        Assert.Equal("""{"_timeCreated":1000,"_timeModified":1000,"_amount":7.5,"_coins":[]}""", File.ReadAllText(FileOf()));
+        Load().Set(8);
+        Pass();
+        Assert.Equal(["purse.json"], Files);
+        var purse = Load();
+        Assert.Equal((8, 1000, 2000), (purse.Amount, purse.timeCreated, purse.timeModified));
+    }
+
+    [Fact]
+    public void The_first_of_two_objects_marked_for_one_pass_is_written()
+    {
+        var (first, second) = (Load(), Load());
+        first.Set(1);
+        second.Set(2);
+        Pass();
+        Assert.Equal(1, Load().Amount);
+    }
+
+    [Fact]
+    public void A_record_loaded_again_before_the_pass_goes_on_from_where_it_was()
+    {
+        Load().Set(1);
+        var again = Load();
+        Assert.Equal(1, again.Amount);
+        again.Set(2);
+        Assert.Equal([again], store.dirtyData);
+        Pass();
+        Assert.Equal(2, Load().Amount);
+    }
+
+    [Fact]
+    public void A_deleted_record_is_gone_at_once_and_its_file_with_the_next_pass()
+    {
+        Load().Set(1);
+        Pass();
+        Load().Delete();
+        Assert.Equal(5, Load().Amount);
+        Assert.Equal(["purse.json"], Files);
+        Pass();
+        Assert.Empty(Files);
+    }
+
+    [Fact]
+    public void A_record_deleted_while_it_waits_for_the_pass_is_written_all_the_same()
+    {
+        var purse = Load();
+        purse.Set(1);
+        purse.Delete();
+        Pass();
+        Assert.Equal(1, Load().Amount);
+    }
+
+    [Theory]
+    [InlineData("a/b")]
+    [InlineData("a:b")]
+    [InlineData(" ")]
+    public void An_id_that_can_name_no_file_is_refused_and_holds_nothing_up(string savedId)
+    {
+        Load(savedId).Set(1);
+        Load().Set(2);
+        Pass();
+        Assert.Equal(["purse.json"], Files);
+        Assert.False(store.hasDirtyData);
+    }
+
+    [Fact]
+    public void Another_post_fix_names_other_files()
+    {
+        Load().Set(1);
+        Pass();
+        store.SetSaveFilePostFix(".local.json");
+        Assert.Equal(5, Load().Amount);
+        Load().Set(2);
+        Pass();
+        Assert.Equal(["purse.json", "purse.local.json"], Files);
+        store.SetSaveFilePostFix(".json");
+        Assert.Equal(1, Load().Amount);
+    }
+
+    [Fact]
+    public void Files_exchanged_from_outside_are_not_overwritten()
+    {
+        Load().Set(1);
+        Pass();
+        Load().Set(2);
+        File.WriteAllText(FileOf(), """{"_amount":3}""");
+        store.Forget();
+        Pass();
+        store = new SimpleJsonSerializer(folder);
+        Assert.Equal(3, Load().Amount);
+    }
+}
