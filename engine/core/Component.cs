@@ -57,7 +57,7 @@ public abstract class Component : EngineObject
     protected virtual void HandleRectChange() { }
     protected virtual void HandleParentChange() { }
     protected virtual void HandleDestroy() { }
-    /// <summary>A child came, went, moved among its siblings, or changed its own active flag.</summary>
+    /// <summary>A child came, went, moved among its siblings, or changed its own active flag or the size that a layout gave it.</summary>
     internal virtual void HandleChildrenChange() { }
 
     /// <summary>Poses, particles and the like move on; between tweens and late frames, while active.</summary>

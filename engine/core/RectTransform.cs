@@ -8,7 +8,7 @@ public sealed class RectTransform : Transform
     static readonly Vector2 half = new(0.5f);
     static List<RectTransform> changed = [], telling = [];
 
-    Vector2 anchorMin = half, anchorMax = half, pivot = half, position, delta, size;
+    Vector2 anchorMin = half, anchorMax = half, pivot = half, position, delta, size, expected = new(float.NaN);
     float depth;
     bool sizeStale, watched, waiting;
 
@@ -171,6 +171,13 @@ public sealed class RectTransform : Transform
         changed.Add(this);
     }
 
+    /// <summary>The layout above reckons with the present size, and hears when it becomes another one.</summary>
+    internal void Expect()
+    {
+        expected = Size;
+        Watch();
+    }
+
     /// <summary>Tells the components whose size is not the one they had last. True when there were any.</summary>
     internal static bool TellChanges()
     {
@@ -181,6 +188,11 @@ public sealed class RectTransform : Transform
         {
             rect.waiting = false;
             if (rect.IsDestroyed) continue;
+            if (!float.IsNaN(rect.expected.X) && rect.expected != rect.Size)
+            {
+                rect.expected = new(float.NaN);
+                rect.Object.Parent?.TellChildrenChange();
+            }
             var components = rect.Object.ComponentList;
             for (var i = 0; i < components.Count; i++)
             {

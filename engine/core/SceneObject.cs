@@ -153,7 +153,7 @@ public sealed class SceneObject : EngineObject
         walk.RemoveRange(start, walk.Count - start);
     }
 
-    void TellChildrenChange()
+    internal void TellChildrenChange()
     {
         if (ending) return;
         for (var i = 0; i < components.Count; i++)

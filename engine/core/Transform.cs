@@ -130,6 +130,20 @@ public abstract class Transform : Component
     public static Quaternion FromAngles(Vector3 degrees) =>
         Quaternion.CreateFromYawPitchRoll(degrees.Y * ToRadians, degrees.X * ToRadians, degrees.Z * ToRadians);
 
+    /// <summary>The rotation whose forward direction is the given one, and whose up direction lies as near as can be.</summary>
+    public static Quaternion Looking(Vector3 forward, Vector3 up)
+    {
+        if (forward == Vector3.Zero) return Quaternion.Identity;
+        forward = Vector3.Normalize(forward);
+        var right = Vector3.Cross(up, forward);
+        // Without a usable up direction, any will do.
+        if (right.LengthSquared() < 1e-10f) right = Vector3.Cross(MathF.Abs(forward.Y) < 0.9f ? Vector3.UnitY : -Vector3.UnitZ, forward);
+        right = Vector3.Normalize(right);
+        up = Vector3.Cross(forward, right);
+        return Quaternion.CreateFromRotationMatrix(new Matrix4x4(
+            right.X, right.Y, right.Z, 0, up.X, up.Y, up.Z, 0, forward.X, forward.Y, forward.Z, 0, 0, 0, 0, 1));
+    }
+
     /// <summary>Place, rotation and scale in the world, as one thing to keep over a change of parent.</summary>
     internal (Vector3 Position, Quaternion Rotation, Vector3 Scale) World
     {

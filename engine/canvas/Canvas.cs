@@ -1,0 +1,215 @@
+using System.Numerics;
+using Engine.Core;
+using Engine.Drawing;
+
+namespace Engine.Controls;
+
+/// <summary>Draws the graphics below it in the order of the tree, and tells which of them a pointer hits.</summary>
+/// <remarks>The topmost one fills the screen: there a world point is a screen point.</remarks>
+public sealed class Canvas : Component, ICanvas, IDrawn
+{
+    [Data] Camera? camera;
+    Canvas? above;
+    static bool anyListed;
+    bool listed, fills;
+    (Vector2 Position, Vector2 Size, Vector2 Pivot) authored;
+
+    /// <summary>Keeps its own place and size, and is shown by the main camera.</summary>
+    [Data] public bool World { get; set { field = value; Arrange(); } }
+
+    /// <summary>Below another canvas: sorts by its own layer and order instead of its place in the tree.</summary>
+    [Data] public bool OverrideSorting { get; set { field = value; Arrange(); } }
+    [Data] public string SortingLayerName { get; set; } = "Default";
+    [Data] public int SortingOrder { get; set; }
+    public int SortingLayer => SortingLayers.Of(SortingLayerName);
+
+    /// <summary>A canvas below another shares that one's.</summary>
+    public Camera? Camera
+    {
+        get => above != null ? above.Camera : camera != null ? camera : World ? Camera.Main : Camera.Interface;
+        set => camera = value;
+    }
+
+    /// <summary>One unit is always one pixel of the screen.</summary>
+    public float ScaleFactor => 1;
+
+    /// <summary>The topmost canvas above, or itself.</summary>
+    public Canvas Root => above == null ? this : above.Root;
+
+    public bool IsShownBy(Camera camera)
+    {
+        if (!ReferenceEquals(camera, Camera))
+            return false;
+        for (var c = this; c != null; c = c.above)
+            if ((camera.LayerMask >> c.Object.Layer & 1) == 0)
+                return false;
+        return true;
+    }
+
+    protected override void HandleEnable() => Arrange();
+    protected override void HandleDisable() => List(false);
+    protected override void HandleParentChange() => Arrange();
+
+    void Arrange()
+    {
+        if (Object is null || !IsActive)
+            return;
+        above = Object.Parent?.InParents<Canvas>();
+        List(above == null || OverrideSorting);
+        Fill(above == null && !World);
+    }
+
+    void List(bool list)
+    {
+        if (listed == list)
+            return;
+        listed = list;
+        anyListed |= list;
+        if (list)
+            DrawList.Add(this);
+        else
+            DrawList.Remove(this);
+    }
+
+    void Fill(bool fill)
+    {
+        var rect = RectTransform;
+        if (fill && !fills)
+            authored = (rect.AnchoredPosition, rect.SizeDelta, rect.Pivot);
+        if (fill)
+            (rect.Pivot, rect.AnchoredPosition, rect.SizeDelta) = (new(0.5f), Screen.Size / 2, Screen.Size);
+        else if (fills)
+            (rect.Pivot, rect.AnchoredPosition, rect.SizeDelta) = (authored.Pivot, authored.Position, authored.Size);
+        fills = fill;
+    }
+
+    public void Draw(Painter painter)
+    {
+        // The groups above count for a canvas that sorts by itself, too.
+        var alpha = 1f;
+        for (var o = Object.Parent; o != null; o = o.Parent)
+            if (o.Get<CanvasGroup>() is { IsActive: true } group)
+            {
+                alpha *= group.Alpha;
+                if (group.IgnoreParents)
+                    break;
+            }
+        DrawTree(Object, painter, alpha, true);
+    }
+
+    static void DrawTree(SceneObject o, Painter painter, float alpha, bool top = false)
+    {
+        Mask? mask = null;
+        Graphic? graphic = null;
+        var parts = o.Components;
+        for (var i = 0; i < parts.Count; i++)
+            switch (parts[i])
+            {
+                case Graphic g when g.IsActive:
+                    graphic = g;
+                    break;
+                case Mask m when m.IsActive:
+                    mask = m;
+                    break;
+                case CanvasGroup group when group.IsActive:
+                    alpha = group.IgnoreParents ? group.Alpha : alpha * group.Alpha;
+                    break;
+                case Canvas c when c.IsActive && !top && (c.OverrideSorting || (painter.Camera.LayerMask >> o.Layer & 1) == 0):
+                    return;
+            }
+
+        if (graphic is not null && alpha > 0 && mask is not { ShowsGraphic: false })
+            graphic.Draw(painter, alpha);
+
+        var below = o.Children;
+        if (below.Count == 0 || mask is not null && !mask.Push(painter, graphic as Image))
+            return;
+        for (var i = 0; i < below.Count; i++)
+            if (below[i].Active)
+                DrawTree(below[i], painter, alpha);
+        if (mask is not null)
+            painter.PopClip();
+    }
+
+    /// <summary>Adds the foremost graphic at a screen point that takes input.</summary>
+    internal static void Raycast(Vector2 point, List<PointerHit> hits)
+    {
+        if (!anyListed) return;
+        for (var c = Camera.Active.Count - 1; c >= 0; c--)
+        {
+            var camera = Camera.Active[c];
+            // A picture drawn for later is not under the pointer.
+            if (camera.Target != null)
+                continue;
+            var world = camera.ScreenToWorld(new(point, 0));
+            for (var i = camera.Shown.Count - 1; i >= 0; i--)
+                if (camera.Shown[i] is Canvas canvas && canvas.Hit(new(world.X, world.Y)) is { } hit)
+                {
+                    hits.Add(new(hit, 0, hits.Count));
+                    return;
+                }
+        }
+    }
+
+    SceneObject? Hit(Vector2 point)
+    {
+        var blocks = true;
+        for (var o = Object.Parent; o != null; o = o.Parent)
+            if (o.Get<CanvasGroup>() is { IsActive: true } group)
+            {
+                blocks &= group.BlocksInput;
+                if (group.IgnoreParents)
+                    break;
+            }
+        return Hit(Object, point, blocks, Camera!.LayerMask, true);
+    }
+
+    static SceneObject? Hit(SceneObject o, Vector2 point, bool blocks, int layers, bool top = false)
+    {
+        Graphic? graphic = null;
+        var masked = false;
+        var parts = o.Components;
+        for (var i = 0; i < parts.Count; i++)
+            switch (parts[i])
+            {
+                case Graphic g when g.IsActive:
+                    graphic = g;
+                    break;
+                case Mask m when m.IsActive:
+                    masked = !Contains(o, point);
+                    break;
+                case CanvasGroup group when group.IsActive:
+                    blocks = group.BlocksInput && (blocks || group.IgnoreParents);
+                    break;
+                case Canvas c when c.IsActive && !top && (c.OverrideSorting || (layers >> o.Layer & 1) == 0):
+                    return null;
+            }
+
+        if (!masked)
+        {
+            var below = o.Children;
+            for (var i = below.Count - 1; i >= 0; i--)
+                if (below[i].Active && Hit(below[i], point, blocks, layers) is { } hit)
+                    return hit;
+        }
+        return blocks && graphic is { TakesInput: true } && Contains(o, point) ? o : null;
+    }
+
+    /// <summary>A screen point in the space of something on a canvas, as it is seen from the front.</summary>
+    public static Vector2 ToLocal(RectTransform rect, Vector2 screen)
+    {
+        var world = (rect.InParents<Canvas>()?.Camera ?? Camera.Interface).ScreenToWorld(new(screen, 0));
+        return Flat(rect, new(world.X, world.Y));
+    }
+
+    static bool Contains(SceneObject o, Vector2 world) => o.RectTransform.Rect.Contains(Flat(o.RectTransform, world));
+
+    /// <summary>Where a line of sight through a world point meets the rectangle's plane.</summary>
+    static Vector2 Flat(RectTransform rect, Vector2 world)
+    {
+        var m = rect.LocalToWorld;
+        var area = m.M11 * m.M22 - m.M12 * m.M21;
+        var (x, y) = (world.X - m.M41, world.Y - m.M42);
+        return area == 0 ? new(float.NaN) : new((x * m.M22 - y * m.M21) / area, (y * m.M11 - x * m.M12) / area);
+    }
+}

@@ -1,0 +1,44 @@
+using Engine.Core;
+
+namespace Engine.Controls;
+
+/// <summary>The fonts that write one kind of text: the first that has a letter draws it.</summary>
+public sealed class FontSet : DataAsset
+{
+    static FontSet? standard;
+
+    public Font? regular, bold;
+    /// <summary>Asked in turn for what the main font lacks.</summary>
+    public Font[] others = [];
+    /// <summary>Height of a line, in shares of the size.</summary>
+    public float lineHeight = 1.3f;
+    /// <summary>From the middle of a line down to its base line, in shares of the size.</summary>
+    public float baseline = 0.35f;
+    /// <summary>Size from which letters built of several pieces are drawn as merged outlines, or they show notches; 0 is never.</summary>
+    public float mergeFrom;
+
+    readonly Dictionary<(int Code, bool Bold), Font?> chosen = [];
+
+    /// <summary>Writes all labels that name no other.</summary>
+    public static FontSet Default
+    {
+        get
+        {
+            if (standard is { } known) return known;
+            standard = Assets.Load<FontSet>("fonts/text");
+            if (standard is not null) return standard;
+            Log.Error("There is no font set fonts/text: texts without a font of their own stay empty.");
+            return standard = new();
+        }
+    }
+
+    internal Font? For(int code, bool heavy)
+    {
+        if (chosen.TryGetValue((code, heavy), out var known)) return known;
+        var main = heavy ? bold ?? regular : regular;
+        return chosen[(code, heavy)] = main is null || main.Has(code) ? main : Array.Find(others, f => f.Has(code)) ?? main;
+    }
+
+    [BeforeFirstScene(0)]
+    static void Forget() => standard = null;
+}

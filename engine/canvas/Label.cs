@@ -1,0 +1,232 @@
+using System.Numerics;
+using Engine.Core;
+using Engine.Drawing;
+using SkiaSharp;
+
+namespace Engine.Controls;
+
+/// <summary>Where the text stands in its rectangle.</summary>
+public enum TextAlign { TopLeft, Top, TopRight, Left, Centre, Right, BottomLeft, Bottom, BottomRight }
+
+/// <summary>Shows a text, with tags for bold, italic, colour, size and sprites in the line.</summary>
+public sealed class Label : Graphic, IMeasured
+{
+    static readonly TextBlock probe = new();
+    static readonly SKPaint fill = new() { IsAntialias = true };
+    static readonly SKPaint line = new() { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeJoin = SKStrokeJoin.Round };
+
+    readonly TextBlock block = new();
+    char[] chars = [];
+    int length;
+    string? text = "";
+    bool shaped, built;
+    // What the lines were made for.
+    Vector2 room;
+    float size, squeeze;
+    (float Width, float Height) preferred = (-1, -1);
+    float preferredFor = -1;
+    KeptPicture? kept;
+    Colour painted;
+    int version;
+
+    /// <summary>Comes for every label whose text changes.</summary>
+    public static event Action<Label>? Changed;
+
+    [Data]
+    public string Text
+    {
+        get => text ??= new(chars, 0, length);
+        set => Write(value ?? "", value ?? "");
+    }
+
+    /// <summary>The same without making a string, for numbers that run.</summary>
+    public void SetText(ReadOnlySpan<char> value) => Write(value, null);
+
+    /// <summary>Without one, <see cref="FontSet.Default"/>.</summary>
+    [Data] public FontSet? Font { get; set => Set(ref field, value); }
+    [Data] public float Size { get; set => Set(ref field, value); } = 36;
+    [Data] public bool Bold { get; set => Set(ref field, value); }
+    [Data] public bool Italic { get; set => Set(ref field, value); }
+    [Data] public TextAlign Align { get; set => Set(ref field, value); } = TextAlign.Centre;
+    /// <summary>Breaks lines that are wider than the rectangle.</summary>
+    [Data] public bool Wrap { get; set => Set(ref field, value); }
+    /// <summary>Hundredths of the size, added to each letter.</summary>
+    [Data] public float LetterSpacing { get; set => Set(ref field, value); }
+    /// <summary>Hundredths of the size, added to each line but the last.</summary>
+    [Data] public float LineSpacing { get; set => Set(ref field, value); }
+    /// <summary>All digits are equally wide, so running numbers stand still.</summary>
+    [Data] public bool EvenDigits { get; set => Set(ref field, value); }
+    /// <summary>Whether tags work; switched off for what players write.</summary>
+    [Data] public bool Tags { get; set => Set(ref field, value); } = true;
+
+    /// <summary>Shrinks a text that would not fit, from <see cref="Size"/> down to <see cref="LeastSize"/>.</summary>
+    [Data] public bool AutoSize { get; set => Set(ref field, value); }
+    [Data] public float LeastSize { get; set => Set(ref field, value); } = 18;
+    /// <summary>By so many percent letters may grow narrower before the text grows smaller.</summary>
+    [Data] public float GreatestSqueeze { get; set => Set(ref field, value); }
+
+    /// <summary>Width of the line around the letters, in shares of the size; half of it lies outside them.</summary>
+    [Data] public float Contour { get; set; }
+    [Data] public Colour ContourColour { get; set; } = new(0x24 / 255f, 0x18 / 255f, 0x3A / 255f);
+
+    /// <summary>The size that automatic sizing chose.</summary>
+    public float ShownSize { get { Build(); return size; } }
+
+    /// <summary>Width of the longest line when none is broken.</summary>
+    public float PreferredWidth
+    {
+        get
+        {
+            if (preferred.Width < 0) preferred.Width = Shaped().Wrap(float.PositiveInfinity).X * Size;
+            return preferred.Width;
+        }
+    }
+
+    /// <summary>Height of the text in the width that the rectangle has.</summary>
+    public float PreferredHeight
+    {
+        get
+        {
+            var width = Wrap ? RectTransform.Size.X : float.PositiveInfinity;
+            if (preferred.Height >= 0 && preferredFor == width) return preferred.Height;
+            preferredFor = width;
+            return preferred.Height = Shaped().Wrap(width / Size).Y * Size;
+        }
+    }
+
+    /// <summary>Size of a text written as this label writes, in lines no wider than that.</summary>
+    public Vector2 Measure(string text, float width = float.PositiveInfinity)
+    {
+        probe.Shape(text, Style);
+        return probe.Wrap(width / Size) * Size;
+    }
+
+    Extent IMeasured.Measure(int axis) => axis == 0 ? new(0, PreferredWidth) : new(0, PreferredHeight);
+
+    TextStyle Style => new(Font ?? FontSet.Default, Math.Max(1, Size), Bold, Italic, EvenDigits, Tags, LetterSpacing, LineSpacing);
+
+    void Write(ReadOnlySpan<char> value, string? whole)
+    {
+        if (value.SequenceEqual(chars.AsSpan(0, length))) return;
+        if (chars.Length < value.Length) chars = new char[Math.Max(8, value.Length * 3 / 2)];
+        value.CopyTo(chars);
+        (length, text) = (value.Length, whole);
+        Refresh();
+        Changed?.Invoke(this);
+    }
+
+    void Set<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        field = value;
+        Refresh();
+    }
+
+    void Refresh()
+    {
+        shaped = built = false;
+        preferred = (-1, -1);
+        Layout.Mark(Object);
+    }
+
+    TextBlock Shaped()
+    {
+        // Whoever measures wraps anew, so what is drawn must do so, too.
+        built = false;
+        if (shaped) return block;
+        shaped = true;
+        block.Shape(chars.AsSpan(0, length), Style);
+        return block;
+    }
+
+    /// <summary>Makes the lines for the present rectangle; as a rule they are there already.</summary>
+    void Build()
+    {
+        var now = RectTransform.Size;
+        // Only these depend on the rectangle; all others just stand somewhere else in it.
+        if (built && (room == now || !AutoSize && (!Wrap || room.X == now.X))) return;
+        Shaped();
+        room = now;
+        (size, squeeze) = AutoSize ? block.Fit(room, Wrap, Math.Max(1, LeastSize), Size, GreatestSqueeze / 100) : (Size, 0);
+        block.Wrap(Wrap ? room.X / (size * (1 - squeeze)) : float.PositiveInfinity);
+        block.Build(size, squeeze, Lean);
+        built = true;
+        version++;
+    }
+
+    /// <summary>0 at the left, 1 at the right.</summary>
+    float Lean => (int)Align % 3 / 2f;
+
+    /// <summary>Upper end of the text's middle line, or of the side to which it leans.</summary>
+    Vector2 Start
+    {
+        get
+        {
+            var rect = RectTransform.Rect;
+            var spare = rect.Height - block.Extent.Y * size;
+            return new(rect.X + rect.Width * Lean, rect.Y + rect.Height - spare * ((int)Align / 3) / 2f);
+        }
+    }
+
+    protected override Rect Bounds
+    {
+        get
+        {
+            Build();
+            var (start, extent) = (Start, block.Extent * size);
+            // Letters may reach beyond their line, and the contour does.
+            var edge = size * (0.3f + Contour / 2);
+            return new(start.X - extent.X * Lean - edge, start.Y - extent.Y - edge, extent.X + 2 * edge, extent.Y + 2 * edge);
+        }
+    }
+
+    protected override void Paint(Painter painter, Colour colour)
+    {
+        if (length == 0) return;
+        if (Material is null)
+        {
+            Paint(painter, colour, Start);
+            return;
+        }
+        if (painted != colour)
+        {
+            painted = colour;
+            version++;
+        }
+        painter.Composed(Material, Bounds, ref kept, version, paintAgain ??= p => Paint(p, painted, Start));
+    }
+
+    Action<Painter>? paintAgain;
+
+    void Paint(Painter painter, Colour colour, Vector2 start)
+    {
+        if (Contour > 0)
+        {
+            var around = ContourColour * Tint;
+            foreach (var ink in block.Inks) Paint(painter, ink, start, around.WithAlpha(around.A * colour.A), Contour * size);
+        }
+        foreach (var ink in block.Inks) Paint(painter, ink, start, ink.Colour is { } own ? own * new Colour(1, 1, 1, colour.A) : colour, 0);
+        foreach (var icon in block.Icons)
+            painter.Sprite(icon.Sprite, icon.Area with { X = icon.Area.X + start.X, Y = icon.Area.Y + start.Y }, Colour.White.WithAlpha(colour.A));
+    }
+
+    static void Paint(Painter painter, in TextBlock.Ink ink, Vector2 start, Colour colour, float contour)
+    {
+        if (ink.Text is { } text) painter.Text(text, start, colour, contour);
+        if (ink.Outlines is not { } outlines) return;
+        var paint = contour > 0 ? line : fill;
+        paint.ColorF = new(colour.R, colour.G, colour.B, colour.A);
+        paint.StrokeWidth = contour;
+        var canvas = painter.Skia();
+        canvas.Save();
+        canvas.Translate(start.X, -start.Y);
+        canvas.DrawPath(outlines, paint);
+        canvas.Restore();
+    }
+
+    protected override void HandleDestroy()
+    {
+        block.Clear();
+        kept?.Dispose();
+    }
+}

@@ -1,0 +1,184 @@
+using System.Numerics;
+using Engine.Core;
+
+namespace Engine.Controls;
+
+/// <summary>Turns the state of the mouse into events for what lies under it.</summary>
+public static class Pointer
+{
+    /// <summary>Pixels from the press at which a drag begins.</summary>
+    public static int DragThreshold { get; set; } = 10;
+
+    static readonly PointerEvent mouse = new();
+    static readonly List<PointerHit> hits = [];
+    // What the pointer is over, from the foremost thing up to its root.
+    static List<SceneObject> over = [], before = [];
+    static SceneObject? pressed, clicked, dragged;
+    static bool held;
+
+    /// <summary>Gives an event to the nearest handler at or above an object; false when there is none.</summary>
+    public static bool HandUp<T>(SceneObject? target, PointerEvent e) where T : class, IPointerHandler<T> =>
+        Send<T>(HandlerAt<T>(target), e);
+
+    /// <summary>The nearest object, at or above the given one, that takes this event.</summary>
+    public static SceneObject? HandlerAt<T>(SceneObject? target) where T : class, IPointerHandler<T>
+    {
+        for (; target != null; target = target.Parent)
+            if (Takes<T>(target))
+                return target;
+        return null;
+    }
+
+    /// <summary>The foremost thing at a screen point that takes input, or null.</summary>
+    public static SceneObject? ObjectAt(Vector2 point)
+    {
+        var here = mouse.Position;
+        mouse.Position = point;
+        var found = Raycast();
+        mouse.Position = here;
+        return found;
+    }
+
+    [BeforeFirstScene(0)]
+    internal static void Reset()
+    {
+        DragThreshold = 10;
+        over.Clear();
+        pressed = clicked = dragged = null;
+        held = mouse.Dragging = false;
+        mouse.Position = mouse.Delta = default;
+        mouse.Target = null;
+    }
+
+    /// <summary>Step 5 of a frame.</summary>
+    internal static void Step()
+    {
+        mouse.Delta = Input.MousePosition - mouse.Position;
+        mouse.Position = Input.MousePosition;
+        mouse.ScrollDelta = Input.Scroll;
+        mouse.Target = Raycast();
+        Hover();
+
+        if (Input.MouseDown)
+            Press();
+        if (held)
+            Drag();
+        if (held && !Input.MouseHeld)
+            Release(Input.MouseUp);
+
+        if (mouse.ScrollDelta != default)
+            HandUp<IScroll>(mouse.Target, mouse);
+        Selectable.StepFades();
+    }
+
+    static void Hover()
+    {
+        (over, before) = (before, over);
+        over.Clear();
+        for (var o = mouse.Target; o != null; o = o.Parent)
+            over.Add(o);
+        // Both end at a root, so what they share stands at their ends.
+        var shared = 0;
+        while (shared < over.Count && shared < before.Count && ReferenceEquals(over[^(shared + 1)], before[^(shared + 1)]))
+            shared++;
+        for (var i = 0; i < before.Count - shared; i++)
+            Send<IPointerExit>(before[i], mouse);
+        for (var i = over.Count - shared - 1; i >= 0; i--)
+            Send<IPointerEnter>(over[i], mouse);
+    }
+
+    static void Press()
+    {
+        held = true;
+        mouse.PressPosition = mouse.Position;
+        mouse.Delta = default;
+        mouse.Dragging = false;
+        clicked = HandlerAt<IPointerClick>(mouse.Target);
+        pressed = HandlerAt<IPointerDown>(mouse.Target);
+        dragged = HandlerAt<IDrag>(mouse.Target);
+        Send<IPointerDown>(pressed, mouse);
+        pressed ??= clicked;
+        Send<IPotentialDrag>(dragged, mouse);
+    }
+
+    static void Drag()
+    {
+        if (dragged == null)
+            return;
+        if (!mouse.Dragging)
+        {
+            if (Vector2.DistanceSquared(mouse.Position, mouse.PressPosition) < DragThreshold * DragThreshold || mouse.Position == mouse.PressPosition)
+                return;
+            mouse.Dragging = true;
+            Send<IBeginDrag>(dragged, mouse);
+            if (!ReferenceEquals(pressed, dragged))
+                EndPress();
+        }
+        Send<IDrag>(dragged, mouse);
+    }
+
+    static void Release(bool onPurpose)
+    {
+        held = false;
+        var click = clicked;
+        EndPress();
+        if (onPurpose && click != null && ReferenceEquals(click, HandlerAt<IPointerClick>(mouse.Target)))
+            Send<IPointerClick>(click, mouse);
+        if (mouse.Dragging)
+            Send<IEndDrag>(dragged, mouse);
+        mouse.Dragging = false;
+        dragged = null;
+    }
+
+    static void EndPress()
+    {
+        var was = pressed;
+        pressed = clicked = null;
+        Send<IPointerUp>(was, mouse);
+    }
+
+    static SceneObject? Raycast()
+    {
+        hits.Clear();
+        Canvas.Raycast(mouse.Position, hits);
+        foreach (var caster in Raycaster.All)
+            caster.Raycast(mouse, hits);
+        SceneObject? nearest = null;
+        var distance = float.NaN;
+        foreach (var hit in hits)
+            if (!(hit.Distance >= distance))
+                (nearest, distance) = (hit.Object, hit.Distance);
+        return nearest;
+    }
+
+    static bool Takes<T>(SceneObject target) where T : class
+    {
+        var all = target.Components;
+        for (var i = 0; i < all.Count; i++)
+            if (all[i] is T && all[i].IsActive)
+                return true;
+        return false;
+    }
+
+    static bool Send<T>(SceneObject? target, PointerEvent e) where T : class, IPointerHandler<T>
+    {
+        if (target == null)
+            return false;
+        var taken = false;
+        var all = target.Components;
+        for (var i = 0; i < all.Count; i++)
+            if (all[i] is T handler && all[i].IsActive)
+            {
+                taken = true;
+                try
+                {
+                    T.Send(handler, e);
+                }
+                catch (Exception failure)
+                {
+                    Log.Exception(failure, $"{handler.GetType().Name} on {target.Name}");
+                }
+            }
+        return taken;
+    }
+}

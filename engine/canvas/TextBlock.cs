@@ -1,0 +1,368 @@
+using System.Globalization;
+using System.Numerics;
+using System.Text;
+using Engine.Core;
+using Engine.Drawing;
+using SkiaSharp;
+
+namespace Engine.Controls;
+
+/// <summary>How a text is written, before its tags say otherwise.</summary>
+readonly record struct TextStyle(FontSet Fonts, float Size, bool Bold, bool Italic, bool EvenDigits, bool Tags, float LetterSpacing, float LineSpacing);
+
+/// <summary>A text that is shaped once, then wrapped, measured and drawn at any size.</summary>
+/// <remarks>All inner lengths are shares of the text's size, so another size needs no new shaping.</remarks>
+sealed class TextBlock
+{
+    /// <summary>A stretch in one font, size and colour, or one sprite.</summary>
+    struct Piece
+    {
+        public Font? Font;
+        public float Scale;
+        public bool Bold, Italic;
+        public Colour? Colour;
+        public Sprite? Sprite;
+    }
+
+    struct Glyph
+    {
+        public ushort Id;
+        public short Piece;
+        public int Char;
+        public float Advance, X, Y;
+    }
+
+    struct Line
+    {
+        public int From, To, Char;
+        public float Width, Top, Scale;
+    }
+
+    /// <summary>What is drawn in one colour; null takes the label's.</summary>
+    internal record struct Ink(Colour? Colour, SKTextBlob? Text, SKPath? Outlines);
+    internal readonly record struct Icon(Sprite Sprite, Rect Area);
+
+    const float Slant = -0.22f;
+    static readonly SKTextBlobBuilder blobs = new();
+    static readonly SKPathBuilder paths = new();
+    static readonly List<Colour> colours = [];
+    static readonly List<float> sizes = [];
+    static ushort[] ids = new ushort[64];
+    static SKPoint[] points = new SKPoint[64];
+
+    char[] chars = [];
+    Glyph[] glyphs = [];
+    int length, count;
+    readonly List<Piece> pieces = [];
+    readonly List<Line> lines = [];
+    TextStyle style;
+    int bold, italic;
+
+    internal List<Ink> Inks { get; } = [];
+    internal List<Icon> Icons { get; } = [];
+    /// <summary>Of the last wrapping, in shares of the size.</summary>
+    internal Vector2 Extent { get; private set; }
+    bool brokeWord;
+
+    internal void Shape(ReadOnlySpan<char> text, in TextStyle style)
+    {
+        this.style = style;
+        Parse(text);
+        Shape();
+    }
+
+    void Parse(ReadOnlySpan<char> text)
+    {
+        if (chars.Length < text.Length) chars = new char[Math.Max(16, text.Length * 3 / 2)];
+        pieces.Clear();
+        colours.Clear();
+        sizes.Clear();
+        (length, bold, italic) = (0, style.Bold ? 1 : 0, style.Italic ? 1 : 0);
+        starts.Clear();
+        Begin();
+        for (var i = 0; i < text.Length; i++)
+            if (style.Tags && text[i] == '<' && text[i..].IndexOf('>') is > 0 and var end && Tag(text.Slice(i + 1, end - 1))) i += end;
+            else if (text[i] != '\r') chars[length++] = text[i];
+    }
+
+    // Where each piece begins, until they are shaped.
+    readonly List<int> starts = [];
+
+    void Begin(Sprite? sprite = null)
+    {
+        starts.Add(length);
+        pieces.Add(new()
+        {
+            Scale = sizes.Count > 0 ? sizes[^1] / style.Size : 1,
+            Bold = bold > 0,
+            Italic = italic > 0,
+            Colour = colours.Count > 0 ? colours[^1] : null,
+            Sprite = sprite,
+        });
+    }
+
+    /// <summary>False for what is no tag: it stays in the text.</summary>
+    bool Tag(ReadOnlySpan<char> tag)
+    {
+        switch (tag)
+        {
+            case "b": bold++; break;
+            case "/b": bold = Math.Max(0, bold - 1); break;
+            case "i": italic++; break;
+            case "/i": italic = Math.Max(0, italic - 1); break;
+            case "/color": if (colours.Count > 0) colours.RemoveAt(colours.Count - 1); break;
+            case "/size": if (sizes.Count > 0) sizes.RemoveAt(sizes.Count - 1); break;
+            default:
+                if (tag.StartsWith("color=") && Colour.TryParse(tag[6..], out var colour)) colours.Add(colour);
+                else if (tag.StartsWith("size=") && float.TryParse(tag[5..], CultureInfo.InvariantCulture, out var size) && size > 0) sizes.Add(size);
+                else if (tag.StartsWith("sprite="))
+                {
+                    AddSprite(tag[7..].ToString());
+                    return true;
+                }
+                else return false;
+                break;
+        }
+        Begin();
+        return true;
+    }
+
+    void AddSprite(string path)
+    {
+        if (Assets.Load<Sprite>(path) is not { } sprite)
+        {
+            Log.Warning($"A text names the sprite {path}, which does not exist.");
+            return;
+        }
+        Begin(sprite);
+        chars[length++] = '\uFFFC';
+        Begin();
+    }
+
+    void Shape()
+    {
+        count = 0;
+        if (glyphs.Length < length) glyphs = new Glyph[Math.Max(16, length * 3 / 2)];
+        var text = chars.AsSpan(0, length);
+        var written = starts.Count;
+        for (var p = 0; p < written; p++)
+        {
+            var (from, to) = (starts[p], p + 1 < written ? starts[p + 1] : length);
+            if (pieces[p].Sprite is { } sprite)
+            {
+                var advance = style.Fonts.lineHeight * pieces[p].Scale * sprite.Size.X / Math.Max(1, sprite.Size.Y);
+                Add(new() { Piece = (short)p, Char = from, Advance = advance });
+                continue;
+            }
+            while (from < to)
+            {
+                if (text[from] == '\n')
+                {
+                    Add(new() { Piece = (short)p, Char = from++ });
+                    continue;
+                }
+                var font = FontAt(text, from, pieces[p].Bold, out var end);
+                while (end < to && text[end] != '\n' && (Continues(text, end) || FontAt(text, end, pieces[p].Bold, out _) == font))
+                    end += char.IsHighSurrogate(text[end]) && end + 1 < to ? 2 : 1;
+                if (font is not null) Shape(font, p, from, end - from);
+                from = end;
+            }
+        }
+    }
+
+    // Joiners and variation marks belong to the letter before them.
+    static bool Continues(ReadOnlySpan<char> text, int at) =>
+        char.GetUnicodeCategory(text[at]) is UnicodeCategory.NonSpacingMark or UnicodeCategory.EnclosingMark or UnicodeCategory.Format;
+
+    Font? FontAt(ReadOnlySpan<char> text, int at, bool heavy, out int next)
+    {
+        Rune.DecodeFromUtf16(text[at..], out var rune, out var used);
+        next = at + used;
+        return style.Fonts.For(rune.Value, heavy);
+    }
+
+    void Shape(Font font, int piece, int start, int length)
+    {
+        var style = pieces[piece];
+        if (style.Font is null) pieces[piece] = style with { Font = font };
+        else if (style.Font != font)
+        {
+            // Another font within one style: the same again, drawn with that font.
+            piece = pieces.Count;
+            pieces.Add(style with { Font = font });
+        }
+        font.Shape(chars.AsSpan(0, this.length), start, length, this.style.EvenDigits, out var infos, out var places);
+        var scale = style.Scale / Font.Em;
+        var gap = this.style.LetterSpacing * style.Scale / 100;
+        for (var i = 0; i < infos.Length; i++)
+            Add(new()
+            {
+                Id = (ushort)infos[i].Codepoint,
+                Piece = (short)piece,
+                Char = (int)infos[i].Cluster,
+                Advance = places[i].XAdvance * scale + (places[i].XAdvance == 0 ? 0 : gap),
+                X = places[i].XOffset * scale,
+                Y = places[i].YOffset * scale,
+            });
+    }
+
+    void Add(in Glyph glyph)
+    {
+        if (count == glyphs.Length) Array.Resize(ref glyphs, Math.Max(16, count * 2));
+        glyphs[count++] = glyph;
+    }
+
+    /// <summary>Breaks the text into lines no wider than that, in shares of the size.</summary>
+    internal Vector2 Wrap(float width)
+    {
+        lines.Clear();
+        brokeWord = false;
+        var (start, firstChar) = (0, 0);
+        // The line so far; how far its last visible letter reaches; and both at the last place where it may break.
+        var (x, inked, breakAt, breakX, breakInked) = (0f, 0f, 0, 0f, 0f);
+        for (var i = 0; i < count; i++)
+        {
+            ref var glyph = ref glyphs[i];
+            var letter = chars[glyph.Char];
+            if (letter == '\n')
+            {
+                Close(start, i, firstChar, inked);
+                (start, firstChar, x, inked, breakAt) = (i + 1, glyph.Char + 1, 0, 0, 0);
+                continue;
+            }
+            var blank = letter is ' ' or '\t' or '\u200B';
+            while (!blank && x + glyph.Advance > width + 0.001f && i > start)
+            {
+                if (breakAt <= start)
+                {
+                    brokeWord = true;
+                    (breakAt, breakX, breakInked) = (i, x, inked);
+                }
+                Close(start, breakAt, firstChar, breakInked);
+                (start, firstChar, x, inked) = (breakAt, glyphs[breakAt].Char, x - breakX, Math.Max(0, inked - breakX));
+            }
+            x += glyph.Advance;
+            if (!blank) inked = x;
+            if (blank || letter == '-' && i > 0 && char.IsLetter(chars[glyphs[i - 1].Char])) (breakAt, breakX, breakInked) = (i + 1, x, inked);
+        }
+        Close(start, count, firstChar, inked);
+
+        var (widest, height) = (0f, 0f);
+        for (var i = 0; i < lines.Count; i++)
+        {
+            var line = lines[i];
+            line.Top = height;
+            lines[i] = line;
+            widest = Math.Max(widest, line.Width);
+            height += line.Scale * style.Fonts.lineHeight + (i + 1 < lines.Count ? style.LineSpacing / 100 : 0);
+        }
+        return Extent = length == 0 ? Vector2.Zero : new(widest, height);
+    }
+
+    void Close(int from, int to, int firstChar, float width)
+    {
+        var scale = 0f;
+        for (var i = from; i < to; i++) scale = Math.Max(scale, pieces[glyphs[i].Piece].Scale);
+        lines.Add(new() { From = from, To = to, Char = firstChar, Width = width, Scale = scale == 0 ? 1 : scale });
+    }
+
+    /// <summary>The greatest size up to that one at which the text fits, first squeezed together by up to a share.</summary>
+    internal (float Size, float Squeeze) Fit(Vector2 room, bool wrap, float least, float greatest, float squeeze)
+    {
+        if (Fits(greatest, 0)) return (greatest, 0);
+        if (squeeze > 0 && Fits(greatest, squeeze))
+            return (greatest, Search(0, squeeze, s => Fits(greatest, s)));
+        // Searched from the small end, so that what is found surely fits.
+        return (least >= greatest ? greatest : Search(greatest, least, s => Fits(s, squeeze)), squeeze);
+
+        bool Fits(float size, float squeeze)
+        {
+            var stretch = size * (1 - squeeze);
+            var extent = Wrap(wrap ? room.X / stretch : float.PositiveInfinity);
+            return !brokeWord && extent.X * stretch <= room.X + 0.01f && extent.Y * size <= room.Y + 0.01f;
+        }
+    }
+
+    static float Search(float bad, float good, Predicate<float> fits)
+    {
+        for (var i = 0; i < 8; i++)
+        {
+            var middle = (bad + good) / 2;
+            if (fits(middle)) good = middle;
+            else bad = middle;
+        }
+        return good;
+    }
+
+    /// <summary>Makes what is drawn from the present lines. Its origin is the block's top, at the side to which the lines lean.</summary>
+    /// <param name="lean">0 is left, 1 is right.</param>
+    internal void Build(float size, float squeeze, float lean)
+    {
+        Clear();
+        if (ids.Length < count) (ids, points) = (new ushort[count * 2], new SKPoint[count * 2]);
+        foreach (var line in lines) Place(line, size, size * (1 - squeeze), lean);
+        // Nearly all texts have one colour; each further one takes a pass of its own.
+        for (var p = 0; p < pieces.Count; p++)
+            if (pieces[p].Font is not null && !Inks.Exists(ink => ink.Colour == pieces[p].Colour))
+                Inks.Add(Write(pieces[p].Colour, size, squeeze));
+    }
+
+    void Place(in Line line, float size, float stretch, float lean)
+    {
+        var x = -line.Width * lean * stretch;
+        var middle = line.Top + line.Scale * style.Fonts.lineHeight / 2;
+        for (var i = line.From; i < line.To; i++)
+        {
+            ref var glyph = ref glyphs[i];
+            var piece = pieces[glyph.Piece];
+            if (piece.Sprite is { } sprite)
+            {
+                var height = style.Fonts.lineHeight * piece.Scale * size;
+                Icons.Add(new(sprite, new(x, -middle * size - height / 2, glyph.Advance * stretch, height)));
+            }
+            ids[i] = glyph.Id;
+            points[i] = new(x + glyph.X * stretch, (middle + style.Fonts.baseline * piece.Scale - glyph.Y) * size);
+            x += glyph.Advance * stretch;
+        }
+    }
+
+    Ink Write(Colour? colour, float size, float squeeze)
+    {
+        var (texts, outlines) = (false, false);
+        for (int from = 0, to; from < count; from = to)
+        {
+            for (to = from; to < count && glyphs[to].Piece == glyphs[from].Piece && chars[glyphs[to].Char] != '\n';) to++;
+            if (to == from)
+            {
+                to++;
+                continue;
+            }
+            var piece = pieces[glyphs[from].Piece];
+            if (piece.Colour != colour || piece.Font is not { } font) continue;
+            var own = size * piece.Scale;
+            if (style.Fonts.mergeFrom > 0 && own >= style.Fonts.mergeFrom)
+            {
+                outlines = true;
+                var unit = own / Font.Em;
+                for (var i = from; i < to; i++)
+                    paths.AddPath(font.Outline(ids[i]), new SKMatrix(unit * (1 - squeeze), piece.Italic ? Slant * unit : 0, points[i].X, 0, unit, points[i].Y, 0, 0, 1), SKPathAddMode.Append);
+                continue;
+            }
+            texts = true;
+            (font.Drawn.Size, font.Drawn.ScaleX, font.Drawn.SkewX) = (own, 1 - squeeze, piece.Italic ? Slant : 0);
+            blobs.AddPositionedRun(ids.AsSpan(from, to - from), font.Drawn, points.AsSpan(from, to - from));
+        }
+        return new(colour, texts ? blobs.Build() : null, outlines ? paths.Detach() : null);
+    }
+
+    internal void Clear()
+    {
+        foreach (var ink in Inks)
+        {
+            ink.Text?.Dispose();
+            ink.Outlines?.Dispose();
+        }
+        Inks.Clear();
+        Icons.Clear();
+    }
+}
