@@ -28,13 +28,13 @@ sealed class AssetStore
 
     readonly Dictionary<string, List<Entry>> byPath = [];
     readonly List<Entry> inOrder;
-    readonly AssetStore[] others;
+    readonly Func<IEnumerable<AssetStore>> others;
 
     /// <param name="files">Names from the root, with ending, and how to read them.</param>
     /// <param name="others">Searched for what isn't here.</param>
-    internal AssetStore(IEnumerable<(string Name, Func<Stream> Open)> files, params AssetStore[] others)
+    internal AssetStore(IEnumerable<(string Name, Func<Stream> Open)> files, Func<IEnumerable<AssetStore>>? others = null)
     {
-        this.others = others;
+        this.others = others ?? (() => []);
         foreach (var (name, open) in files.OrderBy(f => f.Name, StringComparer.Ordinal))
         {
             var start = name.LastIndexOf('/') + 1;
@@ -50,11 +50,17 @@ sealed class AssetStore
         inOrder = [.. byPath.Values.SelectMany(e => e)];
     }
 
-    internal static AssetStore OfFolder(string folder, params AssetStore[] others) => new(
-        Directory.Exists(folder)
-            ? Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Select(file =>
-                (Path.GetRelativePath(folder, file).Replace('\\', '/'), new Func<Stream>(() => File.OpenRead(file))))
+    /// <summary>All files of a folder but those of bundles in it.</summary>
+    internal static AssetStore OfFolder(string folder, Func<IEnumerable<AssetStore>>? others = null)
+    {
+        var bundles = Bundle.FoldersBelow(folder).Where(b => b != folder).Select(b => b + Path.DirectorySeparatorChar).ToList();
+        return new(Directory.Exists(folder)
+            ? Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories)
+                .Where(file => Path.GetFileName(file) != Bundle.ContentsFile && !file.EndsWith(".manifest", StringComparison.Ordinal)
+                    && !bundles.Exists(b => file.StartsWith(b, StringComparison.Ordinal)))
+                .Select(file => (Path.GetRelativePath(folder, file).Replace('\\', '/'), new Func<Stream>(() => File.OpenRead(file))))
             : [], others);
+    }
 
     internal static void Register(string ending, Type type, Func<AssetFile, object?> read)
     {
@@ -86,24 +92,36 @@ sealed class AssetStore
 
     internal object? Load(Type type, string path)
     {
-        if (byPath.TryGetValue(path, out var same))
-            foreach (var entry in same)
-                if (Match(entry, type) is { } kind)
-                    return Get(entry, kind, type);
-        foreach (var other in others)
-            if (other.Load(type, path) is { } found)
-                return found;
+        foreach (var store in others().Prepend(this))
+            if (store.Find(type, path) is var (entry, kind))
+                return Get(entry, kind, type);
         return null;
     }
 
     /// <summary>Tells whether there is such a file, without reading it.</summary>
-    internal bool Has(Type type, string path) =>
-        byPath.TryGetValue(path, out var same) && same.Exists(e => Match(e, type) is not null) || Array.Exists(others, o => o.Has(type, path));
+    internal bool Has(Type type, string path) => others().Prepend(this).Any(s => s.Find(type, path) is not null);
 
-    internal string Suggest(Type type, string path) => ContentProblem.Suggest(path, PathsOf(type));
+    internal string Suggest(Type type, string path) => ContentProblem.Suggest(path,
+        others().Prepend(this).SelectMany(s => s.inOrder).Where(e => Match(e, type) is not null).Select(e => e.File.Path));
 
-    IEnumerable<string> PathsOf(Type type) =>
-        inOrder.Where(e => Match(e, type) is not null).Select(e => e.File.Path).Concat(others.SelectMany(o => o.PathsOf(type)));
+    /// <summary>By its path, or by its file name alone, in any case.</summary>
+    internal object? LoadNamed(Type type, string name)
+    {
+        foreach (var entry in inOrder)
+            if ((name.Equals(Path.GetFileName(entry.File.Path), StringComparison.OrdinalIgnoreCase) || name.Equals(entry.File.Path, StringComparison.OrdinalIgnoreCase))
+                && Match(entry, type) is { } kind)
+                return Get(entry, kind, type);
+        return null;
+    }
+
+    (Entry, Kind)? Find(Type type, string path)
+    {
+        if (byPath.TryGetValue(path, out var same))
+            foreach (var entry in same)
+                if (Match(entry, type) is { } kind)
+                    return (entry, kind);
+        return null;
+    }
 
     /// <summary>All of that type below a folder, in order of their names.</summary>
     internal IEnumerable<object> LoadAll(Type type, string folder = "")
@@ -183,17 +201,16 @@ sealed class AssetStore
         {
             Keep(kind.Read(entry.File, Keep));
         }
-        catch (XmlException e)
-        {
-            entry.File.Report(e.LineNumber, e.LinePosition, e.Message);
-        }
-        catch (JsonException e)
-        {
-            entry.File.Report((int)(e.LineNumber ?? -1) + 1, (int)(e.BytePositionInLine ?? -1) + 1, e.Message);
-        }
         catch (Exception e)
         {
-            entry.File.Report(0, 0, $"{e.GetType().Name}: {e.Message}");
+            Keep(null);
+            var (line, column) = e switch
+            {
+                XmlException x => (x.LineNumber, x.LinePosition),
+                JsonException j => ((int)(j.LineNumber ?? -1) + 1, (int)(j.BytePositionInLine ?? -1) + 1),
+                _ => (0, 0),
+            };
+            entry.File.Report(line, column, e is XmlException or JsonException or IOException ? e.Message : $"{e.GetType().Name}: {e.Message}");
         }
         return entry.Read[kind.Type];
     }

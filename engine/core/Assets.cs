@@ -38,13 +38,14 @@ public static class Assets
     internal static void Close()
     {
         root = "";
+        Bundle.UnloadAll(withObjects: true);
         Reload();
         Terms.Reset();
     }
 
     /// <summary>A scene that lies anywhere, but takes what it names from the content.</summary>
     internal static SceneFile? ReadScene(string file) =>
-        (SceneFile?)new AssetStore([(file.Replace('\\', '/'), () => File.OpenRead(file))], BuiltIn).LoadAll(typeof(SceneFile)).FirstOrDefault();
+        (SceneFile?)new AssetStore([(file.Replace('\\', '/'), () => File.OpenRead(file))], () => [BuiltIn]).LoadAll(typeof(SceneFile)).FirstOrDefault();
 
     /// <summary>Full names of the built-in files that were read so far.</summary>
     internal static IEnumerable<string> FilesRead => BuiltIn.FilesRead.Select(f => Path.Combine(root, f));
@@ -58,7 +59,8 @@ public static class Assets
     public static T[] LoadAll<T>(string folder) where T : class => [.. BuiltIn.LoadAll(typeof(T), folder).Cast<T>()];
 
     /// <summary>Those in memory, from bundles too.</summary>
-    public static T[] Loaded<T>() where T : class => [.. BuiltIn.Loaded.OfType<T>()];
+    public static T[] Loaded<T>() where T : class => 
+        [.. Bundle.Loaded.Select(b => b.Store).Prepend(BuiltIn).SelectMany(s => s.Loaded).OfType<T>()];
 
     /// <summary>Teaches the content reader one kind of file. Several kinds may share an ending: the wanted type decides.</summary>
     /// <param name="ending">With its dot, such as ".svg".</param>

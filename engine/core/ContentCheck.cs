@@ -5,15 +5,20 @@ namespace Engine.Core;
 /// <summary>Finds every mistake in a folder of content before a player does.</summary>
 public static class ContentCheck
 {
-    /// <summary>Reads all scene files, records and other assets. Works with and without a running host.</summary>
+    /// <summary>Reads all scene files, records and other assets, those of bundles in the folder too. Works with and without a running host.</summary>
     /// <param name="with">Assemblies whose classes the content names; none keeps those of the host.</param>
     public static IReadOnlyList<ContentProblem> Read(string folder, params Assembly[] with)
     {
         if (with.Length > 0)
             ClassNames.Use(with);
-        var content = AssetStore.OfFolder(folder);
-        var problems = ContentProblem.Gather(content.ReadAll);
-        content.End();
+        var main = AssetStore.OfFolder(folder);
+        var bundles = new Dictionary<string, AssetStore>();
+        foreach (var bundle in Bundle.FoldersBelow(folder))
+            bundles[bundle.Replace('\\', '/')] = AssetStore.OfFolder(bundle, () => Bundle.DependenciesOf(bundle)
+                .SelectMany(name => bundles.Where(b => b.Key.EndsWith("/" + name, StringComparison.OrdinalIgnoreCase)).Select(b => b.Value)).Append(main));
+        var stores = bundles.Values.Prepend(main).ToList();
+        var problems = ContentProblem.Gather(() => stores.ForEach(s => s.ReadAll()));
+        stores.ForEach(s => s.End());
         return problems;
     }
 }
