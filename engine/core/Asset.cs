@@ -10,7 +10,7 @@ public abstract class Asset : EngineObject
     protected virtual void HandleDestroy() { }
 
     /// <summary>A private copy, which may be changed.</summary>
-    internal Asset Copy()
+    internal virtual Asset Copy()
     {
         var copy = (Asset)Activator.CreateInstance(GetType(), nonPublic: true)!;
         copy.Name = Name;

@@ -51,6 +51,8 @@ public sealed class SceneObject : EngineObject
     /// <summary>Its own flag; see <see cref="ActiveInScene"/>.</summary>
     public bool Active { get => active; set => SetActive(value); }
     public bool ActiveInScene { get; private set; }
+    /// <summary>How often it has become active in a scene.</summary>
+    internal int Activations { get; private set; }
 
     public void SetActive(bool active)
     {
@@ -135,6 +137,7 @@ public sealed class SceneObject : EngineObject
         var now = active && !ending && (Parent is { } parent ? parent.ActiveInScene : Scene is not null);
         if (now == ActiveInScene) return false;
         ActiveInScene = now;
+        if (now) Activations++;
         TreeVersion++;
         foreach (var child in children) child.Mark();
         return true;
