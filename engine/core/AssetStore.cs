@@ -135,9 +135,6 @@ sealed class AssetStore
 
     internal IEnumerable<object> Loaded => inOrder.SelectMany(e => e.Read.Values).Where(a => a.IsAlive())!;
 
-    /// <summary>Names of the files that were read so far.</summary>
-    internal IEnumerable<string> FilesRead => inOrder.Where(e => e.Read.Count > 0).Select(e => e.File.FullName);
-
     /// <summary>Reads the records that must be there before anybody asks for them.</summary>
     internal void Preload()
     {
@@ -210,7 +207,7 @@ sealed class AssetStore
                 JsonException j => ((int)(j.LineNumber ?? -1) + 1, (int)(j.BytePositionInLine ?? -1) + 1),
                 _ => (0, 0),
             };
-            entry.File.Report(line, column, e is XmlException or JsonException or IOException ? e.Message : $"{e.GetType().Name}: {e.Message}");
+            entry.File.Report(line, column, e is XmlException or JsonException or IOException or InvalidDataException ? e.Message : $"{e.GetType().Name}: {e.Message}");
         }
         return entry.Read[kind.Type];
     }

@@ -11,7 +11,7 @@ public sealed class PreloadAttribute : Attribute
 /// <summary>The content that came with the program.</summary>
 public static class Assets
 {
-    static string root = "";
+    internal static string Root { get; private set; } = "";
 
     internal static AssetStore BuiltIn { get; private set; } = new([]);
 
@@ -19,7 +19,7 @@ public static class Assets
     internal static void Open(string folder, IEnumerable<Assembly> with)
     {
         ClassNames.Use(with);
-        root = Path.GetFullPath(folder);
+        Root = Path.GetFullPath(folder);
         BuiltIn = AssetStore.OfFolder(folder);
     }
 
@@ -30,14 +30,14 @@ public static class Assets
     internal static void Reload()
     {
         var former = BuiltIn;
-        BuiltIn = root.Length > 0 ? AssetStore.OfFolder(root) : new([]);
+        BuiltIn = Root.Length > 0 ? AssetStore.OfFolder(Root) : new([]);
         former.End();
         Terms.Forget();
     }
 
     internal static void Close()
     {
-        root = "";
+        Root = "";
         Bundle.UnloadAll(withObjects: true);
         Reload();
         Terms.Reset();
@@ -46,9 +46,6 @@ public static class Assets
     /// <summary>A scene that lies anywhere, but takes what it names from the content.</summary>
     internal static SceneFile? ReadScene(string file) =>
         (SceneFile?)new AssetStore([(file.Replace('\\', '/'), () => File.OpenRead(file))], () => [BuiltIn]).LoadAll(typeof(SceneFile)).FirstOrDefault();
-
-    /// <summary>Full names of the built-in files that were read so far.</summary>
-    internal static IEnumerable<string> FilesRead => BuiltIn.FilesRead.Select(f => Path.Combine(root, f));
 
     /// <summary>Null, without a log line, when there is none: callers write their own. A prototype is loaded as SceneObject or component.</summary>
     public static T? Load<T>(string path) where T : class => (T?)Load(typeof(T), path);

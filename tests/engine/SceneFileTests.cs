@@ -162,4 +162,22 @@ public class SceneFileTests : ContentTest
         Assert.Contains(ContentCheck.Read(ContentFolder), p => p is { File: "torn.xml", Line: 1 });
         Assert.Equal(12, ContentCheck.Read(ContentFolder).Count);
     }
+
+    [Fact]
+    public void A_preview_lies_anywhere_and_shows_what_is_saved()
+    {
+        Write(("ui/button.xml", Button));
+        var file = Path.Combine(DataFolder, "preview.xml");
+        File.WriteAllText(file, "<scene><node from=\"ui/button\"/></scene>");
+        using var preview = new ScenePreview(file);
+        string? Shown()
+        {
+            preview.Update();
+            Frames(1);
+            return Scenes.Active.Roots is [var root] ? root.InChildren<Caption>()[0].Text : null;
+        }
+        Assert.Equal("Press", Shown());
+        File.WriteAllText(Path.Combine(ContentFolder, "ui/button.xml"), Button.Replace("Press", "Push"));
+        Assert.True(SpinWait.SpinUntil(() => Shown() == "Push", 10_000));
+    }
 }
