@@ -25,7 +25,8 @@ public static class Log
         int count;
         lock (gate)
         {
-            var key = $"{failure.GetType().FullName} {origin}";
+            // One that was never thrown comes from nowhere: only its message tells it from others.
+            var key = $"{failure.GetType().FullName} {(origin.Length > 0 ? origin : failure.Message)}";
             count = failures[key] = failures.GetValueOrDefault(key) + 1;
         }
         var from = place is null ? "" : $"{place}: ";

@@ -19,5 +19,5 @@ public interface IModifierFormulaData : IEntityData
 public interface IModifierFormulaParser : IInjectable
 {
     /// <summary>0 for a formula that can't be read; the reason is logged.</summary>
-    double Parse(string formula, IReadOnlyList<IModifier> modifiers, IReadOnlyList<IModifierGroupData> modifierGroupDatas, double baseAmount, int additionalLevels);
+    double Parse(string formula, IReadOnlyList<IModifier> modifiers, IModifierGroupData[] modifierGroupDatas, double baseAmount, int additionalLevels);
 }

@@ -46,18 +46,19 @@ public class EntityInitializedAction : EntityAction;
 
 public class EntityRemovedAction : EntityAction;
 
-public class StaticDataAddedAction : BaseAction
+/// <summary>Authored records came or went.</summary>
+public abstract class StaticDataAction : BaseAction
 {
     /// <summary>Ids by the class of their records. Valid only while the action is dispatched.</summary>
     public Dictionary<Type, List<string>> dataIdDict { get; set; }
 
-    public override void ResetAction() => dataIdDict = null!;
-}
-
-public class StaticDataRemovedAction : BaseAction
-{
-    /// <summary>Ids by the class of their records. Valid only while the action is dispatched.</summary>
-    public Dictionary<Type, List<string>> dataIdDict { get; set; }
+    /// <summary>The ids of all records of one kind.</summary>
+    public string[] GetIds<TData>() =>
+        [.. dataIdDict.Where(pair => pair.Key.IsAssignableTo(typeof(TData))).SelectMany(pair => pair.Value)];
 
     public override void ResetAction() => dataIdDict = null!;
 }
+
+public class StaticDataAddedAction : StaticDataAction;
+
+public class StaticDataRemovedAction : StaticDataAction;

@@ -1,0 +1,77 @@
+namespace Vantor.Implementation;
+
+public class CurrencyService : ICurrencyService, IInjectable
+{
+    IEntityResolver _entityResolver;
+    ITagService _tagService;
+    IActionService _actionService;
+    IEntityLoaderService _entityLoaderService;
+
+    public virtual void Inject(IResolver resolver)
+    {
+        _entityResolver = resolver.Resolve<IEntityResolver>();
+        _tagService = resolver.Resolve<ITagService>();
+        _actionService = resolver.Resolve<IActionService>();
+        _entityLoaderService = resolver.Resolve<IEntityLoaderService>();
+    }
+
+    public virtual void Initialize(Action<IService>? onInitialized = null)
+    {
+        _actionService.Subscribe<StaticDataAddedAction>(OnStaticDataAdded);
+        _actionService.Subscribe<StaticDataRemovedAction>(OnStaticDataRemoved);
+        onInitialized?.Invoke(this);
+    }
+
+    public virtual void Cleanup()
+    {
+        _actionService.Unsubscribe<StaticDataAddedAction>(OnStaticDataAdded);
+        _actionService.Unsubscribe<StaticDataRemovedAction>(OnStaticDataRemoved);
+        _entityResolver = null!;
+        _tagService = null!;
+        _actionService = null!;
+        _entityLoaderService = null!;
+    }
+
+    protected virtual void OnStaticDataAdded(StaticDataAddedAction action) =>
+        _entityLoaderService.LoadEntities<ICurrency, ICurrencyData>(action.GetIds<ICurrencyData>());
+
+    protected virtual void OnStaticDataRemoved(StaticDataRemovedAction action) =>
+        _entityLoaderService.UnloadEntities(_entityResolver.ResolveAll<ICurrency>(action.GetIds<ICurrencyData>()).OfType<ICurrency>().ToArray());
+
+    public virtual ICurrency? GetCurrency(string? id) => GetCurrency<ICurrency>(id);
+    public virtual T? GetCurrency<T>(string? id) where T : class, ICurrency => _entityResolver.Resolve<T>(id);
+    public virtual ICurrency[] GetAllCurrencies() => GetAllCurrencies<ICurrency>();
+    public virtual T[] GetAllCurrencies<T>() where T : class, ICurrency => _entityResolver.ResolveAll<T>();
+
+    public virtual ICurrency[] GetAllCurrenciesWithAvailability(bool availability) =>
+        _entityResolver.ResolveAll<ICurrency>(currency => currency.available == availability);
+
+    public virtual ICurrency[] GetCurrenciesWithTag(string tagId) => _tagService.GetTaggedEntitiesWithTag<ICurrency>(tagId);
+    public virtual ICurrency[] GetCurrenciesWithAllTags(string[] tagIds) => _tagService.GetTaggedEntitiesWithAllTags<ICurrency>(tagIds);
+    public virtual ICurrency[] GetCurrenciesWithAnyTag(string[] tagIds) => _tagService.GetTaggedEntitiesWithAnyTags<ICurrency>(tagIds);
+
+    public virtual double GetCurrencyAmount(string? id) => GetCurrency(id)?.Get() ?? 0;
+
+    public virtual void AddCurrencyAmount(CurrencyAmount amount, AnalyticsContext? context) =>
+        AddCurrencyAmount(amount.currencyId, amount.currencyAmount, context);
+
+    public virtual void AddCurrencyAmount(string? id, double amount, AnalyticsContext? context) => GetCurrency(id)?.Add(amount, context);
+
+    public virtual void RemoveCurrencyAmount(CurrencyAmount amount, AnalyticsContext? context) =>
+        RemoveCurrencyAmount(amount.currencyId, amount.currencyAmount, context);
+
+    public virtual void RemoveCurrencyAmount(string? id, double amount, AnalyticsContext? context) => GetCurrency(id)?.Remove(amount, context);
+
+    public virtual void SetCurrencyAmount(CurrencyAmount amount, AnalyticsContext? context) =>
+        SetCurrencyAmount(amount.currencyId, amount.currencyAmount, context);
+
+    public virtual void SetCurrencyAmount(string? id, double amount, AnalyticsContext? context) => GetCurrency(id)?.Set(amount, context);
+
+    public virtual bool HasCurrencyAmount(string? id, double amount)
+    {
+        if (amount >= 0) return amount <= GetCurrencyAmount(id);
+        VantorLog.LogException(new ArgumentException(
+            $"Negative value of {amount} passed to CurrencyService.HasCurrencyAmount. Amount must be a positive value."));
+        return false;
+    }
+}

@@ -1,0 +1,81 @@
+namespace Vantor.Implementation;
+
+// One formula of each kind may be loaded: values are modified by the kind, not by an id.
+
+public class AscensionPowerModifierFormula(string instanceId, string staticDataId) : ModifierFormula(instanceId, staticDataId);
+
+public class AscensionPowerModifierFormulaData : ModifierFormulaData
+{
+    public AscensionPowerModifierFormulaData() { }
+    public AscensionPowerModifierFormulaData(string id, string formula) : base(id, formula) { }
+
+    public override Type[] targetModifiableTypes { get; } = [typeof(IStage)];
+    public override IEntity CreateEntity(string instanceId) => new AscensionPowerModifierFormula(instanceId, id);
+}
+
+public class AscensionPowerModifierFormulaDataAsset : StaticDataAsset<AscensionPowerModifierFormulaData>;
+
+public class CollectorPayoutModifierFormula(string instanceId, string staticDataId) : ModifierFormula(instanceId, staticDataId);
+
+public class CollectorPayoutModifierFormulaData : ModifierFormulaData
+{
+    public CollectorPayoutModifierFormulaData() { }
+    public CollectorPayoutModifierFormulaData(string id, string formula) : base(id, formula) { }
+
+    public override Type[] targetModifiableTypes { get; } = [typeof(ICollectorEntity)];
+    public override IEntity CreateEntity(string instanceId) => new CollectorPayoutModifierFormula(instanceId, id);
+}
+
+public class CollectorPayoutModifierFormulaDataAsset : StaticDataAsset<CollectorPayoutModifierFormulaData>;
+
+public class CollectorSpeedModifierFormula(string instanceId, string staticDataId) : ModifierFormula(instanceId, staticDataId);
+
+public class CollectorSpeedModifierFormulaData : ModifierFormulaData
+{
+    public CollectorSpeedModifierFormulaData() { }
+    public CollectorSpeedModifierFormulaData(string id, string formula) : base(id, formula) { }
+
+    public override Type[] targetModifiableTypes { get; } = [typeof(ICollectorEntity)];
+    public override IEntity CreateEntity(string instanceId) => new CollectorSpeedModifierFormula(instanceId, id);
+}
+
+public class CollectorSpeedModifierFormulaDataAsset : StaticDataAsset<CollectorSpeedModifierFormulaData>;
+
+public class GeneratorPayoutModifierFormula(string instanceId, string staticDataId) : ModifierFormula(instanceId, staticDataId);
+
+public class GeneratorPayoutModifierFormulaData : ModifierFormulaData
+{
+    public GeneratorPayoutModifierFormulaData() { }
+    public GeneratorPayoutModifierFormulaData(string id, string formula) : base(id, formula) { }
+
+    public override Type[] targetModifiableTypes { get; } = [typeof(IGeneratorEntity)];
+    public override IEntity CreateEntity(string instanceId) => new GeneratorPayoutModifierFormula(instanceId, id);
+}
+
+public class GeneratorPayoutModifierFormulaDataAsset : StaticDataAsset<GeneratorPayoutModifierFormulaData>;
+
+public class GeneratorSpeedModifierFormula(string instanceId, string staticDataId) : ModifierFormula(instanceId, staticDataId);
+
+public class GeneratorSpeedModifierFormulaData : ModifierFormulaData
+{
+    public GeneratorSpeedModifierFormulaData() { }
+    public GeneratorSpeedModifierFormulaData(string id, string formula) : base(id, formula) { }
+
+    public override Type[] targetModifiableTypes { get; } = [typeof(IGeneratorEntity)];
+    public override IEntity CreateEntity(string instanceId) => new GeneratorSpeedModifierFormula(instanceId, id);
+}
+
+public class GeneratorSpeedModifierFormulaDataAsset : StaticDataAsset<GeneratorSpeedModifierFormulaData>;
+
+public class GeneratorUnitCostModifierFormula(string instanceId, string staticDataId) : ModifierFormula(instanceId, staticDataId);
+
+public class GeneratorUnitCostModifierFormulaData : ModifierFormulaData
+{
+    public GeneratorUnitCostModifierFormulaData() { }
+    public GeneratorUnitCostModifierFormulaData(string id, string formula) : base(id, formula) { }
+
+    public override Type[] targetModifiableTypes { get; } = [typeof(IGeneratorEntity)];
+    public override IEntity CreateEntity(string instanceId) => new GeneratorUnitCostModifierFormula(instanceId, id);
+}
+
+public class GeneratorUnitCostModifierFormulaDataAsset : StaticDataAsset<GeneratorUnitCostModifierFormulaData>;

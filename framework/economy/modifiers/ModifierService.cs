@@ -1,0 +1,146 @@
+namespace Vantor.Implementation;
+
+/// <summary>Changes a value by all modifiers that concern it, through the loaded formula of one kind.</summary>
+public class ModifierService : IModifierService, IInjectable
+{
+    readonly IModifierFormula _dummyModifierFormula = new DummyModifierFormula();
+    IResolver _resolver;
+    IBinder _binder;
+    IActionService _actionService;
+    IModifierCache _modifierCache;
+    IEntityLoaderService _entityLoaderService;
+    IEntityResolver _entityResolver;
+
+    public virtual void Inject(IResolver resolver)
+    {
+        _resolver = resolver;
+        _binder = resolver.Resolve<IBinder>();
+        _actionService = resolver.Resolve<IActionService>();
+        _modifierCache = resolver.Resolve<IModifierCache>();
+        _entityLoaderService = resolver.Resolve<IEntityLoaderService>();
+        _entityResolver = resolver.Resolve<IEntityResolver>();
+    }
+
+    public virtual void Initialize(Action<IService>? onInitialized = null)
+    {
+        _actionService.Subscribe<StaticDataAddedAction>(OnStaticDataAdded);
+        _actionService.Subscribe<StaticDataRemovedAction>(OnStaticDataRemoved);
+        _actionService.Subscribe<EntityAddedAction>(OnEntityAdded);
+        _actionService.Subscribe<EntityRemovedAction>(OnEntityRemoved);
+        onInitialized?.Invoke(this);
+    }
+
+    public virtual void Cleanup()
+    {
+        _modifierCache.Clear();
+        _actionService.Unsubscribe<StaticDataAddedAction>(OnStaticDataAdded);
+        _actionService.Unsubscribe<StaticDataRemovedAction>(OnStaticDataRemoved);
+        _actionService.Unsubscribe<EntityAddedAction>(OnEntityAdded);
+        _actionService.Unsubscribe<EntityRemovedAction>(OnEntityRemoved);
+        _resolver = null!;
+        _binder = null!;
+        _actionService = null!;
+        _modifierCache = null!;
+        _entityLoaderService = null!;
+        _entityResolver = null!;
+    }
+
+    protected virtual void OnStaticDataAdded(StaticDataAddedAction action) =>
+        _entityLoaderService.LoadEntities<IModifierFormula, IModifierFormulaData>(action.GetIds<IModifierFormulaData>());
+
+    protected virtual void OnStaticDataRemoved(StaticDataRemovedAction action)
+    {
+        var formulas = _entityResolver.ResolveAll<IModifierFormula>(action.GetIds<IModifierFormulaData>()).OfType<IModifierFormula>().ToArray();
+        foreach (var formula in formulas) _modifierCache.UnRegisterModifierFormula(formula);
+        _entityLoaderService.UnloadEntities(formulas);
+    }
+
+    protected virtual void OnEntityAdded(EntityAddedAction action)
+    {
+        var entity = action.entity;
+        if (entity is IModifier modifier)
+        {
+            _modifierCache.RegisterModifier(modifier);
+            var registered = _actionService.Get<ModifierRegisteredAction>();
+            registered.modifier = modifier;
+            _actionService.Dispatch(registered, modifier);
+        }
+        if (entity is IModifiable modifiable) _modifierCache.RegisterModifiable(modifiable);
+        if (entity is IModifierFormula formula)
+        {
+            _modifierCache.RegisterModifierFormula(formula);
+            _binder.Bind(formula.GetType()).ToInstance(formula).AsCached().Conclude();
+        }
+    }
+
+    protected virtual void OnEntityRemoved(EntityRemovedAction action)
+    {
+        var entity = action.entity;
+        if (entity is IModifier modifier)
+        {
+            _modifierCache.UnregisterModifier(modifier);
+            var unregistered = _actionService.Get<ModifierUnregisteredAction>();
+            unregistered.modifier = modifier;
+            _actionService.Dispatch(unregistered, modifier);
+        }
+        if (entity is IModifiable modifiable) _modifierCache.UnregisterModifiable(modifiable);
+        if (entity is IModifierFormula formula)
+        {
+            _modifierCache.UnRegisterModifierFormula(formula);
+            // A second formula of the kind was never bound, and must not take the first one away.
+            if (GetModifierFormula(formula.GetType()) == formula) _binder.Unbind(formula.GetType());
+        }
+    }
+
+    public virtual T? GetModifier<T>(string id) where T : class, IModifier => _resolver.Resolve<T>(id);
+    public virtual T[] GetAllModifiersOfType<T>() where T : class, IModifier => _resolver.ResolveAll<T>();
+    public virtual T? GetModifiable<T>(string id) where T : class, IModifiable => _resolver.Resolve<T>(id);
+    public virtual T[] GetAllModifiablesOfType<T>() where T : class, IModifiable => _resolver.ResolveAll<T>();
+
+    public virtual IModifier[] GetModifiersAffectingModifiable(IModifiable modifiable) =>
+        [.. _modifierCache.GetModifiersAffectingModifiable(modifiable)];
+
+    public virtual IModifier[] GetModifiersAffectingModifiable<TFormula>(IModifiable modifiable) where TFormula : class, IModifierFormula =>
+        GetModifiersAffectingModifiable(typeof(TFormula), modifiable);
+
+    public virtual IModifier[] GetModifiersAffectingModifiable(Type formulaType, IModifiable modifiable) =>
+        [.. _modifierCache.GetModifiersAffectingModifiable(modifiable, GetModifierFormula(formulaType))];
+
+    public virtual IModifiable[] GetModifiablesAffectedByModifier(IModifier modifier) =>
+        [.. _modifierCache.GetModifiablesAffectedByModifier(modifier)];
+
+    public virtual IModifiable[] GetModifiablesAffectedByModifier<TFormula>(IModifier modifier) where TFormula : class, IModifierFormula =>
+        GetModifiablesAffectedByModifier(typeof(TFormula), modifier);
+
+    public virtual IModifiable[] GetModifiablesAffectedByModifier(Type formulaType, IModifier modifier) =>
+        [.. _modifierCache.GetModifiablesAffectedByModifier(modifier, GetModifierFormula(formulaType))];
+
+    public virtual void ApplyModifiers<TFormula>(IModifiable modifiable, ref double value, IModifier[]? excludedModifiers = null)
+        where TFormula : class, IModifierFormula => ApplyModifiers<TFormula>(modifiable, ref value, 0, excludedModifiers);
+
+    /// <param name="additionalLevels">To see what the modifiers would do at higher levels.</param>
+    public virtual void ApplyModifiers<TFormula>(IModifiable modifiable, ref double value, int additionalLevels, IModifier[]? excludedModifiers)
+        where TFormula : class, IModifierFormula
+    {
+        var formula = GetModifierFormula(typeof(TFormula));
+        var modifiers = _modifierCache.GetModifiersAffectingModifiable(modifiable, formula);
+        if (excludedModifiers is { Length: > 0 }) modifiers = [.. modifiers.Except(excludedModifiers)];
+        value = formula.Apply(modifiers, value, additionalLevels);
+    }
+
+    /// <summary>The loaded formula of that class, or one that changes nothing.</summary>
+    public virtual IModifierFormula GetModifierFormula(Type formulaType) =>
+        _resolver.CanResolve(formulaType) ? (IModifierFormula)_resolver.Resolve(formulaType)! : _dummyModifierFormula;
+
+    public class DummyModifierFormula : IModifierFormula
+    {
+        public virtual double Apply(IReadOnlyList<IModifier> modifiers, double baseAmount, int additionalLevels) => baseAmount;
+        public virtual bool IncludeModifier(IModifier modifier) => false;
+        public virtual bool AffectModifiableType(Type type) => false;
+        public virtual string staticDataId => null!;
+        public virtual string instanceId => null!;
+        public virtual void Initialize() { }
+        public virtual void Cleanup(IEntityLoaderService entityLoaderService) { }
+        public virtual void Inject(IResolver resolver) { }
+    }
+}
