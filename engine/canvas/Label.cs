@@ -224,9 +224,5 @@ public sealed class Label : Graphic, IMeasured
         canvas.Restore();
     }
 
-    protected override void HandleDestroy()
-    {
-        block.Clear();
-        kept?.Dispose();
-    }
+    protected override void HandleDestroy() => block.Clear();
 }

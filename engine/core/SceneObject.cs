@@ -34,6 +34,23 @@ public sealed class SceneObject : EngineObject
     /// <summary>Raised by every change of the tree or of what is active in it.</summary>
     internal static int TreeVersion { get; private set; }
 
+    /// <summary>Its number in a walk through all that is active, parents first; right after <see cref="NumberTree"/>.</summary>
+    internal int TreePlace { get; private set; }
+
+    internal static void NumberTree()
+    {
+        var next = 0;
+        foreach (var scene in Scenes.InOrder)
+            foreach (var root in scene.RootList) root.Number(ref next);
+    }
+
+    void Number(ref int next)
+    {
+        if (!ActiveInScene) return;
+        TreePlace = next++;
+        foreach (var child in children) child.Number(ref next);
+    }
+
     public RectTransform RectTransform { get; }
     public Transform Transform => RectTransform;
 

@@ -77,6 +77,8 @@ public static class Scenes
     static readonly List<string> leaving = [];
     static string? next;
 
+    internal static IEnumerable<Scene> InOrder => open.Append(Kept);
+
     public static Scene Active => open[^1];
     /// <summary>Holds the objects that survive every load.</summary>
     public static Scene Kept { get; private set; } = new("Kept");

@@ -7,6 +7,13 @@ namespace Engine.Drawing;
 /// <summary>Shows a part of the world on the screen or in a texture.</summary>
 public sealed class Camera : Component
 {
+    static readonly List<Camera> live = [];
+    static readonly Painter painter = new(), snapshots = new();
+    static Camera? main, screen;
+    static int searched = -1;
+
+    readonly List<IDrawn> shown = [];
+
     /// <summary>Cameras draw one over the other by rising depth.</summary>
     [Data] public float Depth { get; set; }
 
@@ -20,33 +27,123 @@ public sealed class Camera : Component
     [Data] public bool Clear { get; set; }
     [Data] public Colour Background { get; set; } = Colour.Black;
 
+    /// <summary>Marks the camera that code finds as <see cref="Main"/>.</summary>
+    [Data] public bool IsMain { get; set; }
+
     /// <summary>Without one it draws on the screen.</summary>
-    public RenderTexture? Target { get; set; }
+    [Data] public RenderTexture? Target { get; set; }
 
     public int PixelWidth => Screen.Width;
     public int PixelHeight => Screen.Height;
 
-    /// <summary>The one authored as main.</summary>
-    public static Camera? Main => throw new NotImplementedException();
+    /// <summary>The one authored as main, also while it is off.</summary>
+    public static Camera? Main
+    {
+        get
+        {
+            if (main is { Object.ActiveInScene: true, IsDestroyed: false }) return main;
+            if (searched == SceneObject.TreeVersion) return null;
+            searched = SceneObject.TreeVersion;
+            return main = Array.Find(Scenes.FindAll<Camera>(), c => c.IsMain);
+        }
+    }
 
     /// <summary>Shows the canvases that name no camera: one unit is a pixel of the screen, 0, 0 its lower left corner.</summary>
-    public static Camera Interface => throw new NotImplementedException();
+    public static Camera Interface
+    {
+        get
+        {
+            if (screen is not null) return screen;
+            screen = SceneObject.Outside("Interface camera").Add<Camera>();
+            (screen.Depth, screen.Size) = (float.MaxValue, Screen.Height / 2f);
+            screen.Transform.LocalPosition = new(Screen.Size / 2, 0);
+            return screen;
+        }
+    }
 
     /// <summary>Those that draw now, by rising depth.</summary>
-    public static IReadOnlyList<Camera> Active => throw new NotImplementedException();
+    public static IReadOnlyList<Camera> Active
+    {
+        get
+        {
+            for (var i = 1; i < live.Count; i++)
+                for (var at = i; at > 0 && live[at].Depth < live[at - 1].Depth; at--)
+                    (live[at], live[at - 1]) = (live[at - 1], live[at]);
+            return live;
+        }
+    }
 
     /// <summary>What it shows now, the backmost first.</summary>
-    public IReadOnlyList<IDrawn> Shown => throw new NotImplementedException();
+    public IReadOnlyList<IDrawn> Shown => Choose(DrawList.Sorted(now: false));
+
+    List<IDrawn> Choose(List<IDrawn> all)
+    {
+        shown.Clear();
+        foreach (var drawn in all)
+            if (drawn.IsShownBy(this)) shown.Add(drawn);
+        return shown;
+    }
 
     /// <summary>Screen points have 0, 0 at the lower left; z is the distance from the camera.</summary>
-    public Vector3 WorldToScreen(Vector3 world) => throw new NotImplementedException();
-    public Vector3 ScreenToWorld(Vector3 screen) => throw new NotImplementedException();
+    public Vector3 WorldToScreen(Vector3 world)
+    {
+        var seen = Vector3.Transform(world - Transform.Position, Quaternion.Inverse(Transform.Rotation));
+        var scale = Screen.Height / (2 * Size);
+        return new(seen.X * scale + Screen.Width / 2f, seen.Y * scale + Screen.Height / 2f, seen.Z);
+    }
+
+    public Vector3 ScreenToWorld(Vector3 screen)
+    {
+        var scale = 2 * Size / Screen.Height;
+        var seen = new Vector3((screen.X - Screen.Width / 2f) * scale, (screen.Y - Screen.Height / 2f) * scale, screen.Z);
+        return Vector3.Transform(seen, Transform.Rotation) + Transform.Position;
+    }
+
     /// <summary>As <see cref="WorldToScreen"/>, in shares of the picture.</summary>
-    public Vector3 WorldToView(Vector3 world) => throw new NotImplementedException();
+    public Vector3 WorldToView(Vector3 world) => WorldToScreen(world) / new Vector3(Screen.Size, 1);
 
     /// <summary>Draws into its target at once, even while it is off.</summary>
-    public void Render() => throw new NotImplementedException();
+    public void Render()
+    {
+        if (Target is { } target && target.Canvas is { } canvas)
+            Draw(snapshots, canvas, SKRectI.Create(target.Width, target.Height), DrawList.Sorted(now: true), snapshot: true);
+    }
+
+    void Draw(Painter with, SKCanvas canvas, SKRectI area, List<IDrawn> all, bool snapshot)
+    {
+        var turn = Matrix4x4.CreateFromQuaternion(Quaternion.Inverse(Transform.Rotation));
+        var scale = area.Height / (2 * Size);
+        var seen = (Matrix4x4.CreateTranslation(-Transform.Position) * turn).Flat()
+            * new Matrix3x2(scale, 0, 0, -scale, area.Left + area.Width / 2f, area.Top + area.Height / 2f);
+        with.Begin(this, canvas, area, seen, snapshot);
+        if (Clear) canvas.Clear(Background.ToSkia());
+        foreach (var drawn in Choose(all)) with.Draw(drawn);
+        with.End();
+    }
 
     /// <summary>Draws the picture of one frame: every active camera on the canvas, letterboxed to the screen's shape.</summary>
-    public static void DrawAll(SKCanvas canvas) => throw new NotImplementedException();
+    public static void DrawAll(SKCanvas canvas)
+    {
+        GraphicsCard.Use(canvas);
+        Screen.Fit(canvas.DeviceClipBounds);
+        canvas.Clear(SKColors.Black);
+        var all = DrawList.Sorted(now: true);
+        foreach (var camera in Active)
+            if (camera.Target == null) camera.Draw(painter, canvas, Screen.Area, all, snapshot: false);
+            else if (camera.Target.Canvas is { } texture)
+                camera.Draw(painter, texture, SKRectI.Create(camera.Target.Width, camera.Target.Height), all, snapshot: false);
+        KeptPicture.Sweep();
+    }
+
+    protected override void HandleEnable() => live.Add(this);
+    protected override void HandleDisable() => live.Remove(this);
+
+    [BeforeFirstScene(0)]
+    static void Reset()
+    {
+        live.Clear();
+        main = screen = null;
+        searched = -1;
+        live.Add(Interface);
+    }
 }

@@ -26,16 +26,3 @@ public static class SortingLayers
     public static int Of(string name) => Math.Max(0, Array.IndexOf(names, name));
     public static string NameOf(int layer) => names[layer];
 }
-
-/// <summary>Everything that cameras may draw.</summary>
-public static class DrawList
-{
-    public static void Add(IDrawn drawn) => throw new NotImplementedException();
-    public static void Remove(IDrawn drawn) => throw new NotImplementedException();
-
-    /// <summary>
-    /// Pictures finished so far. What becomes active keeps this number, and asks <see cref="Painter.LeavesOut"/> with
-    /// it: a snapshot taken in the middle of a frame doesn't show what no player has seen yet.
-    /// </summary>
-    public static int Pictures { get; internal set; }
-}

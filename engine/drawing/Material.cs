@@ -1,32 +1,97 @@
 using System.Numerics;
 using Engine.Core;
+using SkiaSharp;
 
 namespace Engine.Drawing;
-
-/// <summary>Names a way of drawing. There is one for all: materials differ by their values.</summary>
-public sealed class Shader(string name) : Asset
-{
-    public override string Name { get; set; } = name;
-}
 
 public enum Blend { Normal, Add }
 
 /// <summary>Named values that change how a picture is drawn. Whatever is at rest costs nothing.</summary>
 public sealed class Material : Asset
 {
-    public Shader? Shader { get; set; }
-    public Blend Blend { get; set; }
+    static readonly Dictionary<string, float> atRest = new()
+    {
+        ["_SaturationControl"] = 1, ["_UpgradeColOverride"] = 0, ["_UpgradeFade"] = 1, ["_FadeOverride"] = 1, ["_AlphaMaskWipe"] = -1,
+        ["_GlowLerp"] = 0, ["_ShineProgress"] = 1.5f, ["_AlphaSlider"] = 1, ["_LerpMaterialiser"] = 1, ["_FillAmount"] = 1,
+        ["_HoloGlitchControl"] = 0, ["_GlitchColourControl"] = 0, ["_glitchProgress"] = 0, ["_Radius"] = 0, ["_Silhouette"] = 0,
+    };
+    static readonly string[] others = ["_Color", "_LitCol", "_DimCol", "_AtlasPosition", "_GlowTexture", "_MaterialisedMask", "_GlitchEffectTex"];
 
-    public bool Has(string name) => throw new NotImplementedException();
-    public float GetFloat(string name) => throw new NotImplementedException();
-    public void SetFloat(string name, float value) => throw new NotImplementedException();
-    public Colour GetColour(string name) => throw new NotImplementedException();
-    public void SetColour(string name, Colour value) => throw new NotImplementedException();
-    public Vector4 GetVector(string name) => throw new NotImplementedException();
-    public void SetVector(string name, Vector4 value) => throw new NotImplementedException();
-    public Texture? GetTexture(string name) => throw new NotImplementedException();
-    public void SetTexture(string name, Texture? value) => throw new NotImplementedException();
+    [Data] Dictionary<string, float> values = [];
+    [Data] Dictionary<string, Colour> colours = [];
+    [Data] Dictionary<string, Vector4> vectors = [];
+    [Data] Dictionary<string, Texture?> textures = [];
+
+    Look? look;
+    int lookVersion = -1;
+    (Colour Tint, SKColorFilter? Filter) filter;
+    int filterVersion = -1;
+
+    [Data] public Shader? Shader { get; set; }
+
+    [Data]
+    public Blend Blend
+    {
+        get;
+        set
+        {
+            field = value;
+            Version++;
+        }
+    }
 
     /// <summary>Grows with each change of a value.</summary>
-    public int Version => throw new NotImplementedException();
+    public int Version { get; private set; }
+
+    public bool Has(string name) => atRest.ContainsKey(name) || Array.IndexOf(others, name) >= 0
+        || values.ContainsKey(name) || colours.ContainsKey(name) || vectors.ContainsKey(name) || textures.ContainsKey(name);
+
+    public float GetFloat(string name) => values.TryGetValue(name, out var value) ? value : atRest.GetValueOrDefault(name);
+    public void SetFloat(string name, float value) => Set(values, name, value, GetFloat(name));
+    public Colour GetColour(string name) => colours.TryGetValue(name, out var value) ? value : Colour.White;
+    public void SetColour(string name, Colour value) => Set(colours, name, value, GetColour(name));
+    public Vector4 GetVector(string name) => vectors.GetValueOrDefault(name);
+    public void SetVector(string name, Vector4 value) => Set(vectors, name, value, GetVector(name));
+    public Texture? GetTexture(string name) => textures.GetValueOrDefault(name);
+    public void SetTexture(string name, Texture? value) => Set(textures, name, value, GetTexture(name));
+
+    void Set<T>(Dictionary<string, T> all, string name, T value, T present)
+    {
+        if (EqualityComparer<T>.Default.Equals(value, present)) return;
+        all[name] = value;
+        Version++;
+    }
+
+    /// <summary>All values at once, read anew only after a change.</summary>
+    internal Look Look
+    {
+        get
+        {
+            if (lookVersion != Version) look = new Look(this);
+            lookVersion = Version;
+            return look!;
+        }
+    }
+
+    /// <summary>What the cheap effects do to a colour; null when they are at rest.</summary>
+    internal SKColorFilter? FilterFor(Colour tint)
+    {
+        var now = Look;
+        if (now.Silhouette == 0) tint = Colour.White;
+        if (filterVersion == Version && filter.Tint == tint) return filter.Filter;
+        filter.Filter?.Dispose();
+        filter = (tint, now.MakeFilter(tint));
+        filterVersion = Version;
+        return filter.Filter;
+    }
+
+    /// <summary>Results of the costly effects, by what they were applied to.</summary>
+    internal Dictionary<object, KeptPicture> Results { get; } = [];
+
+    protected override void HandleDestroy()
+    {
+        filter.Filter?.Dispose();
+        filter = default;
+        filterVersion = -1;
+    }
 }

@@ -9,59 +9,503 @@ public enum FillWay { Horizontal, Vertical, Quarter, Half, Round }
 /// <summary>Draws for one camera. Areas and points are local ones of the present <see cref="Place"/>: y grows upwards.</summary>
 public sealed class Painter
 {
+    /// <summary>Fractions of a pixel that nobody sees.</summary>
+    const float Tiny = 0.1f;
+
+    static readonly SKSamplingOptions exactly = new(SKFilterMode.Nearest), smoothly = new(SKFilterMode.Linear);
+
+    readonly record struct Clip(SKRect Bounds, Sprite? Shape, Rect Area, bool Sliced, Matrix4x4 Place);
+
+    readonly SpriteBatch batch = new();
+    readonly TintFilters tints = new();
+    readonly List<Clip> clips = [];
+    readonly SKPaint paint = new(), ink = new() { IsAntialias = true, StrokeJoin = SKStrokeJoin.Round }, shaded = new();
+
+    SKCanvas canvas = null!;
+    Matrix4x4 world = Matrix4x4.Identity;
+    // From the world, and from local space, to pixels of the target.
+    Matrix3x2 view, place;
+    SKRect bounds;
+    SKMatrix matrix;
+    bool matrixKnown, snapshot;
+    // Of something composed that is drawn now; for whatever has no material of its own.
+    Material? around;
+
     internal Painter() { }
 
-    public Camera Camera => throw new NotImplementedException();
+    public Camera Camera { get; private set; } = null!;
+
+    /// <summary>Puts upright pictures on whole pixels, where they are sharpest. Off for what moves: it would tremble.</summary>
+    public bool Snaps { get; set; }
+
+    internal Matrix3x2 View => view;
+
+    internal void Begin(Camera camera, SKCanvas target, SKRect area, Matrix3x2 toPixels, bool snapshot)
+    {
+        Camera = camera;
+        canvas = target;
+        view = toPixels;
+        bounds = area;
+        this.snapshot = snapshot;
+        matrixKnown = false;
+        canvas.Save();
+        Use(SKMatrix.Identity).ClipRect(area);
+        Place = Matrix4x4.Identity;
+    }
+
+    internal void End()
+    {
+        Unwind(0);
+        batch.Flush(this);
+        canvas.Restore();
+    }
+
+    /// <summary>Draws one thing. Its failure harms no other.</summary>
+    internal void Draw(IDrawn drawn)
+    {
+        var depth = clips.Count;
+        Snaps = true;
+        try
+        {
+            drawn.Draw(this);
+        }
+        catch (Exception failure)
+        {
+            Log.Exception(failure, (drawn as Component)?.Describe());
+            around = null;
+        }
+        Unwind(depth);
+    }
+
+    void Unwind(int depth)
+    {
+        while (clips.Count > depth) PopClip();
+    }
 
     /// <summary>From the space in which one draws to the world, such as <see cref="Transform.LocalToWorld"/>.</summary>
-    public Matrix4x4 Place { get => throw new NotImplementedException(); set => throw new NotImplementedException(); }
+    public Matrix4x4 Place
+    {
+        get => world;
+        set
+        {
+            world = value;
+            place = value.Flat() * view;
+        }
+    }
 
     /// <summary>Pixels of the present target for one local unit.</summary>
-    public float Scale => throw new NotImplementedException();
+    public float Scale => Math.Max(new Vector2(place.M11, place.M12).Length(), new Vector2(place.M21, place.M22).Length());
 
     /// <summary>False when nothing of it would be seen: outside the picture or the clip.</summary>
-    public bool Sees(Rect area) => throw new NotImplementedException();
+    public bool Sees(Rect area)
+    {
+        var seen = place.Around(area);
+        return seen.X < bounds.Right && seen.Y < bounds.Bottom && seen.X + seen.Width > bounds.Left && seen.Y + seen.Height > bounds.Top;
+    }
 
     /// <summary>True in a snapshot for what became active after the last picture; see <see cref="DrawList.Pictures"/>.</summary>
-    public bool LeavesOut(int activeSince) => throw new NotImplementedException();
+    public bool LeavesOut(int activeSince) => snapshot && activeSince == DrawList.Pictures;
 
-    public void Sprite(Sprite sprite, Rect area, Colour colour, Material? material = null) => throw new NotImplementedException();
+    public void Sprite(Sprite sprite, Rect area, Colour colour, Material? material = null)
+    {
+        if (!Begin(sprite, area, out var at, out var pixels)) return;
+        material ??= around;
+        if (material is { Look.NeedsShader: true })
+        {
+            if (!material.Results.TryGetValue(sprite, out var kept)) material.Results[sprite] = kept = new KeptPicture();
+            Effect(pixels, sprite.Size, at, colour, material, kept, pixels.GetHashCode());
+        }
+        else Draw(pixels, Matrix3x2.CreateScale(1 / pixels.Scale) * at, colour, material);
+    }
+
+    /// <summary>Finds the way from the sprite's units, counted from its upper left, to pixels, and the image that suits it.</summary>
+    bool Begin(Sprite sprite, Rect area, out Matrix3x2 at, out Pixels pixels)
+    {
+        var size = sprite.Size;
+        var (x, y) = (area.Width / size.X, area.Height / size.Y);
+        at = new Matrix3x2(x, 0, 0, -y, area.X, area.Y + area.Height) * place;
+        pixels = default;
+        return size is { X: > 0, Y: > 0 } && sprite.At(ScaleOf(at), out pixels);
+    }
+
+    static float ScaleOf(Matrix3x2 m) => MathF.Sqrt(Math.Max(m.M11 * m.M11 + m.M12 * m.M12, m.M21 * m.M21 + m.M22 * m.M22));
+
+    /// <param name="at">From the pixels of the image, counted from the upper left of its source, to those of the target.</param>
+    void Draw(in Pixels p, Matrix3x2 at, Colour colour, Material? material, SKBlendMode? blend = null)
+    {
+        var (w, h) = (p.Source.Width, p.Source.Height);
+        var exact = Math.Abs(at.M11 - 1) * w + Math.Abs(at.M21) * h < Tiny && Math.Abs(at.M22 - 1) * h + Math.Abs(at.M12) * w < Tiny;
+        if (exact)
+        {
+            var (x, y) = (MathF.Round(at.M31), MathF.Round(at.M32));
+            exact = Snaps || Math.Abs(at.M31 - x) + Math.Abs(at.M32 - y) < Tiny;
+            if (exact) at = new(1, 0, 0, 1, x, y);
+        }
+        var look = material?.Look;
+        var mode = blend ?? look?.Blend ?? SKBlendMode.SrcOver;
+        var filter = material?.FilterFor(colour);
+        if (look is not null)
+        {
+            if (look.Silhouette > 0) colour = Colour.White.WithAlpha(colour.A);
+            colour = colour.WithAlpha(colour.A * look.Opacity);
+        }
+        var tint = colour.ToSkia();
+
+        // On the card one call for many; in memory the plain way is by far the fastest.
+        if (GraphicsCard.Present)
+        {
+            var mirrored = at.GetDeterminant() < 0;
+            var sign = mirrored ? -1 : 1;
+            if (Math.Abs(at.M21 * sign + at.M12) * h < Tiny && Math.Abs(at.M22 * sign - at.M11) * h < Tiny)
+            {
+                var source = p.Source;
+                if (!exact && p.Padded)
+                {
+                    source.Inflate(1, 1);
+                    at = Matrix3x2.CreateTranslation(-1, -1) * at;
+                }
+                batch.Add(this, p.Image, source, new(at.M11, at.M12), at.Translation, tint, !exact, mirrored, filter, mode);
+                return;
+            }
+        }
+
+        batch.Flush(this);
+        paint.Color = SKColors.White.WithAlpha(tint.Alpha);
+        paint.ColorFilter = tints.Get(tint, filter);
+        paint.BlendMode = mode;
+        if (exact && !GraphicsCard.Present) Use(SKMatrix.Identity).DrawImage(p.Image, at.M31, at.M32, exactly, paint);
+        else if (exact) Use(SKMatrix.Identity).DrawImage(p.Image, p.Source, SKRect.Create(at.M31, at.M32, w, h), exactly, paint);
+        else
+        {
+            paint.IsAntialias = at.M12 != 0 || at.M21 != 0;
+            Use(at.ToSkia()).DrawImage(p.Image, p.Source, SKRect.Create(w, h), smoothly, paint);
+            paint.IsAntialias = false;
+        }
+    }
+
+    /// <summary>Many small pictures of one sprite, each about its middle.</summary>
+    internal void Particles(Sprite sprite, ReadOnlySpan<ParticleStamp> stamps, Colour colour, Material? material)
+    {
+        var size = sprite.Size;
+        if (stamps.IsEmpty || size is not { X: > 0, Y: > 0 }) return;
+        // The largest decides how fine the pixels must be.
+        var largest = 0f;
+        foreach (var stamp in stamps) largest = Math.Max(largest, stamp.Size);
+        if (!sprite.At(largest / size.X * Scale, out var p)) return;
+
+        material ??= around;
+        var look = material?.Look;
+        var filter = material?.FilterFor(colour);
+        var mode = look?.Blend ?? SKBlendMode.SrcOver;
+        colour = colour.WithAlpha(colour.A * (look?.Opacity ?? 1));
+        // An upright picture turns y round, and so does the way to the screen.
+        var mirrored = place.GetDeterminant() > 0;
+        var (source, middle) = (p.Source, new Vector2(p.Source.Width, p.Source.Height) / 2);
+        if (p.Padded)
+        {
+            source.Inflate(1, 1);
+            middle += Vector2.One;
+        }
+        foreach (var stamp in stamps)
+        {
+            var (sin, cos) = MathF.SinCos(stamp.Angle);
+            var right = Vector2.TransformNormal(new(cos, sin), place) * (stamp.Size / p.Source.Width);
+            var down = mirrored ? new Vector2(right.Y, -right.X) : new Vector2(-right.Y, right.X);
+            var corner = Vector2.Transform(stamp.Position, place) - right * middle.X - down * middle.Y;
+            batch.Add(this, p.Image, source, right, corner, (stamp.Colour * colour).ToSkia(), true, mirrored, filter, mode);
+        }
+    }
 
     /// <summary>Keeps the borders at their size; those that don't fit shrink together.</summary>
-    public void Sliced(Sprite sprite, Rect area, Colour colour, Material? material = null) => throw new NotImplementedException();
+    public void Sliced(Sprite sprite, Rect area, Colour colour, Material? material = null)
+    {
+        material ??= around;
+        if (sprite.Border == Vector4.Zero || material is { Look.NeedsShader: true })
+        {
+            Sprite(sprite, area, colour, material);
+            return;
+        }
+        if (!Sees(area) || !sprite.At(Scale, out var p)) return;
+        Draw(p, sprite, area, colour, material);
+    }
+
+    void Draw(in Pixels p, Sprite sprite, Rect area, Colour colour, Material? material)
+    {
+        var filter = material?.FilterFor(colour);
+        var look = material?.Look;
+        if (look is { Silhouette: > 0 }) colour = Colour.White.WithAlpha(colour.A);
+        var tint = colour.WithAlpha(colour.A * (look?.Opacity ?? 1)).ToSkia();
+        var at = new Matrix3x2(1 / p.Scale, 0, 0, -1 / p.Scale, area.X, area.Y + area.Height) * place;
+        var into = SKRect.Create(area.Width * p.Scale, area.Height * p.Scale);
+        if (at.M12 == 0 && at.M21 == 0 && Math.Abs(at.M11 - 1) < 0.01f && Math.Abs(at.M22 - 1) < 0.01f)
+        {
+            into = SKRect.Create(MathF.Round(at.M31), MathF.Round(at.M32), MathF.Round(into.Width), MathF.Round(into.Height));
+            at = Matrix3x2.Identity;
+        }
+        batch.Flush(this);
+        paint.Color = SKColors.White.WithAlpha(tint.Alpha);
+        paint.ColorFilter = tints.Get(tint, filter);
+        paint.BlendMode = look?.Blend ?? SKBlendMode.SrcOver;
+        Use(at.ToSkia()).DrawImageLattice(p.Image, sprite.Slices(p), into, SKFilterMode.Linear, paint);
+    }
 
     /// <param name="amount">Shown share.</param>
     /// <param name="origin">Lines: 0 from the left or below, 1 from the other end. Arcs: the corner or side, from below left or below on, clockwise.</param>
-    public void Filled(Sprite sprite, Rect area, float amount, FillWay way, int origin, bool clockwise, Colour colour, Material? material = null) =>
-        throw new NotImplementedException();
+    public void Filled(Sprite sprite, Rect area, float amount, FillWay way, int origin, bool clockwise, Colour colour, Material? material = null)
+    {
+        if (amount <= 0) return;
+        if (amount < 1)
+            if (way is FillWay.Horizontal or FillWay.Vertical)
+            {
+                var part = area.Size * (way == FillWay.Horizontal ? new Vector2(amount, 1) : new Vector2(1, amount));
+                PushClip(Rect.Between(origin == 0 ? area.Min : area.Max - part, origin == 0 ? area.Min + part : area.Max));
+            }
+            else
+            {
+                PushClip(area);
+                using var wedge = Wedge(area, amount, way, origin, clockwise);
+                Use(place.ToSkia()).ClipPath(wedge, antialias: true);
+            }
+        Sprite(sprite, area, colour, material);
+        if (amount < 1) PopClip();
+    }
+
+    static SKPath Wedge(Rect area, float amount, FillWay way, int origin, bool clockwise)
+    {
+        const float right = MathF.PI / 2;
+        // In a square of side 1, so that half of a quarter ends in the corner, whatever the shape.
+        var (whole, inwards) = way switch
+        {
+            FillWay.Quarter => (right, right / 2 - right * origin),
+            FillWay.Half => (2 * right, right - right * origin),
+            _ => (4 * right, right - right * origin),
+        };
+        var centre = new Vector2(0.5f);
+        if (way != FillWay.Round)
+        {
+            var out1 = new Vector2(-MathF.Cos(inwards), -MathF.Sin(inwards));
+            centre += out1 / Math.Max(Math.Abs(out1.X), Math.Abs(out1.Y)) / 2;
+        }
+        var sign = clockwise ? -1 : 1;
+        var builder = new SKPathBuilder();
+        Vector2 Point(Vector2 unit) => area.Min + area.Size * unit;
+        var start = Point(centre);
+        builder.MoveTo(start.X, start.Y);
+        const int steps = 8;
+        for (var i = 0; i <= steps; i++)
+        {
+            var angle = inwards + sign * (whole * amount * i / steps - whole / 2);
+            var p = Point(centre + 2 * new Vector2(MathF.Cos(angle), MathF.Sin(angle)));
+            builder.LineTo(p.X, p.Y);
+        }
+        builder.Close();
+        return builder.Detach();
+    }
 
     /// <param name="part">In shares of the texture, from its lower left; beyond 0 to 1 it repeats.</param>
-    public void Texture(Texture texture, Rect area, Rect part, Colour colour, Material? material = null) => throw new NotImplementedException();
+    public void Texture(Texture texture, Rect area, Rect part, Colour colour, Material? material = null)
+    {
+        const int most = 64;
+        material ??= around;
+        if (part is not { Width: > 0, Height: > 0 } || !texture.At(ScaleOf(place) * area.Width / part.Width / texture.Width, out var p)) return;
+        if (material is { Look.NeedsShader: true })
+        {
+            if (!material.Results.TryGetValue(texture, out var kept)) material.Results[texture] = kept = new KeptPicture();
+            var size = new Vector2(texture.Width, texture.Height);
+            Effect(p, size, new Matrix3x2(area.Width / size.X, 0, 0, -area.Height / size.Y, area.X, area.Y + area.Height) * place, colour, material, kept, p.GetHashCode());
+            return;
+        }
+        // Piece by piece, as a repeating shader needs an image of its own.
+        var (left, below) = (MathF.Floor(part.X), MathF.Floor(part.Y));
+        var (columns, rows) = (MathF.Ceiling(part.X + part.Width) - left, MathF.Ceiling(part.Y + part.Height) - below);
+        if (columns * rows > most) return;
+        for (var x = left; x < left + columns; x++)
+            for (var y = below; y < below + rows; y++)
+            {
+                var min = Vector2.Max(part.Min, new(x, y));
+                var max = Vector2.Min(part.Max, new(x + 1, y + 1));
+                var source = new SKRect(p.Source.Left + (min.X - x) * p.Source.Width, p.Source.Bottom - (max.Y - y) * p.Source.Height,
+                    p.Source.Left + (max.X - x) * p.Source.Width, p.Source.Bottom - (min.Y - y) * p.Source.Height);
+                var scale = area.Size / part.Size;
+                var from = area.Min + (new Vector2(min.X, max.Y) - part.Min) * scale;
+                var step = scale * (max - min) / new Vector2(source.Width, source.Height);
+                Draw(p with { Source = source, Padded = false }, new Matrix3x2(step.X, 0, 0, -step.Y, from.X, from.Y) * place, colour, material);
+            }
+    }
 
-    public void Box(Rect area, Colour colour) => throw new NotImplementedException();
+    public void Box(Rect area, Colour colour)
+    {
+        batch.Flush(this);
+        ink.Color = colour.ToSkia();
+        ink.ColorFilter = around?.FilterFor(colour);
+        ink.BlendMode = around?.Look.Blend ?? SKBlendMode.SrcOver;
+        if (place.M12 == 0 && place.M21 == 0)
+        {
+            var r = place.Around(area);
+            ink.IsAntialias = false;
+            Use(SKMatrix.Identity).DrawRect(new SKRect(MathF.Round(r.X), MathF.Round(r.Y), MathF.Round(r.X + r.Width), MathF.Round(r.Y + r.Height)), ink);
+            ink.IsAntialias = true;
+        }
+        else Use(place.ToSkia()).DrawRect(area.ToSkia(), ink);
+    }
 
     /// <param name="start">Left end of the base line.</param>
     /// <param name="contour">Above 0, draws only an outline of that width instead, round at its corners.</param>
-    public void Text(SKTextBlob text, Vector2 start, Colour colour, float contour = 0) => throw new NotImplementedException();
+    public void Text(SKTextBlob text, Vector2 start, Colour colour, float contour = 0)
+    {
+        ink.Color = colour.ToSkia();
+        ink.ColorFilter = around?.FilterFor(colour);
+        ink.BlendMode = around?.Look.Blend ?? SKBlendMode.SrcOver;
+        ink.IsStroke = contour > 0;
+        ink.StrokeWidth = contour;
+        Skia().DrawText(text, start.X, -start.Y, ink);
+        ink.IsStroke = false;
+    }
 
     /// <summary>The bare canvas, with its origin at the present place and y growing <b>downwards</b>, until the next call.</summary>
-    public SKCanvas Skia() => throw new NotImplementedException();
+    public SKCanvas Skia()
+    {
+        batch.Flush(this);
+        return Use((Matrix3x2.CreateScale(1, -1) * place).ToSkia());
+    }
+
+    /// <summary>Makes that the way from what follows to pixels.</summary>
+    internal SKCanvas Use(in SKMatrix wanted)
+    {
+        if (matrixKnown && wanted == matrix) return canvas;
+        canvas.SetMatrix(wanted);
+        matrix = wanted;
+        matrixKnown = true;
+        return canvas;
+    }
 
     /// <summary>Draws something composed of several pieces as one picture through a material.</summary>
     /// <param name="kept">Held by the caller: the result, used again while neither version nor material changes.</param>
     /// <param name="draw">Does the drawing, with this painter. Keep the delegate, or every frame makes a new one.</param>
-    public void Composed(Material? material, Rect area, ref KeptPicture? kept, int version, Action<Painter> draw) =>
-        throw new NotImplementedException();
+    public void Composed(Material? material, Rect area, ref KeptPicture? kept, int version, Action<Painter> draw)
+    {
+        if (material is not { Look.NeedsShader: true })
+        {
+            var outer = around;
+            around = material ?? outer;
+            draw(this);
+            around = outer;
+            return;
+        }
+        if (area is not { Width: > 0, Height: > 0 } || !Sees(area)) return;
+        kept ??= new KeptPicture();
+        var at = new Matrix3x2(1, 0, 0, -1, area.X, area.Y + area.Height) * place;
+        var scale = ScaleOf(at);
+        var input = kept.Input(this, area, scale, version, draw);
+        if (input is { } pixels) Effect(pixels, area.Size, at, Colour.White, material, kept, HashCode.Combine(version, pixels.Scale));
+    }
+
+    /// <summary>Draws a local area into an image of its own, at that many pixels a unit.</summary>
+    internal SKImage? Record(Rect area, float scale, Action<Painter> draw)
+    {
+        if (!Matrix3x2.Invert(world.Flat(), out var inverse)) return null;
+        using var surface = GraphicsCard.Surface((int)MathF.Ceiling(area.Width * scale - 0.01f), (int)MathF.Ceiling(area.Height * scale - 0.01f));
+        if (surface is null) return null;
+        batch.Flush(this);
+        var (outerCanvas, outerView, outerPlace, outerWorld, outerBounds, outerSnaps, outerAround) = (canvas, view, place, world, bounds, Snaps, around);
+        canvas = surface.Canvas;
+        canvas.Clear(SKColors.Transparent);
+        matrixKnown = false;
+        view = inverse * new Matrix3x2(scale, 0, 0, -scale, -area.X * scale, (area.Y + area.Height) * scale);
+        bounds = SKRect.Create(area.Width * scale, area.Height * scale);
+        Place = world;
+        around = null;
+        var depth = clips.Count;
+        try
+        {
+            draw(this);
+            Unwind(depth);
+            batch.Flush(this);
+            return surface.Snapshot();
+        }
+        finally
+        {
+            (canvas, view, place, world, bounds, Snaps, around) = (outerCanvas, outerView, outerPlace, outerWorld, outerBounds, outerSnaps, outerAround);
+            matrixKnown = false;
+        }
+    }
+
+    /// <param name="at">From the input's units, counted from the upper left, to pixels of the target.</param>
+    void Effect(in Pixels input, Vector2 size, Matrix3x2 at, Colour colour, Material material, KeptPicture kept, int version)
+    {
+        var look = material.Look;
+        var scale = ScaleOf(at);
+        if (scale <= 0) return;
+        var tint = colour.WithAlpha(1);
+        if (kept.Result(input, size, scale, tint, look, HashCode.Combine(version, material.Version, material.Id)) is { } done)
+        {
+            var edge = done.Edge / done.Pixels.Scale;
+            Draw(done.Pixels, Matrix3x2.CreateScale(1 / done.Pixels.Scale) * Matrix3x2.CreateTranslation(-edge, -edge) * at,
+                Colour.White.WithAlpha(colour.A * look.Opacity), null, look.Blend);
+            return;
+        }
+        batch.Flush(this);
+        using var shader = EffectShader.Build(look, input, size, tint);
+        shaded.Shader = shader;
+        shaded.Color = Colour.White.WithAlpha(colour.A * look.Opacity).ToSkia();
+        shaded.BlendMode = look.Blend;
+        var reach = look.Reach;
+        Use(at.ToSkia()).DrawRect(-reach, -reach, size.X + 2 * reach, size.Y + 2 * reach, shaded);
+        shaded.Shader = null;
+    }
 
     /// <summary>Cuts what follows to a rectangle, within the clip that holds already.</summary>
-    public void PushClip(Rect area) => throw new NotImplementedException();
-    /// <summary>Cuts what follows to the shape of a sprite. Costs a layer of its size.</summary>
-    public void PushClip(Sprite shape, Rect area, bool sliced = false) => throw new NotImplementedException();
-    public void PopClip() => throw new NotImplementedException();
-}
+    public void PushClip(Rect area) => Push(area, null, false);
 
-/// <summary>A picture that was costly to make and is drawn again until it changes.</summary>
-public sealed class KeptPicture : IDisposable
-{
-    public void Dispose() => throw new NotImplementedException();
+    /// <summary>Cuts what follows to the shape of a sprite. Costs a layer of its size.</summary>
+    public void PushClip(Sprite shape, Rect area, bool sliced = false) => Push(area, shape, sliced);
+
+    void Push(Rect area, Sprite? shape, bool sliced)
+    {
+        batch.Flush(this);
+        clips.Add(new(bounds, shape, area, sliced, world));
+        canvas.Save();
+        var r = place.Around(area);
+        var cut = new SKRect(MathF.Round(r.X), MathF.Round(r.Y), MathF.Round(r.X + r.Width), MathF.Round(r.Y + r.Height));
+        if (Math.Abs(place.M12) + Math.Abs(place.M21) < 1e-4f) Use(SKMatrix.Identity).ClipRect(cut);
+        else Use(place.ToSkia()).ClipRect(area.ToSkia(), antialias: true);
+        if (!bounds.IntersectsWith(cut)) bounds = SKRect.Empty;
+        else bounds.Intersect(cut);
+        if (shape is not null) Use(SKMatrix.Identity).SaveLayer(bounds, null);
+    }
+
+    public void PopClip()
+    {
+        var clip = clips[^1];
+        clips.RemoveAt(clips.Count - 1);
+        batch.Flush(this);
+        if (clip.Shape is { } shape)
+        {
+            var now = world;
+            Place = clip.Place;
+            Stencil(shape, clip.Area, clip.Sliced);
+            Place = now;
+            canvas.Restore();
+        }
+        canvas.Restore();
+        matrixKnown = false;
+        bounds = clip.Bounds;
+    }
+
+    /// <summary>Leaves of the layer only what lies below the shape.</summary>
+    void Stencil(Sprite shape, Rect area, bool sliced)
+    {
+        canvas.Save();
+        using var whole = new SKPaint { BlendMode = SKBlendMode.DstIn };
+        Use(SKMatrix.Identity).SaveLayer(bounds, whole);
+        var outer = around;
+        around = null;
+        if (sliced) Sliced(shape, area, Colour.White);
+        else Sprite(shape, area, Colour.White);
+        batch.Flush(this);
+        around = outer;
+        canvas.Restore();
+        canvas.Restore();
+        matrixKnown = false;
+    }
 }

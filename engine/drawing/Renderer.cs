@@ -5,22 +5,42 @@ namespace Engine.Drawing;
 /// <summary>Something of the world that is drawn at its object's place.</summary>
 public abstract class Renderer : Component, IDrawn, IVisual
 {
-    [Data] public string SortingLayerName { get; set; } = "Default";
+    Material? shared, own;
+    int placeDrawn = -1;
+
+    [Data] public string SortingLayerName { get => SortingLayers.NameOf(SortingLayer); set => SortingLayer = SortingLayers.Of(value); }
     [Data] public int SortingOrder { get; set; }
     [Data] public Colour Colour { get; set; } = Colour.White;
-    public int SortingLayer => SortingLayers.Of(SortingLayerName);
+    public int SortingLayer { get; private set; }
 
     /// <summary>Read by all who share it: changing a value changes them all.</summary>
-    [Data] public Material? SharedMaterial { get; set; }
+    [Data]
+    public Material? SharedMaterial
+    {
+        get => shared;
+        set
+        {
+            shared = value;
+            own = null;
+        }
+    }
 
     /// <summary>Its own: the shared one is copied at first reading.</summary>
-    public Material? Material { get => throw new NotImplementedException(); set => throw new NotImplementedException(); }
+    public Material? Material
+    {
+        get
+        {
+            if (own == null && shared != null) shared = own = Clone(shared);
+            return own;
+        }
+        set => SharedMaterial = value;
+    }
 
     /// <summary>Local rectangle that holds all it draws; nothing is drawn while it is out of sight.</summary>
     public abstract Rect LocalBounds { get; }
 
     /// <summary>The same in the world, along its axes.</summary>
-    public Rect Bounds => throw new NotImplementedException();
+    public Rect Bounds => Transform.LocalToWorld.Flat().Around(LocalBounds);
 
     public float Alpha { get => Colour.A; set => Colour = Colour.WithAlpha(value); }
     public virtual Asset? Picture { get => null; set { } }
@@ -28,11 +48,24 @@ public abstract class Renderer : Component, IDrawn, IVisual
 
     public bool IsShownBy(Camera camera) => (camera.LayerMask >> Object.Layer & 1) != 0;
 
-    public void Draw(Painter painter) => throw new NotImplementedException();
+    public void Draw(Painter painter)
+    {
+        if (Colour.A <= 0) return;
+        painter.Place = Transform.LocalToWorld;
+        // One that moved since the last picture glides; when it rests it lies on whole pixels.
+        var version = HashCode.Combine(Transform.Version, painter.View);
+        painter.Snaps = placeDrawn == version;
+        placeDrawn = version;
+        if (painter.Sees(LocalBounds)) Paint(painter);
+    }
 
     /// <summary>Draws within <see cref="LocalBounds"/>; the painter stands at this object.</summary>
     protected abstract void Paint(Painter painter);
 
-    protected override void HandleEnable() => throw new NotImplementedException();
-    protected override void HandleDisable() => throw new NotImplementedException();
+    /// <summary>The same number as long as it would be drawn the same; null when that is not known.</summary>
+    internal virtual int? State => SharedMaterial is { Look.Moves: true } ? null
+        : HashCode.Combine(Transform.Version, Colour, SharedMaterial?.Id, SharedMaterial?.Version);
+
+    protected override void HandleEnable() => DrawList.Add(this);
+    protected override void HandleDisable() => DrawList.Remove(this);
 }

@@ -1,25 +1,213 @@
 using System.Numerics;
 using Engine.Core;
+using SkiaSharp;
 
 namespace Engine.Drawing;
 
 /// <summary>A picture drawn from an SVG file, at whatever size the window needs.</summary>
 public sealed class Sprite : Asset
 {
+    /// <summary>So much larger than it was made may a sprite be drawn before it looks soft.</summary>
+    const float Stretch = 1.25f;
+    /// <summary>Sizes that stay for so many seconds are worth exact pixels.</summary>
+    const double Steady = 0.5;
+
+    /// <summary>One turning into pixels, by a worker or by whoever needs it sooner.</summary>
+    sealed class Making(Sprite sprite, float scale)
+    {
+        readonly Lock gate = new();
+        (SKImage, float)? result;
+        volatile bool done;
+
+        internal float Wanted => scale;
+        internal bool Done => done;
+
+        internal void Start() => ThreadPool.UnsafeQueueUserWorkItem(static m => m.Finish(), this, preferLocal: false);
+
+        internal (SKImage Image, float Scale)? Finish()
+        {
+            lock (gate)
+            {
+                if (!done) result = sprite.Art.Draw(sprite.file, scale);
+                done = true;
+                return result;
+            }
+        }
+    }
+
+    readonly AssetFile file;
+    SvgArt? art;
+    Making? making;
+
+    SKImage? image;
+    SpritePage? page;
+    SKRectI place;
+    float scale;
+    int generation;
+    bool failed;
+
+    // The largest size in which it was drawn, in this picture and the one before.
+    float largest, before;
+    int picture = -1;
+    double since;
+
+    SKLattice slices;
+    Pixels slicedFor;
+
+    internal Sprite(AssetFile file) => this.file = file;
+
+    [BeforeFirstScene(-100)]
+    static void Register()
+    {
+        Assets.Register(".svg", file => new Sprite(file));
+        Assets.Register(".svg", file => file.Load<Sprite>(file.Path)?.Texture ?? throw new FileNotFoundException());
+    }
+
+    /// <summary>Grows each time its pixels are made anew.</summary>
+    internal int Made { get; private set; }
+
+    bool Ready => (image is not null || page is not null) && generation == GraphicsCard.Generation;
+
+    SvgArt Art
+    {
+        get
+        {
+            if (art is not null) return art;
+            try
+            {
+                return art = SvgArt.Read(file);
+            }
+            catch (Exception failure)
+            {
+                Log.Error($"{file.FullName} cannot be read: {failure.Message}");
+                return art = SvgArt.None;
+            }
+        }
+    }
+
     /// <summary>In the file's own units, which are the canvas's too.</summary>
-    public Vector2 Size => throw new NotImplementedException();
+    public Vector2 Size => Art.Size;
 
     /// <summary>Shares of the size, from the lower left.</summary>
-    public Vector2 Pivot => throw new NotImplementedException();
+    public Vector2 Pivot => Art.Pivot;
 
     /// <summary>Left, bottom, right and top slices in the file's units; zero for a plain picture.</summary>
-    public Vector4 Border => throw new NotImplementedException();
+    public Vector4 Border => Art.Border;
 
     /// <summary>So many of the file's units make one unit of the world.</summary>
-    public float UnitsPerWorldUnit => throw new NotImplementedException();
+    public float UnitsPerWorldUnit => Art.UnitsPerWorldUnit;
 
     /// <summary>Its place in its texture, which is its own: always all of it.</summary>
     public Rect TextureRect => new(0, 0, Size.X, Size.Y);
 
-    public Texture Texture => throw new NotImplementedException();
+    public Texture Texture => field ??= new SpriteTexture(this);
+
+    /// <summary>Lets a worker begin with it, so that it is there when first drawn.</summary>
+    public void Prepare()
+    {
+        if (!Ready && !failed) Make(Screen.Scale);
+    }
+
+    void Make(float size)
+    {
+        if (making is { } m && m.Wanted >= size) return;
+        making = new Making(this, size);
+        making.Start();
+    }
+
+    /// <summary>Its pixels, made for about that many a unit. False when there are none.</summary>
+    internal bool At(float wanted, out Pixels pixels)
+    {
+        pixels = default;
+        if (failed || IsDestroyed) return false;
+        if (picture != DrawList.Pictures)
+        {
+            picture = DrawList.Pictures;
+            Review();
+            largest = 0;
+        }
+        largest = Math.Max(largest, wanted);
+
+        if (!Ready)
+        {
+            Make(wanted > Screen.Scale * Stretch ? wanted : Screen.Scale);
+            Take();
+        }
+        else
+        {
+            if (wanted > scale * Stretch && making is null) Make(wanted);
+            if (making is { Done: true }) Take();
+        }
+        if (page is not null) pixels = new(page.Image, place, scale, Padded: true);
+        else if (image is not null) pixels = new(image, SKRect.Create(image.Width, image.Height), scale);
+        return !failed;
+    }
+
+    /// <summary>Where its image is cut for a drawing that keeps the borders.</summary>
+    internal SKLattice Slices(in Pixels pixels)
+    {
+        if (slicedFor != pixels)
+        {
+            var (b, source) = (Border * pixels.Scale, SKRectI.Round(pixels.Source));
+            slices = new() { Bounds = source, XDivs = Cuts(source.Left, source.Right, b.X, b.Z), YDivs = Cuts(source.Top, source.Bottom, b.W, b.Y) };
+            slicedFor = pixels;
+        }
+        return slices;
+    }
+
+    // Parts keep their size and stretch by turns.
+    static int[] Cuts(int start, int end, float first, float last)
+    {
+        var from = Math.Clamp(start + (int)MathF.Round(first), start, end - 1);
+        var to = Math.Clamp(end - (int)MathF.Round(last), from + 1, end);
+        return to < end ? [from, to] : [from];
+    }
+
+    /// <summary>Begins anew when it was drawn in one other size for a while.</summary>
+    void Review()
+    {
+        var off = Math.Abs(largest / scale - 1);
+        if (largest == 0 || !Ready || off < 0.01f || Math.Abs(largest / before - 1) > 0.001f) since = Clock.RealNow;
+        else if (Clock.RealNow - since > Steady && making is null) Make(largest);
+        before = largest;
+    }
+
+    void Take()
+    {
+        var made = making!.Finish();
+        Made++;
+        making = null;
+        Release();
+        generation = GraphicsCard.Generation;
+        failed = made is null;
+        if (made is not { } m) return;
+        (image, scale) = m;
+        if (!GraphicsCard.Present) return;
+
+        using var plain = image;
+        image = null;
+        if (Math.Max(plain.Width, plain.Height) <= SpritePage.Largest && SpritePage.Add(plain) is { } spot)
+            (page, place) = spot;
+        else if (GraphicsCard.Copy(plain) is { } copy)
+            image = copy;
+    }
+
+    void Release()
+    {
+        if (generation == GraphicsCard.Generation) page?.Free(place);
+        image?.Dispose();
+        page = null;
+        image = null;
+    }
+
+    protected override void HandleDestroy() => Release();
+
+    /// <summary>Seen as a texture, for materials and for pictures that repeat.</summary>
+    sealed class SpriteTexture(Sprite sprite) : Texture
+    {
+        public override string Name { get => sprite.Name; set { } }
+        public override int Width => (int)MathF.Round(sprite.Size.X);
+        public override int Height => (int)MathF.Round(sprite.Size.Y);
+        internal override bool At(float scale, out Pixels pixels) => sprite.At(scale, out pixels);
+    }
 }

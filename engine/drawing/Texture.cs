@@ -8,4 +8,6 @@ public abstract class Texture : Asset
     /// <summary>In the units that sprites and texture rectangles use, not in the pixels of the present window.</summary>
     public abstract int Width { get; }
     public abstract int Height { get; }
+
+    internal abstract bool At(float scale, out Pixels pixels);
 }

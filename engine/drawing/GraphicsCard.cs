@@ -1,0 +1,47 @@
+using SkiaSharp;
+
+namespace Engine.Drawing;
+
+/// <summary>Where pictures are kept: on the card that draws the window, or in plain memory where there is none.</summary>
+static class GraphicsCard
+{
+    static GRRecordingContext? context;
+
+    internal static bool Present => context is not null;
+
+    /// <summary>Grows when everything on the card is lost. Old images would draw nothing, without an error.</summary>
+    internal static int Generation { get; private set; }
+
+    internal static void Use(SKCanvas canvas)
+    {
+        var now = canvas.Context is { IsAbandoned: false } c ? c : null;
+        if (ReferenceEquals(now, context)) return;
+        context = now;
+        Generation++;
+        SpritePage.DropAll();
+        KeptPicture.DropAll();
+    }
+
+    /// <summary>Null when the card has no room.</summary>
+    internal static SKSurface? Surface(int width, int height)
+    {
+        var info = new SKImageInfo(Math.Max(1, width), Math.Max(1, height), SKColorType.Rgba8888, SKAlphaType.Premul);
+        return context is null ? SKSurface.Create(info) : SKSurface.Create(context, true, info);
+    }
+
+    internal static SKImage? Copy(SKImage image)
+    {
+        using var surface = Surface(image.Width, image.Height);
+        surface?.Canvas.DrawImage(image, 0, 0, new SKSamplingOptions(SKFilterMode.Nearest));
+        return surface?.Snapshot();
+    }
+
+    /// <summary>Forgets a context that is about to go.</summary>
+    internal static void Leave()
+    {
+        context = null;
+        Generation++;
+        SpritePage.DropAll();
+        KeptPicture.DropAll();
+    }
+}

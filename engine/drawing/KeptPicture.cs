@@ -1,0 +1,130 @@
+using System.Numerics;
+using Engine.Core;
+using SkiaSharp;
+
+namespace Engine.Drawing;
+
+/// <summary>A picture that was costly to make and is drawn again until it changes.</summary>
+/// <remarks>Nobody need free it: one that is no longer drawn goes by itself.</remarks>
+public sealed class KeptPicture
+{
+    /// <summary>Seconds.</summary>
+    const double Unused = 5;
+    /// <summary>A blurred picture has this share of the pixels a side.</summary>
+    const float Coarse = 0.25f;
+
+    static readonly List<KeptPicture> all = [];
+    static readonly SKPaint ink = new(), blur = new();
+    static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear);
+
+    SKImage? input, result;
+    int inputKey, resultKey, asked, edge;
+    float inputScale, resultScale;
+    double drawn;
+
+    void Use()
+    {
+        if (input is null && result is null) all.Add(this);
+        drawn = Clock.RealNow;
+    }
+
+    void Drop()
+    {
+        input?.Dispose();
+        result?.Dispose();
+        input = result = null;
+    }
+
+    /// <summary>Gives back the memory of what nobody has drawn for a while.</summary>
+    internal static void Sweep()
+    {
+        for (var i = all.Count - 1; i >= 0; i--)
+            if (Clock.RealNow - all[i].drawn > Unused)
+            {
+                all[i].Drop();
+                all.RemoveAt(i);
+            }
+    }
+
+    internal static void DropAll()
+    {
+        foreach (var kept in all) kept.Drop();
+        all.Clear();
+    }
+
+    /// <summary>What the caller draws, as an image.</summary>
+    /// <param name="version">Another one asks for a new drawing.</param>
+    internal Pixels? Input(Painter painter, Rect area, float scale, int version, Action<Painter> draw)
+    {
+        Use();
+        // A size a little off is not worth a new drawing: the picture is stretched.
+        if (input is null || inputKey != version || scale > inputScale * 1.1f || scale < inputScale / 2)
+        {
+            var made = painter.Record(area, scale, draw);
+            input?.Dispose();
+            (input, inputKey, inputScale) = (made, version, scale);
+        }
+        return input is null ? null : new(input, SKRect.Create(input.Width, input.Height), inputScale);
+    }
+
+    /// <summary>The picture after all effects. Null while they change: then drawing them at once is cheaper.</summary>
+    internal (Pixels Pixels, int Edge)? Result(in Pixels from, Vector2 size, float scale, Colour tint, Look look, int version)
+    {
+        Use();
+        var key = HashCode.Combine(version, tint, MathF.Round(scale * 200), look.Moves ? (int)(Clock.RealNow * 12) : 0);
+        if (result is null || resultKey != key)
+        {
+            if (asked != key && look.Blur == 0)
+            {
+                asked = key;
+                return null;
+            }
+            var made = Make(from, size, scale, tint, look);
+            result?.Dispose();
+            (result, resultKey) = (made, key);
+        }
+        return result is null ? null : (new(result, SKRect.Create(result.Width, result.Height), resultScale), edge);
+    }
+
+    SKImage? Make(Pixels from, Vector2 size, float scale, Colour tint, Look look)
+    {
+        var blurred = look.Blur > 0 ? Blurred(from, size, scale, look.Blur) : null;
+        if (blurred is not null && look.BlurOnly && tint == Colour.White)
+        {
+            (edge, resultScale) = (0, scale * Coarse);
+            return blurred;
+        }
+        using var coarse = blurred;
+        if (coarse is not null) from = new(coarse, SKRect.Create(coarse.Width, coarse.Height), scale * Coarse);
+        edge = (int)MathF.Ceiling(look.Reach * scale);
+        resultScale = scale;
+        using var surface = GraphicsCard.Surface((int)MathF.Ceiling(size.X * scale - 0.01f) + 2 * edge, (int)MathF.Ceiling(size.Y * scale - 0.01f) + 2 * edge);
+        if (surface is null) return null;
+        var canvas = surface.Canvas;
+        canvas.Clear(SKColors.Transparent);
+        canvas.Translate(edge, edge);
+        canvas.Scale(scale);
+        using var shader = EffectShader.Build(look, from, size, tint);
+        ink.Shader = shader;
+        canvas.DrawPaint(ink);
+        ink.Shader = null;
+        return surface.Snapshot();
+    }
+
+    /// <summary>Its edges stay as they are: what is blurred are sets and views that fill the screen.</summary>
+    static SKImage? Blurred(in Pixels from, Vector2 size, float scale, float radius)
+    {
+        var (w, h) = ((int)MathF.Ceiling(size.X * scale * Coarse), (int)MathF.Ceiling(size.Y * scale * Coarse));
+        using var surface = GraphicsCard.Surface(w, h);
+        if (surface is null) return null;
+        var whole = SKRect.Create(surface.Canvas.DeviceClipBounds.Width, surface.Canvas.DeviceClipBounds.Height);
+        // The radius is told for a copy of the screen at a quarter of its size; half of it is the deviation.
+        var much = radius / 2 * scale;
+        using var filter = SKImageFilter.CreateBlur(much, much, SKShaderTileMode.Clamp, null, whole);
+        blur.ImageFilter = filter;
+        blur.BlendMode = SKBlendMode.Src;
+        surface.Canvas.DrawImage(from.Image, from.Source, whole, smooth, blur);
+        blur.ImageFilter = null;
+        return surface.Snapshot();
+    }
+}

@@ -1,0 +1,8 @@
+using SkiaSharp;
+
+namespace Engine.Drawing;
+
+/// <summary>A part of an image, ready to be drawn.</summary>
+/// <param name="Scale">Pixels for one unit of the picture.</param>
+/// <param name="Padded">Transparent pixels lie around it, so that its edges can be drawn smoothly.</param>
+readonly record struct Pixels(SKImage Image, SKRect Source, float Scale, bool Padded = false);

@@ -1,0 +1,77 @@
+using System.Globalization;
+using System.Numerics;
+using System.Xml;
+using Engine.Core;
+using SkiaSharp;
+using Svg.Skia;
+
+namespace Engine.Drawing;
+
+/// <summary>What the root element of a picture says about it.</summary>
+sealed record SvgArt(Vector2 Size, Vector2 Pivot, Vector4 Border, float UnitsPerWorldUnit)
+{
+    /// <summary>Art without a measure of its own is as large in the world as on a canvas.</summary>
+    internal const float CanvasUnits = 192;
+    /// <summary>Any graphics card takes an image of this size.</summary>
+    const int MostPixels = 4096;
+
+    internal static readonly SvgArt None = new(Vector2.Zero, new(0.5f), Vector4.Zero, CanvasUnits);
+
+    internal static SvgArt Read(AssetFile file)
+    {
+        using var stream = file.Open();
+        using var reader = XmlReader.Create(stream, new XmlReaderSettings { DtdProcessing = DtdProcessing.Ignore });
+        reader.MoveToContent();
+        Span<float> box = stackalloc float[4], border = stackalloc float[4], pivot = stackalloc float[2], units = stackalloc float[1];
+        var size = Numbers(reader.GetAttribute("viewBox"), box) ? new Vector2(box[2], box[3])
+            : new Vector2(Length(reader.GetAttribute("width")), Length(reader.GetAttribute("height")));
+        Numbers(reader.GetAttribute("data-border"), border);
+        return new(size,
+            Numbers(reader.GetAttribute("data-pivot"), pivot) && size is { X: > 0, Y: > 0 }
+                ? new((pivot[0] - box[0]) / size.X, 1 - (pivot[1] - box[1]) / size.Y) : new(0.5f),
+            new(border), Numbers(reader.GetAttribute("data-units"), units) && units[0] > 0 ? units[0] : CanvasUnits);
+    }
+
+    static bool Numbers(string? text, Span<float> numbers)
+    {
+        if (text is null) return false;
+        var i = 0;
+        foreach (var part in text.AsSpan().SplitAny(' ', ',', '\t', '\n', '\r'))
+        {
+            if (text.AsSpan()[part].IsEmpty) continue;
+            if (i == numbers.Length || !float.TryParse(text.AsSpan()[part], NumberStyles.Float, CultureInfo.InvariantCulture, out numbers[i++]))
+                return false;
+        }
+        return i == numbers.Length;
+    }
+
+    static float Length(string? text) =>
+        float.TryParse(text.AsSpan().Trim().TrimEnd("px"), NumberStyles.Float, CultureInfo.InvariantCulture, out var length) ? length : 0;
+
+    /// <summary>Turns the file into pixels. Safe on any thread.</summary>
+    internal (SKImage Image, float Scale)? Draw(AssetFile file, float scale)
+    {
+        try
+        {
+            using var svg = new SKSvg();
+            using (var stream = file.Open()) svg.Load(stream);
+            if (svg.Picture is not { } picture || Size.X <= 0 || Size.Y <= 0) return null;
+            scale = Math.Min(scale, MostPixels / Math.Max(Size.X, Size.Y));
+            var (w, h) = (Pixels(Size.X * scale), Pixels(Size.Y * scale));
+            using var surface = SKSurface.Create(new SKImageInfo(w, h, SKColorType.Rgba8888, SKAlphaType.Premul));
+            var whole = picture.CullRect;
+            surface.Canvas.Scale(Size.X * scale / whole.Width, Size.Y * scale / whole.Height);
+            surface.Canvas.Translate(-whole.Left, -whole.Top);
+            surface.Canvas.DrawPicture(picture);
+            return (surface.Snapshot(), scale);
+        }
+        catch (Exception failure)
+        {
+            Log.Error($"{file.FullName} cannot be drawn: {failure.Message}");
+            return null;
+        }
+    }
+
+    // Rounding errors must not add a row of pixels.
+    static int Pixels(float length) => Math.Max(1, (int)MathF.Ceiling(length - 0.01f));
+}

@@ -1,0 +1,29 @@
+using SkiaSharp;
+
+namespace Engine.Drawing;
+
+/// <summary>Keeps the filters that multiply by a colour, as images are drawn in their own colours otherwise.</summary>
+sealed class TintFilters
+{
+    const int Most = 128;
+
+    readonly Dictionary<(SKColor, SKColorFilter?), SKColorFilter> made = [];
+
+    /// <param name="then">What follows the colour.</param>
+    internal SKColorFilter? Get(SKColor tint, SKColorFilter? then)
+    {
+        tint = tint.WithAlpha(255);
+        if (tint == SKColors.White) return then;
+        if (made.TryGetValue((tint, then), out var filter)) return filter;
+        if (made.Count == Most)
+        {
+            foreach (var old in made.Values) old.Dispose();
+            made.Clear();
+        }
+        filter = SKColorFilter.CreateBlendMode(tint, SKBlendMode.Modulate);
+        if (then is not null)
+            using (var first = filter)
+                filter = SKColorFilter.CreateCompose(then, first);
+        return made[(tint, then)] = filter;
+    }
+}
