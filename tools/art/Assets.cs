@@ -3,10 +3,14 @@ namespace Art;
 /// <summary>What is written where. The index for people is content/art/README.md.</summary>
 static class Assets
 {
-    public static void Write(string folder)
+    public static void Write(string content)
     {
+        var folder = Path.Combine(content, "art");
         Interface(Path.Combine(folder, "ui"));
         Icons(Path.Combine(folder, "icons"));
+        Parcels(Path.Combine(folder, "parcels"));
+        Crew(Path.Combine(folder, "crew"));
+        Figures(Path.Combine(content, "figures"));
     }
 
     static void Interface(string folder)
@@ -17,8 +21,22 @@ static class Assets
                 SvgFile.Write($"{folder}/key-{family}-{state}", (128, 112), (0, 0), Keys.Draw(128, 112, colours, state, 26, 10), "data-border='34 50 34 46'");
                 SvgFile.Write($"{folder}/key-small-{family}-{state}", (72, 64), (0, 0), Keys.Draw(72, 64, colours, state, 16, 7), "data-border='24 30 24 28'");
             }
+        for (int rank = 0; rank < Ranks.All.Length; rank++)
+        {
+            SvgFile.Write($"{folder}/rank-{Ranks.All[rank].name}", (300, 410), (0, 0), Ranks.Frame(rank, false));
+            SvgFile.Write($"{folder}/rank-{Ranks.All[rank].name}-locked", (300, 410), (0, 0), Ranks.Frame(rank, true));
+        }
         foreach (var sprite in Controls.All)
             SvgFile.Write($"{folder}/{sprite.Name}", (sprite.Width, sprite.Height), (0, 0), sprite.Art, sprite.Border == "" ? "" : $"data-border='{sprite.Border}'");
+    }
+
+    static void Parcels(string folder)
+    {
+        foreach (var name in Art.Parcels.All)
+        {
+            SvgFile.Write($"{folder}/crate-{name}-closed", (360, 320), (180, 290), Art.Parcels.Draw(name));
+            SvgFile.Write($"{folder}/crate-{name}-open", (360, 320), (180, 290), Art.Parcels.Draw(name, open: true));
+        }
     }
 
     static void Icons(string folder)
@@ -28,5 +46,83 @@ static class Assets
             SvgFile.Write($"{folder}/icon-{name}", (112, 112), (56, 56), Art.Icons.Draw(name));
             SvgFile.Write($"{folder}/icon-{name}-large", (256, 256), (128, 128), At(0, 0, 224 / 96.0, Art.Icons.Draw(name, .62)));
         }
+    }
+
+    static void Crew(string folder)
+    {
+        foreach (var look in Cast.All)
+        {
+            Pieces($"{folder}/{look.Id}/default", look);
+            Pictures($"{folder}/{look.Id}", look);
+        }
+        foreach (var (name, x, y, layer) in Goose.Pieces())
+            Piece($"{folder}/goose/default/{name}", layer, x, y);
+        Echoes(folder);
+        foreach (var (who, name, look) in Cast.Costumes)
+        {
+            Pieces($"{folder}/{who.Id}/{name}", look);
+            Pictures($"{folder}/{who.Id}-{name}", look);
+        }
+    }
+
+    /// <summary>Small ones for the rooms, whole, as there are up to thirty; and pieces for stories.</summary>
+    static void Echoes(string folder)
+    {
+        SvgFile.Tint = InLight;
+        for (int i = 0; i < Cast.Echoes.Length; i++)
+        {
+            var look = Cast.Echoes[i];
+            Pieces($"{folder}/{look.Id}/default", look);
+            foreach (var (name, pose) in new[] { ("idle", i % 2 == 0 ? Pose.Idle : Pose.Hold), ("walk", Pose.Walk) })
+                SvgFile.Write($"{folder}/{look.Id}-{name}", (120, 180), (60, 172),
+                    Ellipse(0, 0, 36, 9, Glow(Lagoon.Light, 1)) + Styled("opacity='.78'", At(0, 0, .32, Person.Draw(look, pose with { Mood = i % 3 == 1 ? Mood.Happy : Mood.Calm }))));
+        }
+        SvgFile.Tint = null;
+    }
+
+    /// <summary>Each character's own figure: its measures and its skins. Bones, pieces and clips are shared.</summary>
+    static void Figures(string folder)
+    {
+        foreach (var look in Cast.All.Concat(Cast.Echoes).Where(look => look.HairCut != "cat"))
+        {
+            var costumes = Cast.Costumes.Where(costume => costume.who == look).Select(costume => costume.name);
+            string Bone(string name, double x, double y) => $"""  <bone name="{name}" pos="{x * look.Build:0.#} {y:0.#}"/>""";
+            File.WriteAllLines($"{folder}/{look.Id}.figure.xml",
+            [
+                """<figure from="figures/person">""",
+                $"""  <bone name="root" scale="{look.Height} {look.Height}"/>""",
+                Bone("arm-near", -Person.ShoulderWidth, Person.Hips - Person.Shoulders), Bone("arm-far", Person.ShoulderWidth, Person.Hips - Person.Shoulders),
+                Bone("leg-near", -Person.HipWidth, -Person.Hips), Bone("leg-far", Person.HipWidth, -Person.Hips),
+                .. costumes.Prepend("default").Select(name => $"""  <skin name="{name}" art="art/crew/{look.Id}/{name}"/>"""),
+                "</figure>",
+            ]);
+        }
+    }
+
+    static void Pieces(string folder, Look look)
+    {
+        if (look.HairCut == "cat")
+            foreach (var (name, layer) in Cat.Pieces())
+                Piece($"{folder}/{name}", layer);
+        else
+            foreach (var (name, pivot, layer) in Person.Pieces(look))
+                Piece($"{folder}/{name}", layer, 0, pivot);
+    }
+
+    /// <summary>One piece of a figure, its joint at the origin.</summary>
+    static void Piece(string path, Layer layer, double pivotX = 0, double pivotY = 0)
+    {
+        string Placed(string id, string art) => art == "" ? "" : Group(id, art, pivotX == 0 && pivotY == 0 ? "" : $"transform='translate({-pivotX} {-pivotY})'");
+        SvgFile.WriteTight(path, Placed("contour", layer.OutlineInInk) + Placed("art", layer.Art));
+    }
+
+    /// <summary>The same figure, cut four ways.</summary>
+    static void Pictures(string path, Look look)
+    {
+        var pose = Pose.Idle;
+        SvgFile.Write(path + "-portrait", (268, 256), (134, 128), Clipped(RoundBox(-134, -128, 268, 256, 22), At(0, 30, .7, Person.Bust(look, pose))));
+        SvgFile.Write(path + "-face", (96, 96), (48, 48), Clipped(Disc(43), At(-1, 5, .4, Person.Bust(look, pose))));
+        SvgFile.Write(path + "-full", (600, 1000), (300, 985), At(0, 0, 1.5, Person.Draw(look, pose)));
+        SvgFile.Write(path + "-world", (200, 340), (100, 332), At(0, 0, .5, Person.Draw(look, pose)));
     }
 }

@@ -6,7 +6,7 @@ namespace Art;
 /// <summary>Draws written files side by side, by the renderer that the game uses.</summary>
 static class ContactSheet
 {
-    const int Margin = 12, Width = 1600;
+    const int Margin = 12, Width = 1900;
 
     public static void Write(string png, string[] files, float scale = 1)
     {
@@ -40,6 +40,13 @@ static class ContactSheet
 
     static SKPicture Load(string file)
     {
+        if (file.EndsWith(".png"))
+        {
+            using var image = SKImage.FromEncodedData(file);
+            using var recorder = new SKPictureRecorder();
+            recorder.BeginRecording(image.Info.Rect).DrawImage(image, 0, 0, SKSamplingOptions.Default);
+            return recorder.EndRecording();
+        }
         var svg = new SKSvg();
         return svg.Load(file) ?? throw new InvalidDataException($"{file} holds no picture");
     }

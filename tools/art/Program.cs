@@ -1,16 +1,23 @@
 using Art;
 
-// dotnet run --project tools/art -- OUT           writes every sprite of the game below OUT (content/art)
-// dotnet run --project tools/art -- sheet PNG SVG…  lays files out on one picture, to look at them side by side
-if (args.Length == 0)
+// Writes every sprite and figure of the game, and lays them out to look at.
+const string usage = """
+    CONTENT                                      write all art below this folder
+    sheet PNG SVG...                             draw files side by side
+    strip PNG CONTENT FIGURE CLIPS FRAMES [SKIN] draw moments of a clip, as in: strip out.png content figures/pim default+Face/happy 8
+    """;
+switch (args)
 {
-    Console.WriteLine("usage: OUT | sheet PNG SVG…");
-    return 1;
+    case ["sheet", var png, .. var files]:
+        ContactSheet.Write(png, files);
+        return 0;
+    case ["strip", var png, var content, var figure, var clips, var frames, .. var skin]:
+        FigureStrip.Write(png, content, figure, clips, int.Parse(frames), skin.FirstOrDefault());
+        return 0;
+    case [var content]:
+        Assets.Write(content);
+        return 0;
+    default:
+        Console.WriteLine(usage);
+        return 1;
 }
-if (args[0] == "sheet")
-{
-    ContactSheet.Write(args[1], args[2..]);
-    return 0;
-}
-Assets.Write(args[0]);
-return 0;

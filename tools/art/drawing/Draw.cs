@@ -1,9 +1,7 @@
-using System.Text.RegularExpressions;
-
 namespace Art;
 
 /// <summary>The few primitives that all art is made of. Each gives a piece of SVG; pieces are joined with +.</summary>
-static partial class Draw
+static class Draw
 {
     public static string Rect(double x, double y, double width, double height, double radius, string fill, string more = "") =>
         $"<rect x='{x}' y='{y}' width='{width}' height='{height}'{(radius > 0 ? $" rx='{radius}'" : "")} fill='{fill}' {more}/>";
@@ -16,11 +14,20 @@ static partial class Draw
 
     public static string Shape(string outline, string fill, string more = "") => $"<path d='{outline}' fill='{fill}' {more}/>";
 
+    /// <summary>A shape without colour, which the group around it gives.</summary>
+    public static string Outlined(string outline) => $"<path d='{outline}'/>";
+
     public static string Line(string course, string colour, double width, string more = "") =>
         $"<path d='{course}' fill='none' stroke='{colour}' stroke-width='{width}' stroke-linecap='round' stroke-linejoin='round' {more}/>";
 
     public static string At(double x, double y, double scale, string art, double turn = 0, bool mirrored = false) =>
         $"<g transform='translate({x} {y}){(turn == 0 ? "" : $" rotate({turn})")}{(scale == 1 && !mirrored ? "" : $" scale({(mirrored ? -scale : scale)} {scale})")}'>{art}</g>";
+
+    /// <summary>Art turned about a point, in degrees, clockwise.</summary>
+    public static string Turned(double degrees, double x, double y, string art) =>
+        $"<g transform='rotate({degrees}{(x == 0 && y == 0 ? "" : $" {x} {y}")})'>{art}</g>";
+
+    public static string Styled(string attributes, string art) => $"<g {attributes}>{art}</g>";
 
     public static string Group(string id, string art, string more = "") => $"<g id='{id}' {more}>{art}</g>";
 
@@ -52,4 +59,6 @@ static partial class Draw
     public static string Each(int n, Func<int, string> piece) => string.Concat(Enumerable.Range(0, n).Select(piece));
 
     public static string Each<T>(IEnumerable<T> places, Func<T, string> piece) => string.Concat(places.Select(piece));
+
+    public static string Each<T>(IEnumerable<T> places, Func<T, int, string> piece) => string.Concat(places.Select(piece));
 }

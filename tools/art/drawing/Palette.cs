@@ -44,6 +44,14 @@ static class Palette
         return $"#{Channel(1):X2}{Channel(3):X2}{Channel(5):X2}";
     }
 
+    /// <summary>The same tone in lagoon light: what Echoes are made of.</summary>
+    public static string InLight(string colour)
+    {
+        int Part(int start) => int.Parse(colour.AsSpan(start, 2), NumberStyles.HexNumber);
+        double tone = (.213 * Part(1) + .715 * Part(3) + .072 * Part(5)) / 255;
+        return tone < .5 ? Mix("#2A6CA8", "#80D1F2", tone * 2) : Mix("#80D1F2", "#DCFFFF", tone * 2 - 1);
+    }
+
     /// <summary>Shadow goes towards ink, never towards black.</summary>
     public static string Darker(string colour, double share = .22) => Mix(colour, Ink, share);
 

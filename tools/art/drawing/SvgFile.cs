@@ -3,6 +3,8 @@ using System.Text;
 using System.Text.RegularExpressions;
 using System.Xml;
 using System.Xml.Linq;
+using SkiaSharp;
+using Svg.Skia;
 
 namespace Art;
 
@@ -12,10 +14,13 @@ namespace Art;
 /// </summary>
 static partial class SvgFile
 {
-    static readonly XNamespace Svg = "http://www.w3.org/2000/svg";
+    static readonly XNamespace Namespace = "http://www.w3.org/2000/svg";
 
     // What any piece of art has defined so far; a file takes what it uses.
     static readonly Dictionary<string, string> Definitions = [], Shapes = [], Clips = [];
+
+    /// <summary>While set, every colour of a written file goes through it.</summary>
+    public static Func<string, string>? Tint { get; set; }
 
     public static string Define(string id, string xml)
     {
@@ -40,22 +45,56 @@ static partial class SvgFile
     /// <param name="data">Further attributes of the root element, such as the slices.</param>
     public static void Write(string path, (double width, double height) size, (double x, double y) pivot, string art, string data = "")
     {
-        var name = Path.GetFileName(path);
-        var body = $"<g id='{name}' transform='translate({pivot.x} {pivot.y})'>{art}</g>";
-        var box = $"width='{size.width}' height='{size.height}' viewBox='0 0 {size.width} {size.height}' data-pivot='{pivot.x} {pivot.y}' {data}";
-        var text = $"<svg xmlns='{Svg}' {box}><title>{name}</title><defs>{string.Concat(Used(body))}</defs>{body}</svg>";
-        text = LongNumber().Replace(text, number => Math.Round(double.Parse(number.Value, CultureInfo.InvariantCulture), 2).ToString("0.##", CultureInfo.InvariantCulture));
-
-        var document = XDocument.Parse(text);
+        var document = Compose(Path.GetFileName(path), size, pivot, art, data);
+        if (Tint != null)
+            foreach (var attribute in document.Descendants().Attributes())
+                attribute.Value = Colour().Replace(attribute.Value, match => Tint(match.Value));
         WriteRepeatsOnce(document.Root!);
         NumberAnew(document.Root!);
-        if (!document.Root!.Element(Svg + "defs")!.HasElements)
-            document.Root.Element(Svg + "defs")!.Remove();
+        if (!document.Root!.Element(Namespace + "defs")!.HasElements)
+            document.Root.Element(Namespace + "defs")!.Remove();
 
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         var format = new XmlWriterSettings { Indent = true, IndentChars = "", OmitXmlDeclaration = true, Encoding = new UTF8Encoding(false), NewLineChars = "\n" };
         using var writer = XmlWriter.Create(path + ".svg", format);
         document.Save(writer);
+    }
+
+    /// <summary>Writes art in the smallest box that holds it, for empty borders are drawn too.</summary>
+    public static void WriteTight(string path, string art, string data = "")
+    {
+        const int reach = 700;
+        using var picture = new SKSvg();
+        picture.FromSvg(Compose("measured", (2 * reach, 2 * reach), (reach, reach), art, "").ToString());
+        // Half the size is exact enough, with a margin of two.
+        using var bitmap = new SKBitmap(new SKImageInfo(reach, reach, SKColorType.Alpha8));
+        using (var canvas = new SKCanvas(bitmap))
+        {
+            canvas.Scale(.5f);
+            canvas.DrawPicture(picture.Picture);
+        }
+        var pixels = bitmap.GetPixelSpan();
+        int left = reach, top = -1, right = 0, bottom = 0;
+        for (int y = 0; y < reach; y++)
+        {
+            var row = pixels.Slice(y * bitmap.RowBytes, reach);
+            int first = row.IndexOfAnyExcept((byte)0);
+            if (first < 0)
+                continue;
+            (left, right, bottom) = (Math.Min(left, first), Math.Max(right, row.LastIndexOfAnyExcept((byte)0)), y);
+            top = top < 0 ? y : top;
+        }
+        if (top < 0)
+            (left, top, right, bottom) = (reach / 2, reach / 2, reach / 2, reach / 2); // nothing to see, as the mouth under a moustache
+        Write(path, (2 * (right - left) + 6, 2 * (bottom - top) + 6), (reach - 2 * left + 2, reach - 2 * top + 2), art, data);
+    }
+
+    static XDocument Compose(string name, (double width, double height) size, (double x, double y) pivot, string art, string data)
+    {
+        var body = $"<g id='{name}' transform='translate({pivot.x} {pivot.y})'>{art}</g>";
+        var box = $"width='{size.width}' height='{size.height}' viewBox='0 0 {size.width} {size.height}' data-pivot='{pivot.x} {pivot.y}' {data}";
+        var text = $"<svg xmlns='{Namespace}' {box}><title>{name}</title><defs>{string.Concat(Used(body))}</defs>{body}</svg>";
+        return XDocument.Parse(LongNumber().Replace(text, number => Math.Round(double.Parse(number.Value, CultureInfo.InvariantCulture), 2).ToString("0.##", CultureInfo.InvariantCulture)));
     }
 
     /// <summary>The definitions that a text names, and those that these name in turn.</summary>
@@ -73,8 +112,8 @@ static partial class SvgFile
     /// <summary>What is drawn twice stands once among the definitions, so that each group can still be drawn alone.</summary>
     static void WriteRepeatsOnce(XElement root)
     {
-        var definitions = root.Element(Svg + "defs")!;
-        var pieces = root.Elements(Svg + "g").Descendants()
+        var definitions = root.Element(Namespace + "defs")!;
+        var pieces = root.Elements(Namespace + "g").Descendants()
             .GroupBy(piece => piece.ToString(SaveOptions.DisableFormatting))
             .Where(same => same.Count() > 1 && same.Key.Length > 260)
             .OrderByDescending(same => same.Key.Length)
@@ -87,19 +126,19 @@ static partial class SvgFile
                 continue;
             var id = $"again-{++number}";
             foreach (var piece in still)
-                piece.ReplaceWith(new XElement(Svg + "use", new XAttribute("href", "#" + id)));
-            definitions.Add(new XElement(Svg + "g", new XAttribute("id", id), same.First()));
+                piece.ReplaceWith(new XElement(Namespace + "use", new XAttribute("href", "#" + id)));
+            definitions.Add(new XElement(Namespace + "g", new XAttribute("id", id), same.First()));
         }
     }
 
     /// <summary>Counts shapes and clips from 1 in each file, so that a file depends on nothing but its own art.</summary>
     static void NumberAnew(XElement root)
     {
-        var definitions = root.Element(Svg + "defs")!;
+        var definitions = root.Element(Namespace + "defs")!;
         var defined = definitions.Elements().ToDictionary(element => element.Attribute("id")!.Value);
         var names = new Dictionary<string, string>();
         var counts = new Dictionary<string, int>();
-        var open = new Queue<XElement>(root.Elements(Svg + "g"));
+        var open = new Queue<XElement>(root.Elements(Namespace + "g"));
         while (open.TryDequeue(out var element))
             foreach (var attribute in element.DescendantsAndSelf().Attributes().Where(attribute => attribute.Name.LocalName != "id"))
                 attribute.Value = Reference().Replace(attribute.Value, match =>
@@ -122,6 +161,9 @@ static partial class SvgFile
 
     [GeneratedRegex(@"(?:url\(|href='|^)#([A-Za-z0-9_\-]+)")]
     private static partial Regex Reference();
+
+    [GeneratedRegex("^#[0-9A-Fa-f]{6}$")]
+    private static partial Regex Colour();
 
     [GeneratedRegex(@"^(shape|clip|again)-\d+$")]
     private static partial Regex NumberedName();

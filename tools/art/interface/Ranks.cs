@@ -1,0 +1,48 @@
+namespace Art;
+
+/// <summary>Frames of crew cards. Colour, ornament and the number of studs each tell the rank.</summary>
+static class Ranks
+{
+    public static readonly (string name, Family colours)[] All =
+        [("common", Steel), ("uncommon", Leaf), ("rare", Sky), ("epic", Iris), ("legendary", Honey), ("costume", Berry)];
+
+    const string
+        NarrowBand = "M6 90L90 6H130L6 130z",
+        SecondBand = "M6 160L160 6H176L6 176z",
+        LowerBand = "M294 250L170 374H130L294 210z";
+
+    /// <summary>300 x 410. The window for the portrait is 268 x 256, from 16, 16; name, bar and level stand below.</summary>
+    public static string Frame(int rank, bool locked)
+    {
+        var (light, face, deep) = locked ? new Family("#8D80AE", "#6A5C90", "#43356A") : All[rank].colours;
+        var window = locked ? Down("#4A3C70", "#372B58") : Down(Darker(face, .42), Darker(face, .1));
+        return Rect(0, 0, 300, 410, 38, Ink) + Rect(6, 6, 288, 396, 32, deep) + Rect(6, 6, 288, 384, 32, Down(light, face))
+            + (locked ? "" : Bands(rank))
+            + Rect(11, 11, 278, 266, 27, Ink)
+            + Clipped(RoundBox(16, 16, 268, 256, 22), Rect(16, 16, 268, 256, 0, window) + (locked ? "" : Ellipse(150, 190, 150, 130, Glow(light, .75)) + Sparkle(rank)))
+            + (locked ? "" : rank == 5 ? Stitches : Studs(rank));
+    }
+
+    static string Bands(int rank) => rank switch
+    {
+        1 => Shape(NarrowBand, White, "opacity='.28'"),
+        2 => Shape(NarrowBand + SecondBand, White, "opacity='.3'"),
+        3 => Shape(NarrowBand + SecondBand + LowerBand, White, "opacity='.28'"),
+        4 => Shape(NarrowBand + SecondBand + LowerBand, White, "opacity='.45'"),
+        _ => "",
+    };
+
+    static string Sparkle(int rank) => rank switch
+    {
+        3 => Each(9, i => Shape(Star(7, 2.4, 4), White, $"opacity='.7' transform='translate({34 + i * 29 % 230} {40 + i * 67 % 150})'")),
+        4 => Each(12, i => Shape("M0 0L-14 -240L14 -240z", Honey.Light, $"opacity='.3' transform='translate(150 190) rotate({i * 30 + 8})'")),
+        _ => "",
+    };
+
+    static string Studs(int rank) => Each(rank + 1, i =>
+        Circle(150 + (i - rank / 2.0) * 24, 13, 9, Ink) + Circle(150 + (i - rank / 2.0) * 24, 13, 5.5, rank == 4 ? Cream0 : All[rank].colours.Light));
+
+    static string Stitches =>
+        $"<rect x='12' y='12' width='276' height='374' rx='27' fill='none' stroke='{Cream0}' stroke-width='4' stroke-dasharray='12 10' stroke-linecap='round'/>"
+        + Shape("M120 4h60l-8 28l-22 -11l-22 11z", Cream0, $"stroke='{Ink}' stroke-width='5' stroke-linejoin='round'");
+}
