@@ -135,6 +135,10 @@ sealed class AssetStore
 
     internal IEnumerable<object> Loaded => inOrder.SelectMany(e => e.Read.Values).Where(a => a.IsAlive())!;
 
+    /// <summary>The file that an asset was read from, if it is one of these.</summary>
+    internal AssetFile? FileOf(Asset asset) =>
+        byPath.GetValueOrDefault(asset.Path)?.Find(e => e.Read.ContainsValue(asset))?.File;
+
     /// <summary>Reads the records that must be there before anybody asks for them.</summary>
     internal void Preload()
     {

@@ -47,6 +47,8 @@ public static class Assets
     internal static SceneFile? ReadScene(string file) =>
         (SceneFile?)new AssetStore([(file.Replace('\\', '/'), () => File.OpenRead(file))], () => [BuiltIn]).LoadAll(typeof(SceneFile)).FirstOrDefault();
 
+    internal static IEnumerable<AssetStore> Stores => Bundle.Loaded.Select(b => b.Store).Prepend(BuiltIn);
+
     /// <summary>Null, without a log line, when there is none: callers write their own. A prototype is loaded as SceneObject or component.</summary>
     public static T? Load<T>(string path) where T : class => (T?)Load(typeof(T), path);
 

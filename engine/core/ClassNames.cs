@@ -1,17 +1,28 @@
 using System.Reflection;
+using System.Reflection.Metadata;
+using System.Reflection.Metadata.Ecma335;
 
 namespace Engine.Core;
 
 /// <summary>Finds the classes that content names: components in scenes, records by their ending.</summary>
 static class ClassNames
 {
+    /// <summary>A class that is loaded once its name is asked for: there are thousands, and a scene needs a few.</summary>
+    sealed class Candidate(Module module, int token)
+    {
+        Type? type;
+        public Type Type => type ??= module.ResolveType(token);
+        public string FullName => Type.FullName!.Replace('+', '.');
+    }
+
     static Assembly[] assemblies = [typeof(ClassNames).Assembly];
-    static Dictionary<string, List<Type>>? known;
+    static Dictionary<string, List<Candidate>>? known;
 
     internal static void Use(IEnumerable<Assembly> with)
     {
-        assemblies = [typeof(ClassNames).Assembly, .. with.Except([typeof(ClassNames).Assembly])];
-        known = null;
+        Assembly[] wanted = [.. with.Prepend(typeof(ClassNames).Assembly).Distinct()];
+        if (!wanted.SequenceEqual(assemblies))
+            (assemblies, known) = (wanted, null);
     }
 
     /// <summary>By the plain name, or with the namespace before it. Null, with the reason, when it is not exactly one.</summary>
@@ -20,28 +31,40 @@ static class ClassNames
         known ??= Read();
         var dot = name.LastIndexOf('.');
         var found = known.GetValueOrDefault(name[(dot + 1)..])?
-            .FindAll(t => kind.IsAssignableFrom(t) && (dot < 0 || t.FullName!.Replace('+', '.') == name)) ?? [];
+            .FindAll(c => kind.IsAssignableFrom(c.Type) && (dot < 0 || c.FullName == name)) ?? [];
         problem = found.Count switch
         {
-            0 => $"no {Describe(kind)} \"{name}\"" + ContentProblem.Suggest(name, known.Where(k => k.Value.Exists(kind.IsAssignableFrom)).Select(k => k.Key)),
+            0 => $"no {Describe(kind)} \"{name}\"{ContentProblem.Suggest(name, known.Where(k => k.Value.Exists(c => kind.IsAssignableFrom(c.Type))).Select(k => k.Key))}",
             1 => "",
-            _ => $"\"{name}\" may be {string.Join(" or ", found.Select(t => t.FullName!.Replace('+', '.')))}: write it with its namespace",
+            _ => $"\"{name}\" may be {string.Join(" or ", found.Select(c => c.FullName))}: write it with its namespace",
         };
-        return found.Count == 1 ? found[0] : null;
+        return found.Count == 1 ? found[0].Type : null;
     }
 
     static string Describe(Type kind) => kind == typeof(Component) ? "component" : kind == typeof(Asset) ? "record class" : kind.Name;
 
-    static Dictionary<string, List<Type>> Read()
+    static unsafe Dictionary<string, List<Candidate>> Read()
     {
-        var names = new Dictionary<string, List<Type>>();
-        foreach (var type in assemblies.SelectMany(a => a.GetTypes()))
-            if (type is { IsClass: true, IsAbstract: false, IsGenericTypeDefinition: false } && type.Name[0] != '<')
+        var names = new Dictionary<string, List<Candidate>>();
+        foreach (var assembly in assemblies)
+        {
+            if (!assembly.TryGetRawMetadata(out var blob, out var length))
+                continue;
+            var reader = new MetadataReader(blob, length);
+            foreach (var handle in reader.TypeDefinitions)
             {
-                if (!names.TryGetValue(type.Name, out var same))
-                    names[type.Name] = same = [];
-                same.Add(type);
+                var type = reader.GetTypeDefinition(handle);
+                if ((type.Attributes & (TypeAttributes.Abstract | TypeAttributes.Interface)) != 0 || type.GetGenericParameters().Count > 0)
+                    continue;
+                var name = reader.GetString(type.Name);
+                // Made by the compiler.
+                if (name[0] == '<')
+                    continue;
+                if (!names.TryGetValue(name, out var same))
+                    names[name] = same = [];
+                same.Add(new Candidate(assembly.ManifestModule, MetadataTokens.GetToken(handle)));
             }
+        }
         return names;
     }
 }

@@ -21,4 +21,15 @@ public static class ContentCheck
         stores.ForEach(s => s.End());
         return problems;
     }
+
+    /// <summary>A mistake that a rule of the game finds in a loaded record, at the line where the word first stands.</summary>
+    public static ContentProblem At(Asset asset, string word, string text)
+    {
+        var file = Assets.Stores.Select(s => s.FileOf(asset)).FirstOrDefault(f => f is not null);
+        var lines = file?.ReadText().Split('\n') ?? [];
+        var line = Array.FindIndex(lines, l => l.Contains($"\"{word}\"", StringComparison.Ordinal));
+        if (line < 0)
+            line = Array.FindIndex(lines, l => l.Contains(word, StringComparison.Ordinal));
+        return new(file?.FullName ?? asset.Path, line + 1, 0, text);
+    }
 }

@@ -100,6 +100,8 @@ public class SceneFileTests : ContentTest
         Assert.Equal(("ecks", "why"), (caption.words["x"], caption.words["y"]));
         Assert.Equal((new Vector3(0, 0, 90), new Vector3(2)), (caption.Transform.LocalAngles, caption.Transform.LocalScale));
 
+        Assert.Equal("data/a.Note.json, line 1: too short", ContentCheck.At(caption.note!, "first", "too short").ToString());
+
         // Records may lead back to themselves and to the prototype that names them.
         Assert.Same(caption.note, caption.note!.next!.next);
         Assert.Same(caption, caption.note.card);
