@@ -10,6 +10,7 @@ public class SerializationService : IService, IInjectable, ITimerListener
     IUserSavedData _userSavedData;
     SerializedDataCache _serializedDataCache;
     ITimerSubscription? _timerSubscription;
+    IContent? _content;
     long _serializationInterval = 500;
 
     public long SerializationInterval => _serializationInterval;
@@ -31,6 +32,8 @@ public class SerializationService : IService, IInjectable, ITimerListener
         _actionService.Subscribe<EnginePausedAction>(OnEnginePaused, 250);
         _actionService.Subscribe<EngineTerminatedAction>(OnEngineTerminated);
         _actionService.Subscribe<EntityAddedAction>(OnEntityAdded);
+        _actionService.Subscribe<ContentInitializedAction>(OnContentInitialized);
+        _actionService.Subscribe<AdvanceStageStateAction>(OnAdvanceStage, 0);
     }
 
     public void Cleanup()
@@ -40,6 +43,8 @@ public class SerializationService : IService, IInjectable, ITimerListener
         _actionService.Unsubscribe<EnginePausedAction>(OnEnginePaused);
         _actionService.Unsubscribe<EngineTerminatedAction>(OnEngineTerminated);
         _actionService.Unsubscribe<EntityAddedAction>(OnEntityAdded);
+        _actionService.Unsubscribe<ContentInitializedAction>(OnContentInitialized);
+        _actionService.Unsubscribe<AdvanceStageStateAction>(OnAdvanceStage);
         _timerService?.Unsubscribe(this);
         _serializer = null!;
         _timerService = null;
@@ -48,6 +53,7 @@ public class SerializationService : IService, IInjectable, ITimerListener
         _userSavedData = null!;
         _serializedDataCache = null!;
         _timerSubscription = null;
+        _content = null;
     }
 
     /// <param name="milliseconds">Between two passes; counted from now.</param>
@@ -81,6 +87,9 @@ public class SerializationService : IService, IInjectable, ITimerListener
 
     void OnEngineTerminated(EngineTerminatedAction action) => SaveAndWait();
 
+    // The old stage's records have just gone; the new stage's id must not come later than that.
+    void OnAdvanceStage(AdvanceStageStateAction action) => SavePass();
+
     void SaveAndWait()
     {
         SavePass();
@@ -93,6 +102,7 @@ public class SerializationService : IService, IInjectable, ITimerListener
         pre.savedDatas = _serializer.dirtyData;
         _actionService.Dispatch(pre);
 
+        if (_content is not null && _serializer.hasDirtyData) _actionService.Dispatch<LogLastActiveTimeStateAction>();
         Guard(_serializer.SerializeDirty);
 
         var post = _actionService.Get<PostSerializationAction>();
@@ -112,6 +122,8 @@ public class SerializationService : IService, IInjectable, ITimerListener
             VantorLog.LogException(failure);
         }
     }
+
+    void OnContentInitialized(ContentInitializedAction action) => _content = action.content;
 
     void OnEntityAdded(EntityAddedAction action)
     {

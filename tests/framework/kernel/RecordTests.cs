@@ -1,36 +1,10 @@
-using Engine.Core;
-using Vantor.Framework;
 using Vantor.Implementation;
-using Vantor.IoC;
 
 namespace Tests.Kernel;
 
 /// <summary>The store on a real folder.</summary>
 public sealed class RecordTests : IDisposable
 {
-    sealed class Purse : BaseSavedData
-    {
-        [Data] double _amount = 5;
-        [Data] string[] _coins = [];
-
-        Purse() { }
-        public Purse(string savedId) : base(savedId) { }
-
-        public double Amount => _amount;
-
-        public void Set(double amount)
-        {
-            _amount = amount;
-            Save();
-        }
-
-        public override void Reset()
-        {
-            _amount = 5;
-            base.Reset();
-        }
-    }
-
     readonly string folder = Path.Combine(Path.GetTempPath(), "makedo-records-" + Guid.NewGuid());
     readonly TimerService clock = new();
     SimpleJsonSerializer store;
@@ -47,15 +21,7 @@ public sealed class RecordTests : IDisposable
         Assert.False(Directory.Exists(folder) || Directory.Exists(folder + ".deleted"));
     }
 
-    Purse Load(string savedId = "purse")
-    {
-        var container = new Container();
-        container.Bind<ISerializer>().ToInstance(store).AsSingleton().Conclude();
-        container.Bind<ITimerService>().FromMethod<ITimerService>(() => clock).Conclude();
-        var purse = new Purse(savedId);
-        purse.Inject(container);
-        return purse;
-    }
+    Purse Load(string savedId = "purse") => Purse.Load(store, clock, savedId);
 
     void Pass()
     {
@@ -70,11 +36,11 @@ public sealed class RecordTests : IDisposable
     [Fact]
     public void A_record_is_one_line_with_its_fields_in_order()
     {
-        Load().Set(7.5);
+        Load().Amount = 7.5;
         clock.SetGameTimestamp(2000);
         Pass();
         Assert.Equal("""{"_timeCreated":1000,"_timeModified":1000,"_amount":7.5,"_coins":[]}""", File.ReadAllText(FileOf()));
-        Load().Set(8);
+        Load().Amount = 8;
         Pass();
         Assert.Equal(["purse.json"], Files);
         var purse = Load();
@@ -85,8 +51,8 @@ public sealed class RecordTests : IDisposable
     public void The_first_of_two_objects_marked_for_one_pass_is_written()
     {
         var (first, second) = (Load(), Load());
-        first.Set(1);
-        second.Set(2);
+        first.Amount = 1;
+        second.Amount = 2;
         Pass();
         Assert.Equal(1, Load().Amount);
     }
@@ -94,10 +60,10 @@ public sealed class RecordTests : IDisposable
     [Fact]
     public void A_record_loaded_again_before_the_pass_goes_on_from_where_it_was()
     {
-        Load().Set(1);
+        Load().Amount = 1;
         var again = Load();
         Assert.Equal(1, again.Amount);
-        again.Set(2);
+        again.Amount = 2;
         Assert.Equal([again], store.dirtyData);
         Pass();
         Assert.Equal(2, Load().Amount);
@@ -106,7 +72,7 @@ public sealed class RecordTests : IDisposable
     [Fact]
     public void A_deleted_record_is_gone_at_once_and_its_file_with_the_next_pass()
     {
-        Load().Set(1);
+        Load().Amount = 1;
         Pass();
         Load().Delete();
         Assert.Equal(5, Load().Amount);
@@ -119,7 +85,7 @@ public sealed class RecordTests : IDisposable
     public void A_record_deleted_while_it_waits_for_the_pass_is_written_all_the_same()
     {
         var purse = Load();
-        purse.Set(1);
+        purse.Amount = 1;
         purse.Delete();
         Pass();
         Assert.Equal(1, Load().Amount);
@@ -131,8 +97,8 @@ public sealed class RecordTests : IDisposable
     [InlineData(" ")]
     public void An_id_that_can_name_no_file_is_refused_and_holds_nothing_up(string savedId)
     {
-        Load(savedId).Set(1);
-        Load().Set(2);
+        Load(savedId).Amount = 1;
+        Load().Amount = 2;
         Pass();
         Assert.Equal(["purse.json"], Files);
         Assert.False(store.hasDirtyData);
@@ -141,11 +107,11 @@ public sealed class RecordTests : IDisposable
     [Fact]
     public void Another_post_fix_names_other_files()
     {
-        Load().Set(1);
+        Load().Amount = 1;
         Pass();
         store.SetSaveFilePostFix(".local.json");
         Assert.Equal(5, Load().Amount);
-        Load().Set(2);
+        Load().Amount = 2;
         Pass();
         Assert.Equal(["purse.json", "purse.local.json"], Files);
         store.SetSaveFilePostFix(".json");
@@ -155,9 +121,9 @@ public sealed class RecordTests : IDisposable
     [Fact]
     public void Files_exchanged_from_outside_are_not_overwritten()
     {
-        Load().Set(1);
+        Load().Amount = 1;
         Pass();
-        Load().Set(2);
+        Load().Amount = 2;
         File.WriteAllText(FileOf(), """{"_amount":3}""");
         store.Forget();
         Pass();

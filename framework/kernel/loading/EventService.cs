@@ -1,0 +1,148 @@
+namespace Vantor.Implementation;
+
+/// <summary>Knows the settings of all live events. While one is played it foretells when its milestones will be reached.</summary>
+public class EventService : IEventService, ITimerListener
+{
+    /// <summary>In milliseconds.</summary>
+    const long MILESTONE_PROJECTION_INTERVAL = 15000;
+    const long Never = long.MaxValue;
+
+    IActionService _actionService;
+    IEntityLoaderService _entityLoaderService;
+    IEntityResolver _entityResolver;
+    ITimerService _timerService;
+    IEngineEventListener? _engineEventListener;
+    IProjectionService _projectionService;
+    IUserSavedData _userSavedData;
+    ITimerSubscription? _timerSubscription;
+
+    public virtual ITimerSubscription? timerSubscription => _timerSubscription;
+
+    protected virtual bool isEventContent => _entityResolver.CanResolve<IEventContent>(_userSavedData.contentInstanceId);
+
+    public virtual void Inject(IResolver resolver)
+    {
+        _entityLoaderService = resolver.Resolve<IEntityLoaderService>();
+        _actionService = resolver.Resolve<IActionService>();
+        _entityResolver = resolver.Resolve<IEntityResolver>();
+        _timerService = resolver.Resolve<ITimerService>();
+        _engineEventListener = resolver.Resolve<IEngineEventListener>();
+        _projectionService = resolver.Resolve<IProjectionService>();
+        _userSavedData = resolver.Resolve<IUserSavedData>();
+    }
+
+    public virtual void Initialize(Action<IService>? onInitialized = null)
+    {
+        _timerSubscription = new TimerSubscription(MILESTONE_PROJECTION_INTERVAL, loop: true, priority: 250);
+        _actionService.Subscribe<StaticDataAddedAction>(OnStaticDataAdded);
+        _actionService.Subscribe<StaticDataRemovedAction>(OnStaticDataRemoved);
+        _actionService.Subscribe<PreClearContentAction>(OnPreClearContent);
+        _actionService.Subscribe<VantorInitializedAction>(OnVantorInitialized);
+        onInitialized?.Invoke(this);
+    }
+
+    public virtual void Cleanup()
+    {
+        _actionService.Unsubscribe<VantorInitializedAction>(OnVantorInitialized);
+        _actionService.Unsubscribe<PreClearContentAction>(OnPreClearContent);
+        _actionService.Unsubscribe<StaticDataAddedAction>(OnStaticDataAdded);
+        _actionService.Unsubscribe<StaticDataRemovedAction>(OnStaticDataRemoved);
+        StopProjection();
+        _timerSubscription = null;
+        _actionService = null!;
+        _entityLoaderService = null!;
+        _entityResolver = null!;
+        _timerService = null!;
+        _engineEventListener = null;
+        _projectionService = null!;
+        _userSavedData = null!;
+    }
+
+    protected virtual void OnVantorInitialized(VantorInitializedAction action)
+    {
+        if (!isEventContent) return;
+        if (_engineEventListener is not null) _engineEventListener.OnApplicationPaused += OnApplicationPaused;
+        _timerService.Subscribe(this);
+    }
+
+    protected virtual void OnPreClearContent(PreClearContentAction action)
+    {
+        if (!isEventContent) return;
+        StopProjection();
+        CalculateMilestoneCompletionTime();
+    }
+
+    void StopProjection()
+    {
+        _timerService.Unsubscribe(this);
+        if (_engineEventListener is not null) _engineEventListener.OnApplicationPaused -= OnApplicationPaused;
+    }
+
+    protected virtual void OnApplicationPaused(bool paused)
+    {
+        if (paused)
+        {
+            CalculateMilestoneCompletionTime();
+            _timerService.Unsubscribe(this);
+        }
+        else _timerService.Subscribe(this);
+    }
+
+    public virtual IEventSettings[] GetAllEventSettings() => _entityResolver.ResolveAll<IEventSettings>();
+
+    public virtual IEventSettings? GetEventSettings(string? uniqueEventContentId) =>
+        Array.Find(GetAllEventSettings(), settings => settings.eventSettingsData.uniqueEventContentId == uniqueEventContentId);
+
+    public virtual string[] GetUniqueEventContentIds(string contentId) =>
+        [.. GetAllEventSettings().Select(settings => settings.eventSettingsData)
+            .Where(data => data.eventContentId == contentId).Select(data => data.uniqueEventContentId)];
+
+    public virtual string? GetEventContentId(string? uniqueEventContentId) => GetEventSettings(uniqueEventContentId)?.eventSettingsData.eventContentId;
+
+    protected virtual void OnStaticDataAdded(StaticDataAddedAction action)
+    {
+        foreach (var ids in EventSettingsIds(action.dataIdDict)) _entityLoaderService.LoadEntities<IEventSettings, IEventSettingsData>(ids);
+    }
+
+    protected virtual void OnStaticDataRemoved(StaticDataRemovedAction action)
+    {
+        foreach (var ids in EventSettingsIds(action.dataIdDict))
+            _entityLoaderService.UnloadEntities(_entityResolver.ResolveAll<IEventSettings>(ids).OfType<IEventSettings>().ToArray());
+    }
+
+    static IEnumerable<string[]> EventSettingsIds(Dictionary<Type, List<string>> dataIdDict) =>
+        dataIdDict.Where(data => data.Key.IsAssignableTo(typeof(IEventSettingsData))).Select(data => data.Value.ToArray()).ToArray();
+
+    /// <summary>Each milestone is reckoned from the one before it: once one can't be reached, none behind it can.</summary>
+    public virtual void CalculateMilestoneCompletionTime()
+    {
+        if (!isEventContent)
+        {
+            VantorLog.LogWarning("EventService requires a valid IEventContent to track Milestone Completion");
+            return;
+        }
+        var content = _entityResolver.Resolve<IEventContent>(_userSavedData.contentInstanceId)!;
+        if (GetEventSettings(content.instanceId) is not { eventSettingsSavedData.isComplete: false } settings) return;
+
+        _projectionService.RefreshPayoutProjections();
+        var startTime = _timerService.gameTimestamp;
+        foreach (var milestone in content.milestones)
+        {
+            if (settings.GetMilestoneCompletionInfo(milestone.staticDataId) is not { completed: false } info) continue;
+            var time = info.projectedCompletionTime;
+            if (time > _timerService.gameTimestamp)
+                startTime = time = startTime == Never ? Never : CalculateMilestoneCompletionTime(milestone, startTime);
+            // A time that has come is stored again: that completes the milestone.
+            settings.SetMilestoneCompletionTime(milestone, time);
+        }
+    }
+
+    protected virtual long CalculateMilestoneCompletionTime(IMilestone milestone, long milestoneStartTime) =>
+        _projectionService.GetTimeToTargetAmount(
+            new CurrencyAmount(milestone.milestoneData.currencyId, milestone.targetProgression - milestone.currentProgression),
+            milestoneStartTime, refreshPayout: false);
+
+    public virtual void UpdateProgression(float progression) { }
+
+    public virtual void OnTimerEnded(long count) => CalculateMilestoneCompletionTime();
+}

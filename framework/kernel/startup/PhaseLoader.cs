@@ -1,0 +1,69 @@
+using System.Collections;
+using Engine.Core;
+
+namespace Vantor.Implementation;
+
+/// <summary>Runs a list of load phases one after another, over as many frames as they need.</summary>
+public abstract class PhaseLoader : Component, IPhaseLoader
+{
+    readonly List<ILoadPhase> _loadPhases = [];
+    Routine? _loadCoroutine;
+    Action<IAsyncLoadable, float>? _onLoadProgressCallback;
+    Action<IAsyncLoadable>? _onLoadCompleteCallback;
+
+    public virtual void AddLoadPhase(ILoadPhase loadPhase) => _loadPhases.Add(loadPhase);
+
+    public virtual void ClearLoadPhases()
+    {
+        foreach (var phase in _loadPhases) phase.Cleanup();
+        _loadPhases.Clear();
+        DropCallbacks();
+    }
+
+    public virtual void Load(Action<IAsyncLoadable, float>? onProgress, Action<IAsyncLoadable>? onComplete)
+    {
+        _onLoadProgressCallback = onProgress;
+        _onLoadCompleteCallback = onComplete;
+        _loadCoroutine = StartRoutine(LoadSequence());
+    }
+
+    public virtual void CancelLoad()
+    {
+        _loadCoroutine?.Stop();
+        _loadCoroutine = null;
+        DropCallbacks();
+    }
+
+    void DropCallbacks()
+    {
+        _onLoadProgressCallback = null;
+        _onLoadCompleteCallback = null;
+    }
+
+    protected virtual IEnumerator LoadSequence()
+    {
+        var total = _loadPhases.Count;
+        var loaded = 0;
+        void OnProgress(IAsyncLoadable loadable, float progress) =>
+            _onLoadProgressCallback?.Invoke(loadable, progress / total + (float)loaded / total);
+
+        for (var i = 0; i < total; i++)
+        {
+            var phase = _loadPhases[i];
+            var done = false;
+            OnLoadPhaseBegin(phase);
+            phase.Load(OnProgress, _ =>
+            {
+                OnLoadPhaseComplete(phase);
+                phase.Cleanup();
+                loaded++;
+                done = true;
+            });
+            while (!done) yield return null;
+        }
+        _onLoadCompleteCallback?.Invoke(this);
+    }
+
+    protected abstract void OnLoadPhaseBegin(ILoadPhase loadPhase);
+    protected abstract void OnLoadPhaseComplete(ILoadPhase loadPhase);
+}

@@ -1,0 +1,92 @@
+using Vantor.Implementation;
+
+namespace Tests.Kernel;
+
+/// <summary>A disk that can lose what was not flushed, and whose operations can fail.</summary>
+sealed class SimulatedDisk : ISaveStorage
+{
+    /// <summary>What a power cut does to a file that was written but not flushed.</summary>
+    public enum Unflushed { Kept, Dropped, Cut }
+
+    sealed record Content(string Text, bool Flushed);
+
+    readonly Dictionary<string, Content> files = [];
+    readonly Dictionary<string, int> preferences = [];
+    readonly Dictionary<string, int> flushedPreferences = [];
+
+    /// <summary>Called after each operation that changes the disk: the program may stop here.</summary>
+    public Action? Changed;
+    /// <summary>Whether the next changing operation fails, as on a full disk.</summary>
+    public Func<bool>? Fails;
+    public Func<string, bool>? Locked;
+    public int Waits;
+
+    public SimulatedDisk AfterPowerCut(Unflushed unflushed)
+    {
+        var disk = new SimulatedDisk();
+        foreach (var (path, content) in files)
+            disk.files[path] = new(content.Flushed || unflushed == Unflushed.Kept ? content.Text
+                : unflushed == Unflushed.Dropped ? "" : content.Text[..(content.Text.Length / 2)], true);
+        foreach (var (key, value) in flushedPreferences) disk.preferences[key] = disk.flushedPreferences[key] = value;
+        return disk;
+    }
+
+    /// <summary>All records and the settings that belong to them.</summary>
+    public string State => string.Join('\n', files.Where(file => file.Key.EndsWith(".json")).OrderBy(file => file.Key).Select(file => $"{file.Key} {file.Value.Text}")
+        .Concat(preferences.OrderBy(preference => preference.Key).Select(preference => $"{preference.Key} {preference.Value}")));
+
+    public IEnumerable<string> Paths => files.Keys.Order();
+
+    public void Damage(string path, string text) => files[path] = new(text, true);
+
+    void Change(Action change)
+    {
+        if (Fails?.Invoke() == true) throw new IOException("There is not enough space on the disk.");
+        change();
+        Changed?.Invoke();
+    }
+
+    public string? Read(string path) => Locked?.Invoke(path) == true
+        ? throw new IOException($"{path} is used by another process.") : files.GetValueOrDefault(path)?.Text;
+
+    public bool Exists(string path) => files.ContainsKey(path);
+    public void Write(string path, string text) => Change(() => files[path] = new(text, false));
+    public void Flush(string path) => Change(() => files[path] = new(files[path].Text, true));
+
+    public void Replace(string path, string target, string backup)
+    {
+        // Some systems have a moment without the target.
+        Move(target, backup);
+        Move(path, target);
+    }
+
+    public void Move(string path, string target) => Change(() =>
+    {
+        files.Remove(path, out var content);
+        files[target] = content ?? throw new FileNotFoundException(path);
+    });
+
+    public void Copy(string path, string target) => Change(() => files[target] = files[path]);
+    public void Delete(string path) => Change(() => files.Remove(path));
+    public void CreateFolder(string path) { }
+
+    public void DeleteFolder(string path) => Change(() =>
+    {
+        foreach (var file in files.Keys.Where(file => file.StartsWith(path)).ToArray()) files.Remove(file);
+    });
+
+    public void Wait(int milliseconds) => Waits++;
+
+    public int? GetPreference(string key) => preferences.TryGetValue(key, out var value) ? value : null;
+
+    public void SetPreferences(IReadOnlyDictionary<string, int?> values) => Change(() =>
+    {
+        foreach (var (key, value) in values)
+        {
+            preferences.Remove(key);
+            if (value is { } number) preferences[key] = number;
+        }
+        flushedPreferences.Clear();
+        foreach (var (key, value) in preferences) flushedPreferences[key] = value;
+    });
+}
