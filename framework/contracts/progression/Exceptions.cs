@@ -1,4 +1,3 @@
-using Vantor.Framework;
 
 namespace Vantor.Implementation;
 

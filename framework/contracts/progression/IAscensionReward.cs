@@ -18,7 +18,7 @@ public interface IAscensionRewardData : IRewardData
 public struct AscensionRewardGroup
 {
     [Data] double _ascensionScoreRequired;
-    [Data] string[] _rewardIds;
+    [Data, GuidReference(typeof(IRewardData))] string[] _rewardIds;
     // The score's key in data written before it was renamed.
     [Data] double _ascendPowerRequired;
 

@@ -75,8 +75,8 @@ public interface IEventThemeData : IStaticData
 /// <summary>What reaching one milestone pays.</summary>
 public class MilestoneRewardPair
 {
-    [Data] string _milestoneId = "";
-    [Data] string _rewardId = "";
+    [Data, GuidReference(typeof(IMilestoneData))] string _milestoneId = "";
+    [Data, GuidReference(typeof(IRewardData))] string _rewardId = "";
 
     public MilestoneRewardPair()
     {
@@ -95,7 +95,7 @@ public class MilestoneRewardPair
 /// <summary>What one rank of the leaderboard pays.</summary>
 public class LeaderboardReward
 {
-    [Data] List<string> _rewardIds = [];
+    [Data, GuidReference(typeof(IRewardData))] List<string> _rewardIds = [];
 
     public LeaderboardReward()
     {

@@ -42,7 +42,7 @@ public interface IStageDataAsset<out T> : IGuidReferenceableAsset<T> where T : I
 /// <summary>The goals of one slot, in the order of play.</summary>
 public class GoalDataSequence
 {
-    [Data] string[] _goalIds = [];
+    [Data, GuidReference(typeof(IGoalData))] string[] _goalIds = [];
 
     public GoalDataSequence()
     {

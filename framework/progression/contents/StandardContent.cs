@@ -1,0 +1,103 @@
+using Engine.Core;
+
+namespace Vantor.Implementation;
+
+/// <summary>
+/// The main game's content. After the last episode stands a placeholder stage, which repeats itself until new
+/// episodes are added before it.
+/// </summary>
+public class StandardContent(string instanceId, string staticDataId) : Content(instanceId, staticDataId), IStandardContent
+{
+    public const string StageXXId = "mg_stageXX";
+    const string mgContentId = "mg_content";
+    const string levelCompleteKey = "LEVEL_COMPLETE";
+    const string LastStageCompletedKey = "LAST_STAGE_COMPLETED";
+
+    protected IStandardContentData _standardContentData;
+    protected IStandardContentSavedData _standardContentSavedData;
+    protected IStandardContentFeatures _standardContentFeatures;
+
+    public virtual IStandardContentData standardContentData => _standardContentData;
+    public virtual IStandardContentSavedData standardContentSavedData => _standardContentSavedData;
+    public virtual IExchangeRateMultiplier? softCurrencyMissingResourcesMultiplier => _standardContentFeatures.softCurrencyMissingResourcesMultiplier;
+    public virtual IExchangeRateMultiplier? upgradeableCurrencyMissingResourcesMultiplier => _standardContentFeatures.upgradeableCurrencyMissingResourcesMultiplier;
+    public virtual ICollectorEntity[] collectorEntities => _standardContentFeatures.collectorEntities;
+    public virtual ITrade[] trades => _standardContentFeatures.trades;
+    public virtual ITrade? activeTrade => _standardContentFeatures.activeTrade;
+    public virtual long tradeCooldownDuration => _standardContentData.tradeCooldownDuration;
+    public virtual float tradeTimerProgression => _standardContentFeatures.tradeTimerProgression;
+    public virtual ITimedReward? timedReward => _standardContentFeatures.timedReward;
+    public virtual ITimedBoost? videoAdBoost => _standardContentFeatures.videoAdBoost;
+    public virtual IStandardContentFeatures standardContentFeatures => _standardContentFeatures;
+
+    public override void Inject(IResolver resolver)
+    {
+        base.Inject(resolver);
+        _standardContentData = resolver.Resolve<IStandardContentData>(_staticDataId)!;
+        _standardContentSavedData = resolver.Resolve<IStandardContentSavedData>(_instanceId)!;
+        _standardContentFeatures = resolver.Resolve<IStandardContentFeatures>();
+    }
+
+    public override void Initialize()
+    {
+        base.Initialize();
+        _standardContentFeatures.Initialize();
+    }
+
+    public override void Cleanup(IEntityLoaderService entityLoaderService)
+    {
+        _standardContentFeatures.Cleanup(entityLoaderService);
+        _standardContentFeatures = null!;
+        _standardContentData = null!;
+        _standardContentSavedData = null!;
+        base.Cleanup(entityLoaderService);
+    }
+
+    public virtual void RefreshTrade() => _standardContentFeatures.RefreshTrade();
+
+    /// <summary>Whether the player has completed fewer episodes than there are.</summary>
+    public bool IsNewStagesAvailable() =>
+        staticDataId == mgContentId && Preferences.Has(levelCompleteKey) && Preferences.GetInt(levelCompleteKey) < _contentData!.stageIds.Length;
+
+    public string? GetNextStageIDLastCompleted()
+    {
+        if (!IsNewStagesAvailable())
+            return null;
+        var completed = Preferences.GetInt(levelCompleteKey);
+        return completed < 0 ? null : _contentData!.stageIds[completed];
+    }
+
+    protected override void EndStage()
+    {
+        StoreLastCompletedStageId(_currentStage?.instanceId);
+        base.EndStage();
+    }
+
+    static void StoreLastCompletedStageId(string? stageId)
+    {
+        if (stageId is null or StageXXId)
+            return;
+        Preferences.SetText(LastStageCompletedKey, stageId);
+        Preferences.Flush();
+    }
+
+    public override void BeginAscension()
+    {
+        StartAscension();
+        // Every other stage ends with the game's mini-game, which then gives the score.
+        if (currentStageId == StageXXId)
+            EndAscension(0);
+    }
+
+    protected override void AdvanceStageWithoutReload()
+    {
+        if (currentStageId != StageXXId || !IsNewStagesAvailable())
+        {
+            base.AdvanceStageWithoutReload();
+            return;
+        }
+        var advance = _actionService.Get<AdvanceStageXXOnAscension>();
+        advance.Initialize(this);
+        _actionService.Dispatch(advance, this);
+    }
+}

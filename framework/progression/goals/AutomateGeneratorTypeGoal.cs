@@ -1,0 +1,40 @@
+using Engine.Core;
+
+namespace Vantor.Implementation;
+
+/// <summary>Automate a number of generators of one type.</summary>
+public class AutomateGeneratorTypeGoal(string instanceId, string staticDataId) : BaseCollectorGoal<AutomateGeneratorTypeGoalData>(instanceId, staticDataId)
+{
+    public override void Activate()
+    {
+        base.Activate();
+        CountGenerators(generator => generator.generatorData.id == _goalData.generatorId, generator => generator.generatorEntitySavedData.isAutomated);
+    }
+
+    protected override void SubscribeActionListener(IEntity target) =>
+        _actionService.Subscribe<AutomateGeneratorStateAction>(OnAutomateGenerator, target, 500);
+
+    protected override void UnsubscribeActionListener(IEntity target) =>
+        _actionService.Unsubscribe<AutomateGeneratorStateAction>(OnAutomateGenerator, target);
+
+    protected virtual void OnAutomateGenerator(AutomateGeneratorStateAction stateAction) => CountGenerator(stateAction.generatorEntity);
+}
+
+public class AutomateGeneratorTypeGoalData : GoalData
+{
+    [Data, GuidReference(typeof(IGeneratorData))] string _generatorId = "";
+
+    public AutomateGeneratorTypeGoalData()
+    {
+    }
+
+    public AutomateGeneratorTypeGoalData(string id, string rewardId, int targetAmount, string generatorId) : base(id, rewardId, targetAmount) =>
+        _generatorId = generatorId;
+
+    public virtual string generatorId => _generatorId;
+
+    public override IEntity CreateEntity(string instanceId) => new AutomateGeneratorTypeGoal(instanceId, _id);
+}
+
+[GuidReferenceable(typeof(IGoalData))]
+public class AutomateGeneratorTypeGoalDataAsset : GoalDataAsset<AutomateGeneratorTypeGoalData>;

@@ -1,0 +1,40 @@
+using Engine.Core;
+
+namespace Vantor.Implementation;
+
+/// <summary>Buy a number of generators of one type.</summary>
+public class BuyGeneratorTypeGoal(string instanceId, string staticDataId) : BaseCollectorGoal<BuyGeneratorTypeGoalData>(instanceId, staticDataId)
+{
+    public override void Activate()
+    {
+        base.Activate();
+        CountGenerators(generator => generator.generatorData.id == _goalData.generatorId, generator => generator.generatorEntitySavedData.isPurchased);
+    }
+
+    protected override void SubscribeActionListener(IEntity target) =>
+        _actionService.Subscribe<BuyGeneratorStateAction>(OnBuyGenerator, target, 500);
+
+    protected override void UnsubscribeActionListener(IEntity target) =>
+        _actionService.Unsubscribe<BuyGeneratorStateAction>(OnBuyGenerator, target);
+
+    protected virtual void OnBuyGenerator(BuyGeneratorStateAction stateAction) => CountGenerator(stateAction.generatorEntity);
+}
+
+public class BuyGeneratorTypeGoalData : GoalData
+{
+    [Data, GuidReference(typeof(IGeneratorData))] string _generatorId = "";
+
+    public BuyGeneratorTypeGoalData()
+    {
+    }
+
+    public BuyGeneratorTypeGoalData(string id, string rewardId, int targetAmount, string generatorId) : base(id, rewardId, targetAmount) =>
+        _generatorId = generatorId;
+
+    public virtual string generatorId => _generatorId;
+
+    public override IEntity CreateEntity(string instanceId) => new BuyGeneratorTypeGoal(instanceId, _id);
+}
+
+[GuidReferenceable(typeof(IGoalData))]
+public class BuyGeneratorTypeGoalDataAsset : GoalDataAsset<BuyGeneratorTypeGoalData>;

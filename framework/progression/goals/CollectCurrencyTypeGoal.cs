@@ -1,0 +1,28 @@
+using Engine.Core;
+
+namespace Vantor.Implementation;
+
+/// <summary>Gain an amount of one currency.</summary>
+public class CollectCurrencyTypeGoal(string instanceId, string staticDataId) : CollectGoal<CollectCurrencyTypeGoalData>(instanceId, staticDataId)
+{
+    protected override bool IsEligible(ICurrency currency) => currency.staticDataId == _goalData.currencyId;
+}
+
+public class CollectCurrencyTypeGoalData : GoalData
+{
+    [Data, GuidReference(typeof(ICurrencyData))] string _currencyId = "";
+
+    public CollectCurrencyTypeGoalData()
+    {
+    }
+
+    public CollectCurrencyTypeGoalData(string id, string rewardId, string currencyId, double targetAmount) : base(id, rewardId, targetAmount) =>
+        _currencyId = currencyId;
+
+    public virtual string currencyId => _currencyId;
+
+    public override IEntity CreateEntity(string instanceId) => new CollectCurrencyTypeGoal(instanceId, _id);
+}
+
+[GuidReferenceable(typeof(IGoalData))]
+public class CollectCurrencyTypeGoalDataAsset : GoalDataAsset<CollectCurrencyTypeGoalData>;

@@ -1,0 +1,67 @@
+
+namespace Vantor.Implementation;
+
+/// <summary>Bring every generator of the stage to a number of units.</summary>
+public class GetGeneratorUnitsForAllGeneratorsGoal(string instanceId, string staticDataId) : BaseCollectorGoal<GetGeneratorUnitsForAllGeneratorsGoalData>(instanceId, staticDataId)
+{
+    double _targetProgression;
+
+    public override double targetProgression => _targetProgression;
+
+    public override void Activate()
+    {
+        var generators = StageGenerators();
+        // Before the base fixes the target: it is the number of generators.
+        _targetProgression = generators.Length;
+        base.Activate();
+        var reached = 0;
+        foreach (var generator in generators)
+        {
+            if (Units(generator) >= _goalData.amount)
+                reached++;
+            else
+                Listen(generator);
+        }
+        SetProgressGoal(reached);
+    }
+
+    protected override void SubscribeActionListener(IEntity target)
+    {
+        _actionService.Subscribe<IncrementGeneratorUnitStateAction>(OnIncrementGeneratorUnit, target, 500);
+        _actionService.Subscribe<BuyGeneratorStateAction>(OnBuyGenerator, target, 500);
+    }
+
+    protected override void UnsubscribeActionListener(IEntity target)
+    {
+        _actionService.Unsubscribe<IncrementGeneratorUnitStateAction>(OnIncrementGeneratorUnit, target);
+        _actionService.Unsubscribe<BuyGeneratorStateAction>(OnBuyGenerator, target);
+    }
+
+    protected virtual void OnBuyGenerator(BuyGeneratorStateAction stateAction) => GeneratorUnitIncreased(stateAction.generatorEntity);
+
+    protected virtual void OnIncrementGeneratorUnit(IncrementGeneratorUnitStateAction stateAction) => GeneratorUnitIncreased(stateAction.generatorEntity);
+
+    protected virtual void GeneratorUnitIncreased(IGeneratorEntity generatorEntity)
+    {
+        if (Units(generatorEntity) < _goalData.amount)
+            return;
+        _targets.Remove(generatorEntity);
+        CountGenerator(generatorEntity);
+    }
+}
+
+public class GetGeneratorUnitsForAllGeneratorsGoalData : GoalData
+{
+    public GetGeneratorUnitsForAllGeneratorsGoalData()
+    {
+    }
+
+    public GetGeneratorUnitsForAllGeneratorsGoalData(string id, string rewardId, int targetAmount) : base(id, rewardId, targetAmount)
+    {
+    }
+
+    public override IEntity CreateEntity(string instanceId) => new GetGeneratorUnitsForAllGeneratorsGoal(instanceId, _id);
+}
+
+[GuidReferenceable(typeof(IGoalData))]
+public class GetGeneratorUnitsForAllGeneratorsGoalDataAsset : GoalDataAsset<GetGeneratorUnitsForAllGeneratorsGoalData>;

@@ -1,0 +1,82 @@
+using Engine.Core;
+
+namespace Vantor.Implementation;
+
+/// <summary>Bring one generator of a type to a number of units.</summary>
+public class GetGeneratorUnitsForGeneratorTypeGoal(string instanceId, string staticDataId) : BaseCollectorGoal<GetGeneratorUnitsForGeneratorTypeGoalData>(instanceId, staticDataId)
+{
+    IGeneratorEntity? _mostUnitsGenerator;
+
+    public override void Cleanup(IEntityLoaderService entityLoaderService)
+    {
+        _mostUnitsGenerator = null;
+        base.Cleanup(entityLoaderService);
+    }
+
+    public override void Activate()
+    {
+        base.Activate();
+        // The one found before may belong to a stage that has been left.
+        _mostUnitsGenerator = null;
+        var generators = StageGenerators();
+        if (generators.Length == 0)
+            return;
+        foreach (var generator in generators)
+        {
+            if (generator.generatorData.id != _goalData.generatorId)
+                continue;
+            if (_mostUnitsGenerator == null || Units(generator) > Units(_mostUnitsGenerator))
+                _mostUnitsGenerator = generator;
+            if (Units(_mostUnitsGenerator) >= _goalData.amount)
+                break;
+            Listen(generator);
+        }
+        if (_mostUnitsGenerator == null)
+            VantorLog.LogError("No IGeneratorEntity with id " + _goalData.generatorId + " in this Stage");
+        else
+            SetProgressGoal(Units(_mostUnitsGenerator));
+    }
+
+    protected override void SubscribeActionListener(IEntity target)
+    {
+        _actionService.Subscribe<IncrementGeneratorUnitStateAction>(OnIncrementGeneratorUnit, target, 500);
+        _actionService.Subscribe<BuyGeneratorStateAction>(OnBuyGenerator, target, 500);
+    }
+
+    protected override void UnsubscribeActionListener(IEntity target)
+    {
+        _actionService.Unsubscribe<IncrementGeneratorUnitStateAction>(OnIncrementGeneratorUnit, target);
+        _actionService.Unsubscribe<BuyGeneratorStateAction>(OnBuyGenerator, target);
+    }
+
+    protected virtual void OnBuyGenerator(BuyGeneratorStateAction stateAction) => GeneratorUnitIncreasedFromAction(stateAction.generatorEntity);
+
+    protected virtual void OnIncrementGeneratorUnit(IncrementGeneratorUnitStateAction stateAction) => GeneratorUnitIncreasedFromAction(stateAction.generatorEntity);
+
+    protected virtual void GeneratorUnitIncreasedFromAction(IGeneratorEntity generatorAction)
+    {
+        if (_mostUnitsGenerator != null && generatorAction != _mostUnitsGenerator && Units(generatorAction) <= Units(_mostUnitsGenerator))
+            return;
+        _mostUnitsGenerator = generatorAction;
+        SetProgressGoal(Units(generatorAction));
+    }
+}
+
+public class GetGeneratorUnitsForGeneratorTypeGoalData : GoalData
+{
+    [Data, GuidReference(typeof(IGeneratorData))] string _generatorId = "";
+
+    public GetGeneratorUnitsForGeneratorTypeGoalData()
+    {
+    }
+
+    public GetGeneratorUnitsForGeneratorTypeGoalData(string id, string rewardId, int targetAmount, string generatorId) : base(id, rewardId, targetAmount) =>
+        _generatorId = generatorId;
+
+    public virtual string generatorId => _generatorId;
+
+    public override IEntity CreateEntity(string instanceId) => new GetGeneratorUnitsForGeneratorTypeGoal(instanceId, _id);
+}
+
+[GuidReferenceable(typeof(IGoalData))]
+public class GetGeneratorUnitsForGeneratorTypeGoalDataAsset : GoalDataAsset<GetGeneratorUnitsForGeneratorTypeGoalData>;

@@ -1,0 +1,29 @@
+
+namespace Vantor.Implementation;
+
+/// <summary>Counts trades the player makes.</summary>
+public abstract class MakeTradeGoal<T>(string instanceId, string staticDataId) : Goal<T>(instanceId, staticDataId)
+    where T : class, IGoalData
+{
+    protected abstract bool IsEligible(ITrade trade);
+
+    public override void Activate()
+    {
+        base.Activate();
+        foreach (var trade in _entityResolver.ResolveAll<ITrade>())
+        {
+            if (IsEligible(trade))
+                Listen(trade);
+        }
+        if (_targets.Count == 0)
+            VantorLog.LogError("Goal: " + staticDataId + " - No eligible trades detected in this content.");
+    }
+
+    protected override void SubscribeActionListener(IEntity target) =>
+        _actionService.Subscribe<TradeAcceptedAction>(OnMakeTrade, target, 500);
+
+    protected override void UnsubscribeActionListener(IEntity target) =>
+        _actionService.Unsubscribe<TradeAcceptedAction>(OnMakeTrade, target);
+
+    protected virtual void OnMakeTrade(TradeAcceptedAction tradeAcceptedAction) => ProgressGoal(1);
+}

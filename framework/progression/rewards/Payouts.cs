@@ -1,0 +1,15 @@
+namespace Vantor.Implementation;
+
+/// <summary>What all kinds of reward do alike when they pay.</summary>
+static class Payouts
+{
+    /// <summary>Whole amounts only; a half goes to the even neighbour.</summary>
+    public static double RollAmount(this IRandomService randomService, double min, double max) =>
+        Math.Round(randomService.GetRandomDouble(min, max), MidpointRounding.ToEven);
+
+    public static CurrencyAmount[] PayNothing(this IReward reward)
+    {
+        VantorLog.LogException(new InvalidRewardClaimException("No valid reward found for reward: " + reward.rewardData.id));
+        return [];
+    }
+}

@@ -1,0 +1,62 @@
+namespace Vantor.Implementation;
+
+/// <summary>Moves on by itself as soon as a goal is completed; the completed ones can be claimed later, in any order.</summary>
+public class PassiveGoalTrack(string instanceId, string staticDataId) : GoalTrack(instanceId, staticDataId)
+{
+    protected override void ActivateCurrentActivatable()
+    {
+        // A running track is activated again with every content.
+        StopListening();
+        if (currentGoal != null)
+            _actionService.Subscribe<ProgressGoalStateAction>(OnProgressGoal, currentGoal, 500);
+        base.ActivateCurrentActivatable();
+    }
+
+    protected override void CleanupCurrentActivatable()
+    {
+        StopListening();
+        base.CleanupCurrentActivatable();
+    }
+
+    void StopListening()
+    {
+        if (currentGoal != null)
+            _actionService.Unsubscribe<ProgressGoalStateAction>(OnProgressGoal, currentGoal);
+    }
+
+    protected virtual void OnProgressGoal(ProgressGoalStateAction action)
+    {
+        if (CanCompleteCurrentActivatable())
+            CompleteCurrentActivatable();
+    }
+
+    public override void ClaimGoal(IGoal goal)
+    {
+        var position = Array.IndexOf(_activatables, goal);
+        var refusal = !IsInClaimingContent ? "in the wrong content."
+            : position < 0 || position >= trackSavedData.currentActivatableIndex ? "but goal is not part of Track activatables."
+            : !goal.canClaim ? "but goal cannot be claimed."
+            : null;
+        if (refusal != null)
+            VantorLog.LogError($"{nameof(PassiveGoalTrack)}: Attempted to claim a track goal {refusal}");
+        else
+            Claim(goal);
+    }
+}
+
+public class PassiveGoalTrackData : GoalTrackData
+{
+    public PassiveGoalTrackData()
+    {
+    }
+
+    public PassiveGoalTrackData(string id, string[] activatableIds, bool defaultActive, bool isContentSpecific, string claimInContentId)
+        : base(id, activatableIds, defaultActive, isContentSpecific, claimInContentId)
+    {
+    }
+
+    public override IEntity CreateEntity(string instanceId) => new PassiveGoalTrack(instanceId, _id);
+}
+
+[GuidReferenceable(typeof(ITrackData))]
+public class PassiveGoalTrackDataAsset : TrackDataAsset<PassiveGoalTrackData>;
