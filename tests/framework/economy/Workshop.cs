@@ -1,0 +1,142 @@
+using Vantor.Framework;
+using Vantor.Implementation;
+using Vantor.IoC;
+
+namespace Tests.Economy;
+
+/// <summary>The economy without a screen, on a clock that only the test moves. A second one on the same folder is the next start of the program.</summary>
+sealed class Workshop : IDisposable
+{
+    public const string Soft = "soft", Hard = "hard", Card = "card", Room = "room", Boost = "boost", Haste = "haste";
+
+    readonly bool ownsFolder;
+    bool closed;
+    readonly Frames frames = new();
+    readonly Container container = new();
+    public readonly string Folder;
+    public readonly List<string> Reported = [];
+
+    public Workshop(IEnumerable<IStaticData>? data = null, string? folder = null, long now = 1_000_000)
+    {
+        ownsFolder = folder == null;
+        Folder = folder ?? Path.Combine(Path.GetTempPath(), "workshop-" + Guid.NewGuid());
+
+        Bind<IEngineEventListener>(frames);
+        Bind<IAnalyticsService>(new Reports(Reported));
+        Bind<ISerializer>(new SimpleJsonSerializer(Folder));
+        Bind<IUserSavedData>(new UserSavedData("user_saved_data"));
+        Bind(new SerializedDataCache("serialized_data_cache"));
+        Bind<IActionService>(new ActionService());
+        Bind<ITimerService>(Clock);
+        Bind<IActionResolver>(new ActionResolver());
+        Bind<IEntityResolver>(new EntityResolver());
+        Bind<IDataResolver>(new DataResolver());
+        Bind<IDataLoaderService>(new DataLoaderService());
+        Bind<IEntityLoaderService>(new EntityLoaderService());
+        Bind<IModifierCache>(new ModifierCache());
+        Bind<IModifierService>(new ModifierService());
+        Bind<ICurrencyService>(new CurrencyService());
+        Bind<IEconomyService>(new EconomyService());
+        Bind<ITagService>(new TagService());
+        Bind<IRandomService>(new RandomService());
+        Bind<IRewardService>(new RewardService());
+        Bind<IProjectionCalculator>(new ProjectionCalculator());
+        Bind<IProjectionService>(new ProjectionService());
+        Bind(new SerializationService());
+        container.Bind<IModifierFormulaParser>().To<ModifierFormulaParser>().Conclude();
+        container.Bind<IProduceState>().To<ProduceState>().Conclude();
+        container.Bind<IWaitToBuyState>().To<WaitToBuyState>().Conclude();
+        container.Bind<IWaitToCollectState>().To<WaitToCollectState>().Conclude();
+        container.Bind<IAutoCollectState>().To<AutoCollectState>().Conclude();
+        foreach (var type in typeof(IAction).Assembly.GetTypes())
+            if (type.IsAssignableTo(typeof(IAction)) && !type.IsAbstract)
+                container.Bind(type).AsSingleton().Conclude();
+
+        Clock.SetGameTimestamp(now);
+        foreach (var service in new IService[]
+                 {
+                     Get<IActionService>(), Get<ICurrencyService>(), Get<IDataLoaderService>(), Get<IEconomyService>(), Get<IEntityLoaderService>(),
+                     Get<IModifierService>(), Get<IProjectionService>(), Get<IRandomService>(), Get<IRewardService>(), Get<ITagService>(), Clock, Get<SerializationService>(),
+                 })
+            service.Initialize();
+        Get<IDataLoaderService>().LoadData([.. data ?? Records()]);
+    }
+
+    void Bind<T>(T instance) where T : class => container.Bind<T>().ToInstance(instance).AsSingleton().Conclude();
+
+    public TimerService Clock { get; } = new();
+    public long Now { get => Clock.gameTimestamp; set => Clock.SetGameTimestamp(value); }
+    public T Get<T>() where T : class => container.Resolve<T>();
+    public T Get<T>(string id) where T : class => container.Resolve<T>(id)!;
+    public ICurrency Currency(string id) => Get<ICurrency>(id);
+    public T Load<T, TData>(string id) where T : class, IEntity where TData : class, IEntityData => Get<IEntityLoaderService>().LoadEntity<T, TData>(id)!;
+    public GeneratorEntity Generator(string id = Room) => (GeneratorEntity)Load<IGeneratorEntity, IGeneratorEntityData>(id + "_entity");
+    public ITimedBoost TimedBoost(string id) => Load<ITimedBoost, ITimedBoostData>(id);
+
+    /// <summary>What listeners of a type of actions hear, as text.</summary>
+    public List<string> Hear<T>(Func<T, string> tell) where T : class, IAction
+    {
+        var heard = new List<string>();
+        Get<IActionService>().Subscribe<T>(action => heard.Add(tell(action)));
+        return heard;
+    }
+
+    public static IEnumerable<IStaticData> Records(IStaticData[]? room = null) =>
+    [
+        new TagData("shrd_tag_associate"), new RarityData("common", 2),
+        new CurrencyData(Soft, "common", false, 0), new CurrencyData(Hard, null, false, 5),
+        new ModifierGroupData("payout", ModifierGroupOperation.MULTIPLY), new ModifierGroupData("speed", ModifierGroupOperation.MULTIPLY),
+        new ModifierGroupData("discount", ModifierGroupOperation.MULTIPLY),
+        new GeneratorPayoutModifierFormulaData("f_payout", "base * payout"), new GeneratorSpeedModifierFormulaData("f_speed", "base / speed"),
+        new GeneratorUnitCostModifierFormulaData("f_cost", "base * discount"),
+        new UpgradeableCurrencyData(Card, "common", false,
+            [new(new UpgradeRequirement(Soft, 100), new UpgradeRequirement(Card, 5)), new(new UpgradeRequirement(Soft, 1000)), new()],
+            [new ModifierData(false, Room, "payout", 1.5, 2, 3)], 0, "shrd_tag_associate"),
+        new TimedBoostData(Boost, [new ModifierData(true, "", "payout", 2)], false, 60, 180),
+        new TimedBoostData(Haste, [new ModifierData(true, "", "speed", 2)], false, 60, 180),
+        .. room ?? Generator(Room),
+    ];
+
+    /// <summary>Targets at 10 and 25 units; each doubles the payout.</summary>
+    public static IStaticData[] Generator(string id, double payout = 5, float seconds = 10, double unitCost = 10, double ramping = 1.15) =>
+    [
+        new GeneratorData(id),
+        new GeneratorBalanceData(id + "_balance", 50, Soft, [], 200, Soft, [], payout, Soft, unitCost, Soft, ramping, seconds,
+            new ModifierData(false, id, "payout", 1, 2, 4)),
+        new GeneratorUnitTargetData(id + "_10", 10, ""), new GeneratorUnitTargetData(id + "_25", 25, ""),
+        new GeneratorUnitTargetSequenceData(id + "_targets", id + "_10", id + "_25"),
+        new GeneratorEntityData(id + "_entity", false, id, id + "_balance", id + "_targets"),
+    ];
+
+    /// <summary>Ends the program in good order.</summary>
+    public void Close()
+    {
+        if (closed) return;
+        closed = true;
+        Get<SerializationService>().Cleanup();
+    }
+
+    public void Dispose()
+    {
+        Close();
+        if (ownsFolder) Directory.Delete(Folder, true);
+    }
+
+    sealed class Frames : IEngineEventListener
+    {
+        public event OnApplicationPauseHandler? OnApplicationPaused { add { } remove { } }
+        public event OnUpdateHandler? OnUpdate { add { } remove { } }
+    }
+
+    sealed class Reports(List<string> reported) : IAnalyticsService
+    {
+        public void Inject(IResolver resolver) { }
+        public void Initialize(Action<IService>? onInitialized = null) { }
+        public void Cleanup() { }
+        public void SendActionEvent(string name, string source, List<string>? providerFilter = null) => reported.Add(name);
+        public void SendEvent(string eventName, Dictionary<string, object?> eventData, List<string>? providerFilter = null) =>
+            reported.Add($"{eventName} {string.Join(' ', eventData.Select(pair => $"{pair.Key}={pair.Value}"))}");
+        public string FormatInventoryCurrencyAmountByTag(ICurrencyService currencyService, string tag) => "";
+        public string FormatInventoryUpgradeableCurrencyLevelByTag(ICurrencyService currencyService, string tag) => "";
+    }
+}
