@@ -53,13 +53,12 @@ sealed class AssetStore
     /// <summary>All files of a folder but those of bundles in it.</summary>
     internal static AssetStore OfFolder(string folder, Func<IEnumerable<AssetStore>>? others = null)
     {
-        var bundles = Bundle.FoldersBelow(folder).Where(b => b != folder).Select(b => b + Path.DirectorySeparatorChar).ToList();
-        return new(Directory.Exists(folder)
-            ? Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories)
-                .Where(file => Path.GetFileName(file) != Bundle.ContentsFile && !file.EndsWith(".manifest", StringComparison.Ordinal)
-                    && !bundles.Exists(b => file.StartsWith(b, StringComparison.Ordinal)))
-                .Select(file => (Path.GetRelativePath(folder, file).Replace('\\', '/'), new Func<Stream>(() => File.OpenRead(file))))
-            : [], others);
+        var files = Directory.Exists(folder) ? Directory.GetFiles(folder, "*", SearchOption.AllDirectories) : [];
+        var bundles = files.Where(f => Path.GetFileName(f) == Bundle.ContentsFile).Select(f => f[..^Bundle.ContentsFile.Length]).ToList();
+        return new(files
+            .Where(f => !f.EndsWith(".manifest", StringComparison.Ordinal) && Path.GetFileName(f) != Bundle.ContentsFile
+                && !bundles.Exists(b => b.Length > folder.Length + 1 && f.StartsWith(b, StringComparison.Ordinal)))
+            .Select(f => (Path.GetRelativePath(folder, f).Replace('\\', '/'), new Func<Stream>(() => File.OpenRead(f)))), others);
     }
 
     internal static void Register(string ending, Type type, Func<AssetFile, object?> read)
@@ -92,7 +91,9 @@ sealed class AssetStore
 
     internal object? Load(Type type, string path)
     {
-        foreach (var store in others().Prepend(this))
+        if (Find(type, path) is var (own, ownKind))
+            return Get(own, ownKind, type);
+        foreach (var store in others())
             if (store.Find(type, path) is var (entry, kind))
                 return Get(entry, kind, type);
         return null;
@@ -153,8 +154,7 @@ sealed class AssetStore
         foreach (var entry in inOrder)
         {
             foreach (var kind in entry.Kinds)
-                if (Read(entry, kind) is SceneFile { Roots.Count: 1 } scene)
-                    _ = scene.Prototype;
+                (Read(entry, kind) as SceneFile)?.Try();
             if (entry.Kinds.Count == 0)
             {
                 RecordClass(entry.Ending, out var problem);
@@ -173,9 +173,14 @@ sealed class AssetStore
                 EngineObject.DestroyNow((Asset)read);
     }
 
-    static Kind? Match(Entry entry, Type type) =>
-        entry.Kinds.Find(k => type.IsAssignableFrom(k.Type)
-            || k.Type == typeof(SceneFile) && (type == typeof(SceneObject) || type.IsInterface || typeof(Component).IsAssignableFrom(type)));
+    static Kind? Match(Entry entry, Type type)
+    {
+        foreach (var kind in entry.Kinds)
+            if (type.IsAssignableFrom(kind.Type)
+                || kind.Type == typeof(SceneFile) && (type == typeof(SceneObject) || type.IsInterface || typeof(Component).IsAssignableFrom(type)))
+                return kind;
+        return null;
+    }
 
     static object? Get(Entry entry, Kind kind, Type type) => Read(entry, kind) switch
     {

@@ -1,16 +1,12 @@
-using System.Reflection;
-
 namespace Engine.Core;
 
 /// <summary>Finds every mistake in a folder of content before a player does.</summary>
 public static class ContentCheck
 {
-    /// <summary>Reads all scene files, records and other assets, those of bundles in the folder too. Works with and without a running host.</summary>
-    /// <param name="with">Assemblies whose classes the content names; none keeps those of the host.</param>
-    public static IReadOnlyList<ContentProblem> Read(string folder, params Assembly[] with)
+    /// <summary>Reads all scene files, records and other assets, those of bundles in the folder too.</summary>
+    /// <remarks>A host must run: its parts know the kinds of files, its options the assemblies.</remarks>
+    public static IReadOnlyList<ContentProblem> Read(string folder)
     {
-        if (with.Length > 0)
-            ClassNames.Use(with);
         var main = AssetStore.OfFolder(folder);
         var bundles = new Dictionary<string, AssetStore>();
         foreach (var bundle in Bundle.FoldersBelow(folder))

@@ -75,6 +75,7 @@ public static class Preferences
             return;
         try
         {
+            Directory.CreateDirectory(Path.GetDirectoryName(file)!);
             using (var stream = new FileStream(file + ".new", FileMode.Create))
             {
                 stream.Write(Encoding.UTF8.GetBytes(WebJson.Write(values.ToDictionary(v => v.Key, v => Storable(v.Value)))));

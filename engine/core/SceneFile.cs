@@ -65,6 +65,19 @@ sealed class SceneFile
         }
     }
 
+    /// <summary>Makes its objects once, so that values which a component refuses are reported.</summary>
+    internal void Try()
+    {
+        if (Roots.Count == 1 && Prototype is not null)
+            return;
+        var build = Build();
+        while (build.Step())
+        {
+        }
+        foreach (var root in build.Roots)
+            EngineObject.DestroyNow(root);
+    }
+
     internal void End()
     {
         if (prototype.IsAlive())

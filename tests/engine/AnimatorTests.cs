@@ -160,7 +160,7 @@ public class AnimatorTests : ContentTest
               <state name="Odd"><Countr/></state>
             </animator>
             """));
-        var found = ContentCheck.Read(ContentFolder, GetType().Assembly);
+        var found = ContentCheck.Read(ContentFolder);
         foreach (var (line, word) in new[] { (2, "\"open\"?"), (3, "\"Open\"?"), (4, "\"Close\""), (5, "\"pos\"?"), (5, "time:value"), (6, "\"Counter\"?") })
             Assert.Single(found, p => p.Line == line && p.Text.Contains(word));
         Assert.Equal(6, found.Count);

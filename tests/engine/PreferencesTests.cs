@@ -38,4 +38,16 @@ public sealed class PreferencesTests : IDisposable
         Preferences.Open(folder);
         Assert.Equal(("42", "0.1", "NaN", "none"), (Preferences.GetText("a"), Preferences.GetText("b"), Preferences.GetText("c"), Preferences.GetText("d", "none")));
     }
+
+    [Fact]
+    public void A_torn_file_falls_back_to_the_one_before()
+    {
+        Preferences.SetInt("a", 1);
+        Preferences.Flush();
+        Preferences.SetInt("a", 2);
+        Preferences.Flush();
+        File.WriteAllText(Path.Combine(folder, "preferences.json"), "{\"a\":");
+        Preferences.Open(folder);
+        Assert.Equal(1, Preferences.GetInt("a"));
+    }
 }
