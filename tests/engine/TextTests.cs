@@ -1,0 +1,134 @@
+using System.Numerics;
+using Engine.Controls;
+using Engine.Core;
+
+namespace Tests;
+
+public class TextTests : HostTest
+{
+    static readonly string fonts = Path.Combine(Root(), "content", "fonts");
+    readonly FontSet set = new()
+    {
+        regular = Read("Nunito_700Bold"), bold = Read("Nunito_800ExtraBold"), others = [Read("NotoSansSymbols2_400Regular")],
+    };
+
+    static string Root()
+    {
+        var folder = AppContext.BaseDirectory;
+        while (!File.Exists(Path.Combine(folder, "makedo.slnx"))) folder = Path.GetDirectoryName(folder)!;
+        return folder;
+    }
+
+    static Font Read(string name) => Font.Read(new AssetFile(name, () => File.OpenRead(Path.Combine(fonts, name + ".ttf"))));
+
+    Label New(string text, float width = 400, float height = 100)
+    {
+        var label = new SceneObject("Label").Add<Label>();
+        label.RectTransform.SetSize(width, height);
+        (label.Font, label.Size, label.Text) = (set, 40, text);
+        return label;
+    }
+
+    [Fact]
+    public void The_preferred_height_is_that_of_the_wrapped_text()
+    {
+        var label = New("The kettle is on, the cat is asleep and nobody has seen the spanner.", 300);
+        Assert.Equal(52, label.PreferredHeight, 0.1);
+        var whole = label.PreferredWidth;
+
+        label.Wrap = true;
+        var lines = label.PreferredHeight / 52;
+        Assert.Equal(MathF.Round(lines), lines, 0.001f);
+        Assert.True(lines >= whole / 300 && lines <= whole / 300 + 2);
+        Assert.Equal(label.PreferredHeight, label.Measure(label.Text, 300).Y);
+        Assert.Equal(whole, label.PreferredWidth);
+
+        label.RectTransform.SetSize(whole + 1, 10);
+        Assert.Equal(52, label.PreferredHeight, 0.1);
+    }
+
+    // What is written one way is as wide as what is written the other.
+    [Theory]
+    [InlineData("a <nobody> b<c", "a <nobody> b<c", true)]
+    [InlineData("<color=#ff8800>warm</color> light", "warm light", true)]
+    [InlineData("<b>bold</b>", "bold", false)]
+    [InlineData("<size=80>big</size>", "big", false)]
+    [InlineData("AVATAR To Wave", "A V A T A R   T o   W a v e", false)]
+    [InlineData("one\ntwo and more", "two and more", true)]
+    public void Tags_leave_no_trace_but_their_effect(string tagged, string plain, bool same)
+    {
+        var label = New("");
+        var (a, b) = (label.Measure(tagged).X, label.Measure(plain).X);
+        Assert.Equal(same, Math.Abs(a - b) < 0.01);
+        label.Tags = false;
+        Assert.Equal(tagged.Contains("</"), label.Measure(tagged).X > a + 1);
+    }
+
+    [Fact]
+    public void Digits_are_even_when_asked_and_ticks_come_from_the_next_font()
+    {
+        var label = New("");
+        label.Font = new() { regular = Read("Baloo2_800ExtraBold"), others = set.others };
+        Assert.NotEqual(label.Measure("1111").X, label.Measure("8888").X, 1f);
+        label.EvenDigits = true;
+        Assert.Equal(label.Measure("1111").X, label.Measure("8888").X, 0.01f);
+        Assert.True(label.Measure("✔✗").X > 30);
+    }
+
+    [Fact]
+    public void Automatic_sizing_squeezes_first_and_then_shrinks()
+    {
+        var label = New("Quartermaster", height: 60);
+        var width = label.PreferredWidth;
+        (label.AutoSize, label.GreatestSqueeze) = (true, 20);
+        Assert.Equal(40, label.ShownSize);
+        label.RectTransform.SetSize(width * 0.85f, 60);
+        Assert.Equal(40, label.ShownSize);
+        label.RectTransform.SetSize(width * 0.4f, 60);
+        Assert.Equal(20, label.ShownSize, 0.2f);
+        label.RectTransform.SetSize(10, 60);
+        Assert.Equal(18, label.ShownSize);
+    }
+
+    [Fact]
+    public void Only_a_new_text_is_told_and_costs_anything()
+    {
+        var label = New("12.5K");
+        List<string> told = [];
+        void Tell(Label l) => told.Add(l.Text);
+        Label.Changed += Tell;
+        label.Text = "12.5K";
+        label.SetText("12.6K");
+        label.SetText("12.6K");
+        Label.Changed -= Tell;
+        Assert.Equal(["12.6K"], told);
+
+        _ = (label.PreferredWidth, label.PreferredHeight, label.ShownSize);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < 100; i++)
+        {
+            label.SetText("12.6K");
+            (label.Size, label.Font, label.Align) = (40, set, TextAlign.Centre);
+            _ = (label.PreferredWidth, label.PreferredHeight, label.ShownSize);
+        }
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
+    [Fact]
+    public void A_text_gives_its_layout_the_height_it_needs()
+    {
+        var column = new SceneObject("Column");
+        column.RectTransform.SetSize(300, 10);
+        column.Add<LinearLayout>().Column = true;
+        column.Add<SizeFitter>().Height = true;
+        var label = New("one two three four five six seven eight nine ten");
+        label.Object.SetParent(column);
+        label.Wrap = true;
+        Host.Frame(Tick);
+        var two = column.RectTransform.Size.Y;
+        Assert.Equal(label.Measure(label.Text, 300).Y, two);
+        label.Text = "one";
+        Host.Frame(Tick);
+        Assert.Equal((52, 52), (column.RectTransform.Size.Y, label.RectTransform.Size.Y));
+    }
+}
