@@ -27,7 +27,8 @@ public sealed class Font : Asset
     /// <summary>Whoever uses it sets the size first.</summary>
     internal SKFont Drawn { get; }
 
-    internal static void Register() => Assets.Register(".ttf", Read);
+    [BeforeFirstScene(-100)]
+    static void Register() => Assets.Register(".ttf", Read);
 
     internal static Font Read(AssetFile file)
     {

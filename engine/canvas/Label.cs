@@ -154,6 +154,21 @@ public sealed class Label : Graphic, IMeasured
         version++;
     }
 
+    /// <summary>Where the caret stands before a character, in local space; without any width.</summary>
+    internal Rect PlaceOf(int character)
+    {
+        Build();
+        var (place, height) = block.PlaceOf(character, Lean);
+        return new(Start.X + place.X * size * (1 - squeeze), Start.Y - (place.Y + height) * size, 0, height * size);
+    }
+
+    /// <summary>The character before which a caret at this local point would stand.</summary>
+    internal int CharacterAt(Vector2 point)
+    {
+        Build();
+        return block.CharacterAt(new((point.X - Start.X) / (size * (1 - squeeze)), (Start.Y - point.Y) / size), Lean);
+    }
+
     /// <summary>0 at the left, 1 at the right.</summary>
     float Lean => (int)Align % 3 / 2f;
 

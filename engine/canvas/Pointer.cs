@@ -68,6 +68,7 @@ public static class Pointer
 
         if (mouse.ScrollDelta != default)
             HandUp<IScroll>(mouse.Target, mouse);
+        TextField.Step();
         Selectable.StepFades();
     }
 
@@ -90,6 +91,7 @@ public static class Pointer
     static void Press()
     {
         held = true;
+        var typing = TextField.Focused;
         mouse.PressPosition = mouse.Position;
         mouse.Delta = default;
         mouse.Dragging = false;
@@ -98,6 +100,7 @@ public static class Pointer
         dragged = HandlerAt<IDrag>(mouse.Target);
         Send<IPointerDown>(pressed, mouse);
         pressed ??= clicked;
+        if (typing is not null && !ReferenceEquals(typing.Object, pressed)) TextField.Focus(null);
         Send<IPotentialDrag>(dragged, mouse);
     }
 

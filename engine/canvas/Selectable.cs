@@ -47,6 +47,7 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IP
     public bool IsInteractable => CanInteract && groupsAllow;
     protected bool IsPressed { get; private set; }
     protected bool IsUnderPointer { get; private set; }
+    protected virtual bool IsSelected => false;
 
     /// <summary>A group above changed one of its flags, or the control became active or moved.</summary>
     protected virtual void OnCanvasGroupChanged()
@@ -90,11 +91,12 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IP
         if (IsActive) OnCanvasGroupChanged();
     }
 
-    void Refresh(bool instant = false)
+    private protected void Refresh(bool instant = false)
     {
         if (!IsActive) return;
         var state = !IsInteractable ? ControlState.Disabled
             : IsPressed && IsUnderPointer ? ControlState.Pressed
+            : IsSelected ? ControlState.Selected
             : IsUnderPointer ? ControlState.Highlighted : ControlState.Normal;
         if (state == State && !instant) return;
         State = state;

@@ -1,4 +1,5 @@
 using Engine.Core;
+using Engine.Motion;
 
 namespace Engine.Controls;
 
@@ -35,6 +36,8 @@ public class Slider : Track
         get => Greatest == Least ? 0 : Math.Clamp((Value - Least) / (Greatest - Least), 0, 1);
         set => Value = Least + (Greatest - Least) * value;
     }
+
+    public Tween TweenValue(float end, double seconds) => Tween.To(this, () => Value, v => Value = v, end, seconds);
 
     protected override (float From, float To) Part => (Share, Share);
     protected override RectTransform? Line => (Handle ?? FillBar)?.Parent as RectTransform;

@@ -355,6 +355,28 @@ sealed class TextBlock
         return new(colour, texts ? blobs.Build() : null, outlines ? paths.Detach() : null);
     }
 
+    /// <summary>Upper end and height of the caret before a character.</summary>
+    internal (Vector2 Place, float Height) PlaceOf(int character, float lean)
+    {
+        var line = lines[Math.Max(0, lines.FindLastIndex(l => l.Char <= character))];
+        var x = -line.Width * lean;
+        for (var i = line.From; i < line.To && glyphs[i].Char < character; i++) x += glyphs[i].Advance;
+        return (new(x, line.Top), line.Scale * style.Fonts.lineHeight);
+    }
+
+    internal int CharacterAt(Vector2 place, float lean)
+    {
+        var at = Math.Max(0, lines.FindLastIndex(l => l.Top <= place.Y));
+        var x = -lines[at].Width * lean;
+        for (var i = lines[at].From; i < lines[at].To; i++)
+        {
+            if (place.X < x + glyphs[i].Advance / 2) return glyphs[i].Char;
+            x += glyphs[i].Advance;
+        }
+        // Before the blank or the break that ends the line.
+        return at + 1 < lines.Count ? lines[at + 1].Char - 1 : length;
+    }
+
     internal void Clear()
     {
         foreach (var ink in Inks)

@@ -22,5 +22,11 @@ public static class App
     }
 
     /// <summary>Ends the program early in the next frame, after a pause, as closing the window does.</summary>
+    /// <summary>What programs share by copying. Without a window that connects it, it is only kept here.</summary>
+    public static string Clipboard { get => ReadClipboard?.Invoke() ?? clipboard; set { clipboard = value; WriteClipboard?.Invoke(value); } }
+    static string clipboard = "";
+    internal static Func<string>? ReadClipboard { get; set; }
+    internal static Action<string>? WriteClipboard { get; set; }
+
     public static void Quit() => QuitAsked = true;
 }

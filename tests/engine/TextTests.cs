@@ -103,15 +103,20 @@ public class TextTests : HostTest
         Label.Changed -= Tell;
         Assert.Equal(["12.6K"], told);
 
-        _ = (label.PreferredWidth, label.PreferredHeight, label.ShownSize);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 100; i++)
+        // The first round builds the text.
+        Assert.Equal(0, new[] { Steady(), Steady() }[1]);
+
+        long Steady()
         {
-            label.SetText("12.6K");
-            (label.Size, label.Font, label.Align) = (40, set, TextAlign.Centre);
-            _ = (label.PreferredWidth, label.PreferredHeight, label.ShownSize);
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            for (var i = 0; i < 100; i++)
+            {
+                label.SetText("12.6K");
+                (label.Size, label.Font, label.Align) = (40, set, TextAlign.Centre);
+                _ = (label.PreferredWidth, label.PreferredHeight, label.ShownSize);
+            }
+            return GC.GetAllocatedBytesForCurrentThread() - before;
         }
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
     }
 
     [Fact]
