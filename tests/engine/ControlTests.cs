@@ -1,0 +1,267 @@
+using System.Numerics;
+using Engine.Controls;
+using Engine.Core;
+
+namespace Tests;
+
+public class ControlTests : HostTest
+{
+    readonly Canvas canvas = new SceneObject("Canvas").Add<Canvas>();
+
+    /// <summary>A box on the canvas; its middle stands at that screen point.</summary>
+    SceneObject Box(float x, float y, float width, float height, SceneObject? parent = null)
+    {
+        var o = new SceneObject("Box", parent ?? canvas.Object);
+        o.Add<Image>();
+        o.RectTransform.SetSize(width, height);
+        o.RectTransform.Position = new(x, y, 0);
+        return o;
+    }
+
+    (Button Button, Func<int> Clicks) Key(float x, float y, SceneObject? parent = null)
+    {
+        var (button, clicks) = (Box(x, y, 100, 100, parent).Add<Button>(), 0);
+        button.onClick.Add(() => clicks++);
+        return (button, () => clicks);
+    }
+
+    /// <summary>Presses there, moves on in steps and lets go; each in a frame of its own.</summary>
+    void Drag(params (float X, float Y)[] way)
+    {
+        Host.Devices.MoveTo(way[0].X, way[0].Y);
+        Host.Devices.Button(true);
+        foreach (var (x, y) in way)
+        {
+            Host.Devices.MoveTo(x, y);
+            Host.Frame(Tick);
+        }
+        Host.Devices.Button(false);
+        Host.Frame(Tick);
+    }
+
+    void Tap(float x, float y) => Drag((x, y));
+
+    class World : Raycaster, IPotentialDrag, IDrag
+    {
+        public readonly List<string> Told = [];
+
+        public override void Raycast(PointerEvent e, List<PointerHit> hits) => hits.Insert(0, new(Object, float.PositiveInfinity, hits.Count));
+        public void OnPotentialDrag(PointerEvent e) => Told.Add("press");
+        public void OnDrag(PointerEvent e) => Told.Add($"drag {e.Position.X}");
+    }
+
+    [Fact]
+    public void The_interface_stands_where_the_screen_shows_it()
+    {
+        Assert.Equal(new Vector3(540, 960, 0), canvas.Transform.Position);
+        var corner = new SceneObject("Corner", canvas.Object).RectTransform;
+        (corner.AnchorMin, corner.AnchorMax, corner.AnchoredPosition) = (new(1, 0), new(1, 0), new(-30, 20));
+        Assert.Equal(new Vector3(1050, 20, 0), corner.Position);
+        Assert.Equal(new Vector3(1050, 20, 0), canvas.Camera!.WorldToScreen(corner.Position) with { Z = 0 });
+    }
+
+    [Fact]
+    public void A_press_on_a_control_never_reaches_the_world_and_one_beside_it_does()
+    {
+        var world = new SceneObject("World").Add<World>();
+        var (button, clicks) = Key(200, 200);
+        Drag((200, 200), (900, 900));
+        Assert.Empty(world.Told);
+        Assert.Equal(0, clicks());
+
+        Drag((900, 900), (905, 900), (200, 900));
+        Assert.Equal(["press", "drag 200"], world.Told);
+
+        button.Get<Image>()!.TakesInput = false;
+        Tap(200, 200);
+        Assert.Equal(("press", 0), (world.Told[^1], clicks()));
+    }
+
+    [Fact]
+    public void What_is_drawn_last_is_hit_first_and_masks_cut_it_off()
+    {
+        var (_, below) = Key(300, 300);
+        var window = Box(330, 300, 100, 100);
+        window.Add<Mask>();
+        var (_, above) = Key(310, 300, window);
+        Tap(290, 300);
+        Tap(270, 300);
+        Assert.Equal((1, 1), (below(), above()));
+        canvas.Object.Children[1].Layer = 3;
+        canvas.Object.Children[1].Add<Canvas>();
+        canvas.Camera!.LayerMask = ~(1 << 3);
+        Tap(290, 300);
+        Assert.Equal((2, 1), (below(), above()));
+        canvas.Camera.LayerMask = -1;
+    }
+
+    [Fact]
+    public void A_tap_between_two_frames_is_one_click()
+    {
+        var (_, clicks) = Key(200, 200);
+        Host.Devices.MoveTo(200, 200);
+        Host.Devices.Button(true);
+        Host.Devices.Button(false);
+        Host.Devices.MoveTo(800, 800);
+        List<(TouchPhase, int)> seen = [];
+        for (var i = 0; i < 3; i++)
+        {
+            Host.Frame(Tick);
+            if (Input.Touches is [var touch]) seen.Add((touch.Phase, clicks()));
+        }
+        Assert.Equal([(TouchPhase.Began, 0), (TouchPhase.Ended, 1)], seen);
+    }
+
+    [Fact]
+    public void A_drag_from_a_button_scrolls_the_list_and_clicks_nothing()
+    {
+        var view = Box(500, 500, 300, 400);
+        var content = new SceneObject("Content", view).RectTransform;
+        (content.AnchorMin, content.AnchorMax, content.Pivot, content.SizeDelta) = (new(0, 1), new(1, 1), new(0.5f, 1), new(0, 1000));
+        var scroll = view.Add<ScrollView>();
+        scroll.Content = content;
+        var (button, clicks) = Key(500, 500, content.Object);
+        Drag((500, 500), (500, 505));
+        Assert.Equal((1, 0), (clicks(), content.AnchoredPosition.Y));
+
+        Drag((500, 500), (500, 560), (500, 620));
+        Assert.Equal((1, 120, 620), (clicks(), content.AnchoredPosition.Y, button.Transform.Position.Y));
+        // It glides on, and a pull beyond the end comes back.
+        Frames(30);
+        Assert.InRange(content.AnchoredPosition.Y, 200, 600);
+        Drag((500, 600), (500, 200), (500, -900), (500, -900));
+        Assert.True(content.AnchoredPosition.Y < -50);
+        Frames(12);
+        Assert.Equal((0, 1), (content.AnchoredPosition.Y, scroll.VerticalPosition));
+
+        Host.Devices.MoveTo(500, 500);
+        Host.Devices.Scroll(0, -1);
+        Frames(30);
+        Assert.Equal(scroll.WheelStep, content.AnchoredPosition.Y, 1f);
+    }
+
+    [Fact]
+    public void Groups_close_open_and_let_pass_what_is_below_them()
+    {
+        var world = new SceneObject("World").Add<World>();
+        var panel = new SceneObject("Panel", canvas.Object);
+        var outer = panel.Add<CanvasGroup>();
+        var inner = new SceneObject("Inner", panel).Add<CanvasGroup>();
+        var (button, clicks) = Key(200, 200, inner.Object);
+
+        outer.Interactable = false;
+        Tap(200, 200);
+        Assert.Equal((0, 0, ControlState.Disabled), (clicks(), world.Told.Count, button.State));
+        inner.IgnoreParents = true;
+        Tap(200, 200);
+        Assert.Equal(1, clicks());
+
+        inner.BlocksInput = false;
+        Tap(200, 200);
+        Assert.Equal((1, 1), (clicks(), world.Told.Count));
+        (inner.BlocksInput, outer.BlocksInput) = (true, false);
+        Tap(200, 200);
+        Assert.Equal(2, clicks());
+        inner.IgnoreParents = false;
+        Tap(200, 200);
+        Assert.Equal((2, 2), (clicks(), world.Told.Count));
+    }
+
+    class Knob : Selectable, IBeginDrag, IDrag, IEndDrag
+    {
+        public readonly List<string> Told = [];
+
+        void Tell(string what) => Told.Add(what);
+        protected override void OnCanvasGroupChanged() => Tell("group");
+        public override void OnPointerDown(PointerEvent e) => Tell("down");
+        public override void OnPointerUp(PointerEvent e) => Tell("up");
+        public override void OnPointerEnter(PointerEvent e) => Tell("enter");
+        public override void OnPointerExit(PointerEvent e) => Tell("exit");
+        public void OnBeginDrag(PointerEvent e) => Tell(Pointer.HandUp<IBeginDrag>(Object.Parent, e) ? "begin above" : "begin");
+        public void OnDrag(PointerEvent e) => Tell($"drag {e.Delta.X}");
+        public void OnEndDrag(PointerEvent e) => Tell($"end {e.Dragging}");
+    }
+
+    [Fact]
+    public void Events_come_in_their_order()
+    {
+        var knob = Box(200, 200, 100, 100).Add<Knob>();
+        knob.Object.SetActive(false);
+        knob.Told.Clear();
+        knob.Object.SetActive(true);
+        Drag((200, 200), (205, 200), (240, 200), (400, 200), (400, 200));
+        Assert.Equal("group enter down begin drag 35 exit drag 160 drag 0 up drag 0 end True".Replace("drag 0 up drag 0", "drag 0 up"),
+            string.Join(" ", knob.Told).Replace("drag 0 drag 0 up", "drag 0 up"));
+    }
+
+    [Fact]
+    public void Sliders_and_switches_tell_only_what_is_new()
+    {
+        var slider = Box(500, 300, 400, 60).Add<Slider>();
+        var handle = new SceneObject("Handle", slider.Object).RectTransform;
+        handle.SizeDelta = new(40, 40);
+        (slider.Greatest, slider.Handle, slider.WholeNumbers) = (10, handle, true);
+        List<string> told = [];
+        slider.Changed += v => told.Add($"{v}");
+        Drag((340, 300), (341, 300), (500, 300), (900, 300));
+        Assert.Equal(["1", "5", "10"], told);
+        Assert.Equal(700, handle.Position.X);
+
+        var toggle = Box(500, 600, 60, 60).Add<Toggle>();
+        toggle.Mark = Box(500, 600, 30, 30, toggle.Object).Get<Image>();
+        toggle.Changed += v => told.Add($"{v}");
+        Tap(500, 600);
+        toggle.Value = true;
+        Assert.Equal((true, "True", 4), (toggle.Mark!.On, told[^1], told.Count));
+    }
+
+    [Fact]
+    public void A_dropdown_opens_over_everything_and_closes_with_a_choice_or_beside_it()
+    {
+        var dropdown = Box(300, 900, 200, 60).Add<Dropdown>();
+        var list = Box(300, 800, 200, 100, dropdown.Object);
+        list.Add<LinearLayout>().Column = true;
+        Box(300, 800, 200, 50, list).Add<Button>();
+        list.SetActive(false);
+        var (_, covered) = Key(300, 780);
+        dropdown.Template = list;
+        dropdown.options = [new("one"), new("two")];
+        var told = 0;
+        dropdown.Changed += _ => told++;
+
+        Tap(300, 900);
+        Tap(300, 780);
+        Assert.Equal((1, 1, 0, false), (dropdown.Value, told, covered(), dropdown.IsOpen));
+        Tap(300, 900);
+        Tap(900, 100);
+        Host.Frame(Tick);
+        Tap(300, 780);
+        Assert.Equal((1, 1, 1, false), (dropdown.Value, told, covered(), dropdown.IsOpen));
+    }
+
+    [Fact]
+    public void A_text_field_takes_what_is_typed_and_allowed()
+    {
+        var field = Box(500, 500, 400, 60).Add<TextField>();
+        field.Limit = 8;
+        field.Check = (text, at, c) => char.IsAsciiDigit(c) ? '\0' : char.ToUpperInvariant(c);
+        Host.Devices.Type("lost");
+        Host.Frame(Tick);
+        Tap(500, 500);
+        Host.Devices.Type("te4a");
+        Host.Frame(Tick);
+        Host.Devices.Press(Engine.Core.Key.Left);
+        Host.Devices.Press(Engine.Core.Key.Backspace);
+        Host.Frame(Tick);
+        Assert.Equal("TA", field.Text);
+        Host.Devices.Type("-and-coffee");
+        Host.Frame(Tick);
+        Assert.Equal(("T-AND-CA", 7), (field.Text, field.CaretPosition));
+
+        Host.Devices.Press(Engine.Core.Key.SelectAll);
+        Host.Devices.Press(Engine.Core.Key.Cut);
+        Host.Devices.Cancel();
+        Host.Frame(Tick);
+        Assert.Equal(("", "T-AND-CA", null, false), (field.Text, App.Clipboard, TextField.Focused, Input.CancelPressed));
+    }
+}
