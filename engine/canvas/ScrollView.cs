@@ -97,7 +97,8 @@ public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
         static float Back(float view, float seen, float content, float length, bool atEnd)
         {
             var (toStart, toEnd) = (view - content, view + seen - content - length);
-            return length <= seen ? atEnd ? toEnd : toStart : Math.Clamp(0, toEnd, toStart);
+            var back = length <= seen ? atEnd ? toEnd : toStart : Math.Clamp(0, toEnd, toStart);
+            return MathF.Abs(back) < 0.01f ? 0 : back;
         }
     }
 
@@ -112,7 +113,8 @@ public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
         if (passedOn || Content is null) return;
         dragging = true;
         last = Content.AnchoredPosition;
-        grip = Canvas.ToLocal(Viewport, e.Position) - last;
+        // Counted from the press, so that the content stays under the finger.
+        grip = Canvas.ToLocal(Viewport, e.PressPosition) - last;
     }
 
     public virtual void OnDrag(PointerEvent e)
