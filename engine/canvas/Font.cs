@@ -8,14 +8,13 @@ namespace Engine.Controls;
 /// <summary>One font file: shapes text and draws its letters.</summary>
 public sealed class Font : Asset
 {
-    /// <summary>Units in which shapes and outlines are kept; a text of size 1 is one share of them.</summary>
+    /// <summary>Units of a shape for a text of size 1.</summary>
     internal const int Em = 1000;
 
     static readonly Feature[] plain = [], evenDigits = [Feature.Parse("tnum")];
     static readonly HarfBuzzSharp.Buffer buffer = new();
 
     readonly HarfBuzzSharp.Font shaper;
-    readonly Dictionary<ushort, SKPath> outlines = [];
 
     Font(SKTypeface typeface, HarfBuzzSharp.Font shaper)
     {
@@ -57,15 +56,5 @@ public sealed class Font : Asset
         shaper.Shape(buffer, even ? evenDigits : plain);
         glyphs = buffer.GetGlyphInfoSpan();
         places = buffer.GetGlyphPositionSpan();
-    }
-
-    /// <summary>A letter as one shape, without the seams of the pieces it was built from.</summary>
-    internal SKPath Outline(ushort glyph)
-    {
-        if (outlines.TryGetValue(glyph, out var known)) return known;
-        Drawn.Size = Em;
-        (Drawn.ScaleX, Drawn.SkewX) = (1, 0);
-        using var pieces = Drawn.GetGlyphPath(glyph);
-        return outlines[glyph] = pieces?.Simplify() ?? new SKPath();
     }
 }

@@ -14,8 +14,6 @@ public sealed class FontSet : DataAsset
     public float lineHeight = 1.3f;
     /// <summary>From the middle of a line down to its base line, in shares of the size.</summary>
     public float baseline = 0.35f;
-    /// <summary>Size from which letters built of several pieces are drawn as merged outlines, or they show notches; 0 is never.</summary>
-    public float mergeFrom;
 
     readonly Dictionary<(int Code, bool Bold), Font?> chosen = [];
 

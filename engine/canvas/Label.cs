@@ -1,7 +1,6 @@
 using System.Numerics;
 using Engine.Core;
 using Engine.Drawing;
-using SkiaSharp;
 
 namespace Engine.Controls;
 
@@ -12,8 +11,6 @@ public enum TextAlign { TopLeft, Top, TopRight, Left, Centre, Right, BottomLeft,
 public sealed class Label : Graphic, IMeasured
 {
     static readonly TextBlock probe = new();
-    static readonly SKPaint fill = new() { IsAntialias = true };
-    static readonly SKPaint line = new() { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeJoin = SKStrokeJoin.Round };
 
     readonly TextBlock block = new();
     char[] chars = [];
@@ -218,25 +215,13 @@ public sealed class Label : Graphic, IMeasured
         if (Contour > 0)
         {
             var around = ContourColour * Tint;
-            foreach (var ink in block.Inks) Paint(painter, ink, start, around.WithAlpha(around.A * colour.A), Contour * size);
+            foreach (var ink in block.Inks)
+                if (ink.Text is { } text) painter.Text(text, start, around.WithAlpha(around.A * colour.A), Contour * size);
         }
-        foreach (var ink in block.Inks) Paint(painter, ink, start, ink.Colour is { } own ? own * new Colour(1, 1, 1, colour.A) : colour, 0);
+        foreach (var ink in block.Inks)
+            if (ink.Text is { } text) painter.Text(text, start, ink.Colour is { } own ? own.WithAlpha(own.A * colour.A) : colour);
         foreach (var icon in block.Icons)
             painter.Sprite(icon.Sprite, icon.Area with { X = icon.Area.X + start.X, Y = icon.Area.Y + start.Y }, Colour.White.WithAlpha(colour.A));
-    }
-
-    static void Paint(Painter painter, in TextBlock.Ink ink, Vector2 start, Colour colour, float contour)
-    {
-        if (ink.Text is { } text) painter.Text(text, start, colour, contour);
-        if (ink.Outlines is not { } outlines) return;
-        var paint = contour > 0 ? line : fill;
-        paint.ColorF = new(colour.R, colour.G, colour.B, colour.A);
-        paint.StrokeWidth = contour;
-        var canvas = painter.Skia();
-        canvas.Save();
-        canvas.Translate(start.X, -start.Y);
-        canvas.DrawPath(outlines, paint);
-        canvas.Restore();
     }
 
     protected override void HandleDestroy() => block.Clear();

@@ -39,12 +39,11 @@ sealed class TextBlock
     }
 
     /// <summary>What is drawn in one colour; null takes the label's.</summary>
-    internal record struct Ink(Colour? Colour, SKTextBlob? Text, SKPath? Outlines);
+    internal readonly record struct Ink(Colour? Colour, SKTextBlob? Text);
     internal readonly record struct Icon(Sprite Sprite, Rect Area);
 
     const float Slant = -0.22f;
     static readonly SKTextBlobBuilder blobs = new();
-    static readonly SKPathBuilder paths = new();
     static readonly List<Colour> colours = [];
     static readonly List<float> sizes = [];
     static ushort[] ids = new ushort[64];
@@ -310,7 +309,8 @@ sealed class TextBlock
     void Place(in Line line, float size, float stretch, float lean)
     {
         var x = -line.Width * lean * stretch;
-        var middle = line.Top + line.Scale * style.Fonts.lineHeight / 2;
+        // Letters of any size stand on one base line; a sprite stands beside the middle of its letters.
+        var baseline = line.Top + line.Scale * (style.Fonts.lineHeight / 2 + style.Fonts.baseline);
         for (var i = line.From; i < line.To; i++)
         {
             ref var glyph = ref glyphs[i];
@@ -318,17 +318,16 @@ sealed class TextBlock
             if (piece.Sprite is { } sprite)
             {
                 var height = style.Fonts.lineHeight * piece.Scale * size;
-                Icons.Add(new(sprite, new(x, -middle * size - height / 2, glyph.Advance * stretch, height)));
+                Icons.Add(new(sprite, new(x, (style.Fonts.baseline * piece.Scale - baseline) * size - height / 2, glyph.Advance * stretch, height)));
             }
             ids[i] = glyph.Id;
-            points[i] = new(x + glyph.X * stretch, (middle + style.Fonts.baseline * piece.Scale - glyph.Y) * size);
+            points[i] = new(x + glyph.X * stretch, (baseline - glyph.Y) * size);
             x += glyph.Advance * stretch;
         }
     }
 
     Ink Write(Colour? colour, float size, float squeeze)
     {
-        var (texts, outlines) = (false, false);
         for (int from = 0, to; from < count; from = to)
         {
             for (to = from; to < count && glyphs[to].Piece == glyphs[from].Piece && chars[glyphs[to].Char] != '\n';) to++;
@@ -339,20 +338,10 @@ sealed class TextBlock
             }
             var piece = pieces[glyphs[from].Piece];
             if (piece.Colour != colour || piece.Font is not { } font) continue;
-            var own = size * piece.Scale;
-            if (style.Fonts.mergeFrom > 0 && own >= style.Fonts.mergeFrom)
-            {
-                outlines = true;
-                var unit = own / Font.Em;
-                for (var i = from; i < to; i++)
-                    paths.AddPath(font.Outline(ids[i]), new SKMatrix(unit * (1 - squeeze), piece.Italic ? Slant * unit : 0, points[i].X, 0, unit, points[i].Y, 0, 0, 1), SKPathAddMode.Append);
-                continue;
-            }
-            texts = true;
-            (font.Drawn.Size, font.Drawn.ScaleX, font.Drawn.SkewX) = (own, 1 - squeeze, piece.Italic ? Slant : 0);
+            (font.Drawn.Size, font.Drawn.ScaleX, font.Drawn.SkewX) = (size * piece.Scale, 1 - squeeze, piece.Italic ? Slant : 0);
             blobs.AddPositionedRun(ids.AsSpan(from, to - from), font.Drawn, points.AsSpan(from, to - from));
         }
-        return new(colour, texts ? blobs.Build() : null, outlines ? paths.Detach() : null);
+        return new(colour, blobs.Build());
     }
 
     /// <summary>Upper end and height of the caret before a character.</summary>
@@ -379,11 +368,7 @@ sealed class TextBlock
 
     internal void Clear()
     {
-        foreach (var ink in Inks)
-        {
-            ink.Text?.Dispose();
-            ink.Outlines?.Dispose();
-        }
+        foreach (var ink in Inks) ink.Text?.Dispose();
         Inks.Clear();
         Icons.Clear();
     }

@@ -6,7 +6,9 @@ namespace Tests;
 
 public class ControlTests : HostTest
 {
-    readonly Canvas canvas = new SceneObject("Canvas").Add<Canvas>();
+    readonly Canvas canvas;
+
+    public ControlTests() => canvas = new SceneObject("Canvas").Add<Canvas>();
 
     /// <summary>A box on the canvas; its middle stands at that screen point.</summary>
     SceneObject Box(float x, float y, float width, float height, SceneObject? parent = null)

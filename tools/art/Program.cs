@@ -4,12 +4,16 @@ using Art;
 const string usage = """
     CONTENT                                      write all art below this folder
     sheet PNG SVG...                             draw files side by side
+    font IN OUT                                  write a font anew with each letter as one outline
     strip PNG CONTENT FIGURE CLIPS FRAMES [SKIN] draw moments of a clip, as in: strip out.png content figures/pim default+Face/happy 8
     """;
 switch (args)
 {
     case ["sheet", var png, .. var files]:
         ContactSheet.Write(png, files);
+        return 0;
+    case ["font", var from, var to]:
+        FontOutlines.Merge(from, to);
         return 0;
     case ["strip", var png, var content, var figure, var clips, var frames, .. var skin]:
         FigureStrip.Write(png, content, figure, clips, int.Parse(frames), skin.FirstOrDefault());
