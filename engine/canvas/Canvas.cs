@@ -10,7 +10,6 @@ public sealed class Canvas : Component, ICanvas, IDrawn
 {
     [Data] Camera? camera;
     Canvas? above;
-    static bool anyListed;
     bool listed, fills;
     (Vector2 Position, Vector2 Size, Vector2 Pivot) authored;
 
@@ -64,7 +63,6 @@ public sealed class Canvas : Component, ICanvas, IDrawn
         if (listed == list)
             return;
         listed = list;
-        anyListed |= list;
         if (list)
             DrawList.Add(this);
         else
@@ -134,7 +132,6 @@ public sealed class Canvas : Component, ICanvas, IDrawn
     /// <summary>Adds the foremost graphic at a screen point that takes input.</summary>
     internal static void Raycast(Vector2 point, List<PointerHit> hits)
     {
-        if (!anyListed) return;
         for (var c = Camera.Active.Count - 1; c >= 0; c--)
         {
             var camera = Camera.Active[c];
