@@ -77,6 +77,32 @@ public class SceneFileTests : ContentTest
     }
 
     [Fact]
+    public void An_included_file_may_start_from_another_but_not_from_itself()
+    {
+        Write(("ui/button.xml", Button),
+            ("ui/badge.xml", """<scene><node from="ui/button" name="Badge"><Key pressed="#root.Show(on)"/><node id="root" name="Mark"><Key/></node></node></scene>"""),
+            ("a.xml", """<scene><node name="A"><node from="b"/></node></scene>"""), ("b.xml", """<scene><node name="B"><node from="a"/></node></scene>"""),
+            ("main.xml", """
+            <scene><node>
+              <Caption pages="#one/text #two/root" frame="#two/root"/>
+              <node from="ui/badge" id="one"/><node from="ui/badge" id="two"/>
+            </node></scene>
+            """));
+        var caption = Open("main").Get<Caption>()!;
+        Assert.Equal(["Text", "Mark"], caption.pages.Select(p => p.Name));
+        var (one, two) = (caption.Object.Children[0], caption.Object.Children[1]);
+        Assert.Same(one, caption.pages[0].Parent);
+        Assert.Same(two, caption.pages[1].Parent);
+        Assert.Same(two.Children[0], two.Get<Key>()!.label!.Object);
+        one.Get<Key>()!.pressed.Invoke();
+        Assert.Equal(("on", null), (one.Children[1].Get<Key>()!.seen, two.Children[1].Get<Key>()!.seen));
+        Assert.Empty(Errors);
+
+        Assert.NotNull(Assets.Load<SceneObject>("a"));
+        Assert.Contains("includes this file in its turn", Assert.Single(Errors));
+    }
+
+    [Fact]
     public void Fields_are_read_from_attributes_and_elements()
     {
         Write(("data/a.Note.json", """{"line":"first","next":"data/b","card":"card"}"""), ("data/b.Note.json", """{"next":"data/a"}"""),
