@@ -37,7 +37,7 @@ public sealed class Host : IDisposable
         running = this;
         SynchronizationContext.SetSynchronizationContext(mainThread);
         Log.Open(options.DataFolder, options.Debug);
-        App.Start(options.ContentFolder, options.DataFolder);
+        App.Start(options.ContentFolder, options.DataFolder, options.Debug);
         Preferences.Open(options.DataFolder);
         Assets.Open(options.ContentFolder, options.Assemblies);
         Clock.Reset();

@@ -19,7 +19,7 @@ public sealed class Painter
     readonly SpriteBatch batch = new();
     readonly TintFilters tints = new();
     readonly List<Clip> clips = [];
-    readonly SKPaint paint = new(), ink = new() { IsAntialias = true, StrokeJoin = SKStrokeJoin.Round }, shaded = new();
+    readonly SKPaint paint = new(), veil = new(), ink = new() { IsAntialias = true, StrokeJoin = SKStrokeJoin.Round }, shaded = new();
 
     SKCanvas canvas = null!;
     Matrix4x4 world = Matrix4x4.Identity;
@@ -398,6 +398,24 @@ public sealed class Painter
         var scale = ScaleOf(at);
         var input = kept.Input(this, area, scale, version, draw);
         if (input is { } pixels) Effect(pixels, area.Size, at, Colour.White, material, kept, HashCode.Combine(version, pixels.Scale));
+    }
+
+    /// <summary>Draws something composed of several pieces, which overlap, with one alpha. Costs a layer of its size.</summary>
+    public void Faded(float alpha, Rect area, Action<Painter> draw)
+    {
+        if (alpha <= 0 || !Sees(area)) return;
+        if (alpha >= 1)
+        {
+            draw(this);
+            return;
+        }
+        batch.Flush(this);
+        veil.Color = Colour.White.WithAlpha(alpha).ToSkia();
+        Use(SKMatrix.Identity).SaveLayer(place.Around(area).ToSkia(), veil);
+        draw(this);
+        batch.Flush(this);
+        canvas.Restore();
+        matrixKnown = false;
     }
 
     /// <summary>Draws a local area into an image of its own, at that many pixels a unit.</summary>

@@ -28,7 +28,7 @@ public sealed class Sprite : Asset
         {
             lock (gate)
             {
-                if (!done) result = sprite.Art.Draw(sprite.file, scale);
+                if (!done) result = sprite.Art.Draw(sprite.file, scale, sprite.without);
                 done = true;
                 return result;
             }
@@ -36,6 +36,8 @@ public sealed class Sprite : Asset
     }
 
     readonly AssetFile file;
+    // A group of the file that this one leaves out.
+    readonly string? without;
     SvgArt? art;
     Making? making;
 
@@ -54,7 +56,7 @@ public sealed class Sprite : Asset
     SKLattice slices;
     Pixels slicedFor;
 
-    internal Sprite(AssetFile file) => this.file = file;
+    internal Sprite(AssetFile file, string? without = null) => (this.file, this.without) = (file, without);
 
     [BeforeFirstScene(-100)]
     static void Register()
@@ -101,6 +103,21 @@ public sealed class Sprite : Asset
     public Rect TextureRect => new(0, 0, Size.X, Size.Y);
 
     public Texture Texture => field ??= new SpriteTexture(this);
+
+    /// <summary>The groups "contour" and "art" of the file, each alone: so one outline can surround several sprites. Null without them.</summary>
+    internal (Sprite Contour, Sprite Art)? Layers
+    {
+        get
+        {
+            if (layersKnown) return layers;
+            layersKnown = true;
+            if (SvgArt.HasGroups(file, "contour", "art")) layers = (new(file, without: "art"), new(file, without: "contour"));
+            return layers;
+        }
+    }
+
+    (Sprite Contour, Sprite Art)? layers;
+    bool layersKnown;
 
     /// <summary>Lets a worker begin with it, so that it is there when first drawn.</summary>
     public void Prepare()
@@ -200,7 +217,12 @@ public sealed class Sprite : Asset
         image = null;
     }
 
-    protected override void HandleDestroy() => Release();
+    protected override void HandleDestroy()
+    {
+        Release();
+        DestroyNow(layers?.Contour);
+        DestroyNow(layers?.Art);
+    }
 
     /// <summary>Seen as a texture, for materials and for pictures that repeat.</summary>
     sealed class SpriteTexture(Sprite sprite) : Texture

@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 using System.Xml;
+using System.Xml.Linq;
 using Engine.Core;
 using SkiaSharp;
 using Svg.Skia;
@@ -48,13 +49,45 @@ sealed record SvgArt(Vector2 Size, Vector2 Pivot, Vector4 Border, float UnitsPer
     static float Length(string? text) =>
         float.TryParse(text.AsSpan().Trim().TrimEnd("px"), NumberStyles.Float, CultureInfo.InvariantCulture, out var length) ? length : 0;
 
+    internal static bool HasGroups(AssetFile file, params string[] ids)
+    {
+        try
+        {
+            using var stream = file.Open();
+            using var reader = XmlReader.Create(stream, new XmlReaderSettings { DtdProcessing = DtdProcessing.Ignore });
+            var found = 0;
+            while (found < ids.Length && reader.Read())
+                if (reader.NodeType == XmlNodeType.Element && reader.Name == "g" && ids.Contains(reader.GetAttribute("id")))
+                    found++;
+            return found == ids.Length;
+        }
+        catch (XmlException)
+        {
+            // Whoever draws it will say so.
+            return false;
+        }
+    }
+
+    static Stream Open(AssetFile file, string? without)
+    {
+        if (without is null) return file.Open();
+        using var stream = file.Open();
+        var whole = XDocument.Load(stream);
+        whole.Descendants().FirstOrDefault(e => (string?)e.Attribute("id") == without)?.Remove();
+        var rest = new MemoryStream();
+        whole.Save(rest, SaveOptions.DisableFormatting);
+        rest.Position = 0;
+        return rest;
+    }
+
     /// <summary>Turns the file into pixels. Safe on any thread.</summary>
-    internal (SKImage Image, float Scale)? Draw(AssetFile file, float scale)
+    /// <param name="without">Id of a group that is left out.</param>
+    internal (SKImage Image, float Scale)? Draw(AssetFile file, float scale, string? without = null)
     {
         try
         {
             using var svg = new SKSvg();
-            using (var stream = file.Open()) svg.Load(stream);
+            using (var stream = Open(file, without)) svg.Load(stream);
             if (svg.Picture is not { } picture || Size.X <= 0 || Size.Y <= 0) return null;
             scale = Math.Min(scale, MostPixels / Math.Max(Size.X, Size.Y));
             var (w, h) = (Pixels(Size.X * scale), Pixels(Size.Y * scale));

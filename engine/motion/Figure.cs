@@ -94,6 +94,12 @@ public sealed class Figure : Asset
         return found;
     }
 
+    internal IEnumerable<Asset> PicturesOf(int skin)
+    {
+        foreach (var clip in Clips) LinesOf(clip);
+        return Enumerable.Range(0, pictures.Count).Select(p => PictureAt(skin, p)).OfType<Asset>();
+    }
+
     // ---- Reading ----
 
     static Figure Read(AssetFile file)

@@ -19,6 +19,12 @@ public sealed class FigureEntry(Clip clip, bool loop)
     internal double Delay, Waited;
 }
 
+/// <summary>Something that shows a figure.</summary>
+public interface IFigure
+{
+    FigurePlayer Player { get; }
+}
+
 /// <summary>Moves the bones of one figure. Of its tracks, a higher one overrides only what its clip moves.</summary>
 public sealed class FigurePlayer
 {
@@ -40,6 +46,8 @@ public sealed class FigurePlayer
     int[] led = [];
     Matrix3x2[] bones = [];
     int update, skin;
+    // Chosen before there was a figure.
+    string? wanted;
 
     /// <param name="place">Where it stands; for <see cref="BonePoint"/>.</param>
     /// <param name="size">Units of that place for one of the figure's.</param>
@@ -55,13 +63,18 @@ public sealed class FigurePlayer
             field = value;
             tracks.Clear();
             skin = 0;
+            if (wanted is { } dress) (wanted, Skin) = (null, dress);
             rest = value?.Rest() ?? [];
             values = [.. rest];
             led = new int[rest.Length];
             bones = new Matrix3x2[value?.Bones.Count ?? 0];
             Place();
+            Dressed?.Invoke();
         }
     }
+
+    /// <summary>It has another figure or skin, and so other pictures.</summary>
+    internal Action? Dressed { get; set; }
 
     /// <summary>A name that the figure does not have changes nothing.</summary>
     public string Skin
@@ -69,11 +82,13 @@ public sealed class FigurePlayer
         get => Figure is { Skins.Count: > 0 } f ? f.Skins[skin] : "";
         set
         {
+            if (Figure is null) wanted = value;
             for (var i = 0; i < (Figure?.Skins.Count ?? 0); i++)
                 if (Figure!.Skins[i] == value && skin != i)
                 {
                     skin = i;
                     Version++;
+                    Dressed?.Invoke();
                 }
         }
     }
@@ -89,6 +104,13 @@ public sealed class FigurePlayer
 
     /// <summary>Grows whenever it looks different.</summary>
     internal int Version { get; private set; }
+
+    /// <summary>As authored: the clip that plays from the start, unless code has set another.</summary>
+    internal void Begin(string clip)
+    {
+        if (Playing(0) is null) Set(0, clip, loop: true);
+        Update(0);
+    }
 
     // ---- Tracks ----
 
@@ -175,7 +197,7 @@ public sealed class FigurePlayer
     /// <summary>Moves on; with 0 it only takes on the pose.</summary>
     public void Update(double seconds)
     {
-        if (Figure is null || Frozen) return;
+        if (Figure is null || Frozen || tracks.Count == 0) return;
         update++;
         for (var i = 0; i < tracks.Count; i++) Update(tracks[i], seconds * Speed);
         Place();
@@ -277,6 +299,9 @@ public sealed class FigurePlayer
 
     /// <summary>From the figure's units to those of its place.</summary>
     internal Matrix3x2 Frame => Matrix3x2.CreateScale(FlipX ? -size : size, size);
+
+    /// <summary>All that the present skin may show.</summary>
+    internal IEnumerable<Asset> Pictures => Figure?.PicturesOf(skin) ?? [];
 
     internal int PartCount => Figure?.Parts.Count ?? 0;
 

@@ -1,6 +1,8 @@
 using System.Numerics;
+using Engine.Controls;
 using Engine.Core;
 using Engine.Motion;
+using SkiaSharp;
 
 namespace Tests;
 
@@ -127,5 +129,30 @@ public class FigureTests : ContentTest
         player.Frozen = true;
         player.Update(5);
         Hand(60 + 10 * cos, 100 + 10 * sin);
+    }
+
+    [Fact]
+    public void One_contour_surrounds_all_parts()
+    {
+        // Two squares side by side, each with a black rim of 10 that reaches over the other's red.
+        const string Square = """
+            <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 120 120">
+              <g id="contour"><rect width="120" height="120"/></g><g id="art"><rect x="10" y="10" width="100" height="100" fill="#f00"/></g>
+            </svg>
+            """;
+        Write(("a/square.svg", Square), ("two.figure.xml", """
+            <figure>
+              <bone name="left" pos="0 0"/><bone name="right" pos="100 0"/>
+              <part name="a" bone="left" art="square"/><part name="b" bone="right" art="square"/>
+              <skin name="default" art="a"/>
+            </figure>
+            """));
+        var canvas = new SceneObject("canvas").Add<Canvas>();
+        new SceneObject("two", canvas.Object).Add<FigureGraphic>().Figure = Assets.Load<Figure>("two");
+        using var surface = SKSurface.Create(new SKImageInfo(1080, 1920));
+        Host.Frame(Tick, surface.Canvas);
+        using var pixels = surface.PeekPixels();
+        Assert.Equal([SKColors.Black, SKColors.Red, SKColors.Red, SKColors.Red, SKColors.Black],
+            new[] { -55, -40, 45, 55, 155 }.Select(x => pixels.GetPixelColor(540 + x, 960)));
     }
 }

@@ -1,0 +1,94 @@
+using System.Numerics;
+using Engine.Core;
+using Engine.Motion;
+
+namespace Engine.Drawing;
+
+/// <summary>Draws a figure's pose: first the contours of all parts, so that one outline surrounds it, then the parts.</summary>
+sealed class FigureDrawing
+{
+    readonly Action<Painter> whole, parts;
+    KeptPicture? kept;
+    Material? material;
+    Colour colour;
+    Matrix4x4 place;
+    Rect bounds;
+    int measured = -1;
+
+    internal FigureDrawing(FigurePlayer player)
+    {
+        Player = player;
+        player.Dressed = Prepare;
+        whole = Whole;
+        parts = Parts;
+    }
+
+    internal FigurePlayer Player { get; }
+
+    /// <summary>Around all that it shows now, in units of its place.</summary>
+    internal Rect Bounds
+    {
+        get
+        {
+            if (measured == Player.Version) return bounds;
+            measured = Player.Version;
+            var (min, max) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
+            for (var i = 0; i < Player.PartCount; i++)
+                if (Player.Shows(i, out var picture, out var at, out _, out _) && picture is Sprite sprite)
+                {
+                    var area = (at * Player.Frame).Around(AreaOf(sprite));
+                    (min, max) = (Vector2.Min(min, area.Min), Vector2.Max(max, area.Max));
+                }
+            return bounds = min.X <= max.X ? Rect.Between(min, max) : default;
+        }
+    }
+
+    static Rect AreaOf(Sprite sprite)
+    {
+        var (size, corner) = (sprite.Size, -sprite.Size * sprite.Pivot);
+        return new(corner.X, corner.Y, size.X, size.Y);
+    }
+
+    /// <summary>Lets workers begin with all that its skin may show.</summary>
+    void Prepare()
+    {
+        foreach (var picture in Player.Pictures)
+            if (picture is Sprite { Layers: var layers } sprite)
+            {
+                (layers?.Contour ?? sprite).Prepare();
+                layers?.Art.Prepare();
+            }
+    }
+
+    /// <summary>Draws it at the painter's place.</summary>
+    internal void Draw(Painter painter, Colour colour, Material? material)
+    {
+        this.colour = colour.WithAlpha(1);
+        this.material = material;
+        place = painter.Place;
+        var snaps = painter.Snaps;
+        // Joints would open if each part sought whole pixels for itself.
+        painter.Snaps = false;
+        painter.Faded(colour.A, Bounds, whole);
+        painter.Place = place;
+        painter.Snaps = snaps;
+    }
+
+    void Whole(Painter painter) => painter.Composed(material, Bounds, ref kept, HashCode.Combine(Player.Version, colour), parts);
+
+    void Parts(Painter painter)
+    {
+        painter.Snaps = false;
+        for (var layer = 0; layer < 2; layer++)
+            for (var i = 0; i < Player.PartCount; i++)
+            {
+                if (!Player.Shows(i, out var picture, out var at, out var tint, out var fill) || picture is not Sprite sprite) continue;
+                if (sprite.Layers is { } layers) sprite = layer == 0 ? layers.Contour : layers.Art;
+                else if (layer == 0) continue;
+                painter.Place = new Matrix4x4(at * Player.Frame) * place;
+                if (fill < 1) painter.Filled(sprite, AreaOf(sprite), fill, FillWay.Vertical, 0, true, tint * colour);
+                else painter.Sprite(sprite, AreaOf(sprite), tint * colour);
+            }
+        painter.Place = place;
+    }
+}
