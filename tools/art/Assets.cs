@@ -11,6 +11,8 @@ static class Assets
         Parcels(Path.Combine(folder, "parcels"));
         Crew(Path.Combine(folder, "crew"));
         Figures(Path.Combine(content, "figures"));
+        RoomLayers(Path.Combine(folder, "rooms"));
+        ShipAndSky(Path.Combine(folder, "ship"));
     }
 
     static void Interface(string folder)
@@ -124,5 +126,58 @@ static class Assets
         SvgFile.Write(path + "-face", (96, 96), (48, 48), Clipped(Disc(43), At(-1, 5, .4, Person.Bust(look, pose))));
         SvgFile.Write(path + "-full", (600, 1000), (300, 985), At(0, 0, 1.5, Person.Draw(look, pose)));
         SvgFile.Write(path + "-world", (200, 340), (100, 332), At(0, 0, .5, Person.Draw(look, pose)));
+    }
+
+    /// <summary>Each room at each level in four layers, and whole, for the screens that show one.</summary>
+    static void RoomLayers(string folder)
+    {
+        const string units = "data-units='204.8'"; // 480 units of a room fill 450 on the screen
+        foreach (var (name, draw, levels) in Rooms.All)
+            for (int level = 0; level < levels; level++)
+            {
+                var (path, room) = ($"{folder}/room-{name}-{level}", draw(level));
+                SvgFile.Write(path + "-shell", (480, 420), (0, 0), room.Wall, units);
+                SvgFile.WriteTight(path + "-props", room.Props, units);
+                // A machine moves about its base.
+                SvgFile.WriteTight(path + "-machine", At(-244, -364, 1, room.Machine), units);
+                if (room.Light != "")
+                    SvgFile.WriteTight(path + "-light", room.Light, units);
+                SvgFile.Write(path, (480, 420), (0, 0), room.Wall + room.Props + room.Machine + room.Light + Rooms.Shade, units);
+            }
+        SvgFile.Write($"{folder}/room-shade", (480, 420), (0, 0), Rooms.Shade, units);
+        foreach (var (name, room, height) in new[] { ("front", Rooms.Front, 292), ("box", Rooms.Box, 330) })
+        {
+            SvgFile.Write($"{folder}/room-{name}-shell", (480, height), (0, 0), room.Wall, units);
+            SvgFile.WriteTight($"{folder}/room-{name}-props", room.Props, units);
+            SvgFile.WriteTight($"{folder}/room-{name}-light", room.Light, units);
+        }
+        SvgFile.WriteTight($"{folder}/prop-cat", At(0, 0, .5, Cat.Asleep.OutlineInInk + Cat.Asleep.Art));
+        SvgFile.WriteTight($"{folder}/prop-steam", Rooms.Steam(0, 0, 1));
+    }
+
+    static void ShipAndSky(string folder)
+    {
+        SvgFile.WriteTight($"{folder}/ship", Ship.Draw());
+        SvgFile.WriteTight($"{folder}/ship-dark", Ship.Draw(lit: false));
+        SvgFile.WriteTight($"{folder}/ship-both-plates", Ship.Draw(bothPlates: true));
+        SvgFile.WriteTight($"{folder}/smoke", Night.Smoke);
+        SvgFile.Write($"{folder}/sky", (1080, 1920), (0, 0), Night.Sky(1080, 1920));
+        SvgFile.WriteTight($"{folder}/moon", Night.Moon);
+        SvgFile.WriteTight($"{folder}/cloud", Night.Cloud("#6B57A0"));
+        SvgFile.Write($"{folder}/clouds-far", (1080, 700), (0, 0), Night.Bank(60, "#7A63A0", 3, 700));
+        SvgFile.Write($"{folder}/clouds-near", (1080, 700), (0, 0), Night.Bank(60, "#5E4E86", 8, 700, 1.2));
+
+        SvgFile.Write($"{folder}/shaft", (Shaft.Width, Shaft.Height), (0, 0), Shaft.Piece);
+        SvgFile.WriteTight($"{folder}/shaft-landing", Shaft.Landing);
+        SvgFile.WriteTight($"{folder}/shaft-parcel", Shaft.Parcel);
+        SvgFile.WriteTight($"{folder}/shaft-vines", Shaft.Vines);
+        SvgFile.WriteTight($"{folder}/lift", Shaft.Lift);
+        SvgFile.WriteTight($"{folder}/lift-front", Shaft.LiftFront);
+        SvgFile.Write($"{folder}/hull", (480, 244), (0, 0), Shaft.Plates);
+        SvgFile.Write($"{folder}/pipes", (480, 54), (0, 0), Shaft.Pipes);
+
+        foreach (var mood in new[] { "glad", "sulk", "awake" })
+            SvgFile.WriteTight($"{folder}/gladys-{mood}", Gladys.Draw(mood));
+        SvgFile.WriteTight($"{folder}/gladys-in-bucket", Gladys.InBucket);
     }
 }

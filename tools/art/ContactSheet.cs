@@ -6,7 +6,7 @@ namespace Art;
 /// <summary>Draws written files side by side, by the renderer that the game uses.</summary>
 static class ContactSheet
 {
-    const int Margin = 12, Width = 1900;
+    const int Margin = 12, Width = 2400;
 
     public static void Write(string png, string[] files, float scale = 1)
     {
@@ -30,6 +30,7 @@ static class ContactSheet
             surface.Canvas.Save();
             surface.Canvas.Translate(places[i]);
             surface.Canvas.Scale(scale);
+            surface.Canvas.ClipRect(pictures[i].CullRect);
             surface.Canvas.DrawPicture(pictures[i]);
             surface.Canvas.Restore();
         }

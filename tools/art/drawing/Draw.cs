@@ -55,6 +55,10 @@ static class Draw
             return $"{Math.Cos(angle) * radius:0.#} {Math.Sin(angle) * radius:0.#}";
         })) + "z";
 
+    /// <summary>One small shape in many places, as on wallpaper.</summary>
+    public static string Scattered(string outline, string fill, double opacity, IEnumerable<(double x, double y)> places) =>
+        Styled($"fill='{fill}' opacity='{opacity}'", Each(places, at => $"<use href='#{SvgFile.DefineShape(outline)}' x='{at.x}' y='{at.y}'/>"));
+
     /// <summary>One piece for each number from 0 to n - 1.</summary>
     public static string Each(int n, Func<int, string> piece) => string.Concat(Enumerable.Range(0, n).Select(piece));
 

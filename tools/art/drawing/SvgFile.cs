@@ -63,10 +63,15 @@ static partial class SvgFile
     /// <summary>Writes art in the smallest box that holds it, for empty borders are drawn too.</summary>
     public static void WriteTight(string path, string art, string data = "")
     {
-        const int reach = 700;
+        var (left, top, right, bottom) = Measure(art, 700);
+        Write(path, (right - left, bottom - top), (-left, -top), art, data);
+    }
+
+    /// <summary>The box that holds the art, seen from its origin. It is found by drawing at half size, which is exact enough with a margin of two.</summary>
+    static (int left, int top, int right, int bottom) Measure(string art, int reach)
+    {
         using var picture = new SKSvg();
         picture.FromSvg(Compose("measured", (2 * reach, 2 * reach), (reach, reach), art, "").ToString());
-        // Half the size is exact enough, with a margin of two.
         using var bitmap = new SKBitmap(new SKImageInfo(reach, reach, SKColorType.Alpha8));
         using (var canvas = new SKCanvas(bitmap))
         {
@@ -85,8 +90,10 @@ static partial class SvgFile
             top = top < 0 ? y : top;
         }
         if (top < 0)
-            (left, top, right, bottom) = (reach / 2, reach / 2, reach / 2, reach / 2); // nothing to see, as the mouth under a moustache
-        Write(path, (2 * (right - left) + 6, 2 * (bottom - top) + 6), (reach - 2 * left + 2, reach - 2 * top + 2), art, data);
+            return (-2, -2, 2, 2); // nothing to see, as the mouth under a moustache
+        return left == 0 || top == 0 || right == reach - 1 || bottom == reach - 1
+            ? Measure(art, 2 * reach)
+            : (2 * left - reach - 2, 2 * top - reach - 2, 2 * right - reach + 4, 2 * bottom - reach + 4);
     }
 
     static XDocument Compose(string name, (double width, double height) size, (double x, double y) pivot, string art, string data)

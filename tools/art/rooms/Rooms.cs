@@ -1,0 +1,87 @@
+namespace Art;
+
+/// <summary>One room at one level, in the order in which its layers are drawn. The crew stand behind the light.</summary>
+class Room
+{
+    public string Wall = "", Props = "", Machine = "", Light = "";
+}
+
+/// <summary>
+/// Rooms are 480 x 420. The floor begins at y 322; crew stand between 372 and 404. The machine stands around 244, its base at 364.
+/// Seen as shapes, the machines of levels 1 to 4 are four things, not one that grows.
+/// </summary>
+static partial class Rooms
+{
+    const double Width = 480, Height = 420, FloorY = 322;
+
+    /// <summary>By the rooms' numbers.</summary>
+    public static readonly (string name, Func<int, Room> draw, int levels)[] All =
+        [("galley", Galley, 6), ("loft", Loft, 6), ("bakery", Bakery, 6), ("boiler", Boiler, 6), ("clocks", Clocks, 6), ("glasshouse", Glasshouse, 6), ("post", Post, 1), ("laundry", Laundry, 1), ("charts", Charts, 1), ("mainspring", Mainspring, 1)];
+
+    /// <summary>The dark corners of any room, over everything in it.</summary>
+    public static string Shade =>
+        Rect(0, 0, Width, 60, 0, Fade(Ink, .5, 0)) + Rect(0, Height - 46, Width, 46, 0, Fade(Ink, 0, .35))
+        + Rect(0, 0, 46, Height, 0, FadeAcross(Ink, .34, 0)) + Rect(Width - 46, 0, 46, Height, 0, FadeAcross(Ink, 0, .34));
+
+    /// <summary>Walls, floor and ceiling in the room's two colours.</summary>
+    static string Shell(string top, string bot, string floor, string trim, bool tiles = false)
+    {
+        var art = Rect(0, 0, Width, FloorY + 6, 0, Down(top, bot));
+        for (int j = 1; j < 6; j++)
+            art +=
+                Rect(j * 80 - 1.5, 24, 3, FloorY - 24, 0, Darker(bot, .28), "opacity='.45'")
+                + Rect(j * 80 + 1.5, 24, 2, FloorY - 24, 0, Lighter(bot, .25), "opacity='.22'");
+        art +=
+            Rect(0, FloorY - 74, Width, 74, 0, Darker(bot, .2), "opacity='.75'")
+            + Rect(0, FloorY - 78, Width, 8, 0, trim)
+            + Rect(0, FloorY - 72, Width, 3, 0, Darker(trim, .4));
+        art += Rect(0, FloorY, Width, Height - FloorY, 0, Down(Lighter(floor, .12), Darker(floor, .3)));
+        if (tiles)
+        {
+            for (int r = 0; r < 3; r++)
+            for (int i = -1; i < 9; i++)
+                if ((i + r) % 2 == 0)
+                {
+                    double y0 = FloorY + r * r * 8 + r * 14,
+                        y1 = FloorY + (r + 1) * (r + 1) * 8 + (r + 1) * 14;
+                    double f(double x, double y) => 240 + (x - 240) * (1 + (y - FloorY) / 210);
+                    art += Shape(
+                        $"M{f(i * 60, y0)} {y0}L{f(i * 60 + 60, y0)} {y0}L{f(i * 60 + 60, y1)} {y1}L{f(i * 60, y1)} {y1}z",
+                        Darker(floor, .26),
+                        "opacity='.55'");
+                }
+        }
+        else
+            for (int i = -2; i < 12; i++)
+            {
+                double f(double x, double y) => 240 + (x - 240) * (1 + (y - FloorY) / 210);
+                art += Line($"M{f(i * 48, FloorY)} {FloorY}L{f(i * 48, Height)} {Height}", Darker(floor, .34), 2.4, "opacity='.6'");
+            }
+        art += Rect(0, FloorY, Width, 5, 0, Lighter(floor, .4), "opacity='.6'") + Rect(0, FloorY - 7, Width, 8, 0, Darker(bot, .5));
+        art += Rect(0, 0, Width, 22, 0, Darker(top, .35)) + Rect(0, 20, Width, 4, 0, Lighter(top, .2), "opacity='.5'");
+        return art;
+    }
+
+    /// <summary>A room nobody has opened yet: moonlight, a cloth over something, and one thing that will not stay under it.</summary>
+    static Room Sheeted(string top, string bottom, string cloth, string fold, string joke) => new()
+    {
+        Wall = Shell(top, bottom, "#7A6A86", "#6A5C88") + Porthole(408, 118, 36, "#8A7FB0", 14, false) + Shape("M372 140L424 96L362 336L178 336z", Fade("#C3CCFF", .3, 0)),
+        Props = Lamp(238, 84, Honey.Light, 120, false) + Web + Shelf(30, 166, 126) + Rect(50, 146, 40, 20, 4, "#6A5E90") + Rect(98, 150, 34, 16, 4, "#75699C") + Crate(30, 362, 60, 44, "#85718C"),
+        Machine = Shadow(246, 366, 124, 15)
+            + Shape(cloth + "C340 342 330 360 310 350C292 342 276 360 256 350C236 342 218 360 198 350C178 342 158 360 140 352z", Down("#DED6F0", "#9A90BC"))
+            + Shape(fold, "#F3EEFC") + Line("M182 250L170 338M226 210L222 340M276 210L284 340M318 256L330 338", "#75699C", 4, "opacity='.45'") + joke,
+    };
+
+    /// <summary>Not yet open: a tub, and a small cloud that belongs to nobody else.</summary>
+    static Room Laundry(int level) => Sheeted("#23304E", "#4A5A80",
+        "M146 352L138 262C138 244 160 236 180 236L184 214H308L312 236C334 236 354 244 354 262L346 352",
+        "M138 262C138 244 160 236 180 236L184 214H308L312 236C334 236 354 244 354 262C300 248 190 248 138 262z",
+        Ellipse(250, 176, 60, 20, Glow(Cream0, .5)) + Shape("M206 186C188 184 190 160 208 160C210 140 240 136 250 152C270 142 290 158 280 172C296 176 292 190 278 188z", "#CFD8EE")
+        + Each([218.0, 244, 270], x => Shape($"M{x} 194q6 10 0 14q-6 -4 0 -14z", "#9CC4E8")));
+
+    /// <summary>Not yet open: an enormous coil, too wide for its sheet.</summary>
+    static Room Mainspring(int level) => Sheeted("#33262E", "#66505A",
+        "M112 352C108 300 118 200 160 168C196 142 296 142 332 168C374 200 384 300 380 352",
+        "M160 168C196 142 296 142 332 168C300 186 192 186 160 168z",
+        Line("M374 330C404 332 410 296 386 292M112 336C84 334 82 302 106 300", DarkBrass, 13) + Line("M374 328C402 330 408 296 386 292M112 334C86 332 84 302 106 300", "#C9A15C", 6));
+}
