@@ -10,6 +10,7 @@ sealed class Workshop : IDisposable
     public const string Soft = "soft", Hard = "hard", Card = "card", Room = "room", Boost = "boost", Haste = "haste";
 
     readonly bool ownsFolder;
+    readonly long started;
     bool closed;
     readonly Frames frames = new();
     readonly Container container = new();
@@ -18,6 +19,7 @@ sealed class Workshop : IDisposable
 
     public Workshop(IEnumerable<IStaticData>? data = null, string? folder = null, long now = 1_000_000)
     {
+        started = now;
         ownsFolder = folder == null;
         Folder = folder ?? Path.Combine(Path.GetTempPath(), "workshop-" + Guid.NewGuid());
 
@@ -43,6 +45,7 @@ sealed class Workshop : IDisposable
         Bind<IProjectionCalculator>(new ProjectionCalculator());
         Bind<IProjectionService>(new ProjectionService());
         Bind(new SerializationService());
+        Bind(new ActivityTrackingService());
         container.Bind<IModifierFormulaParser>().To<ModifierFormulaParser>().Conclude();
         container.Bind<IProduceState>().To<ProduceState>().Conclude();
         container.Bind<IWaitToBuyState>().To<WaitToBuyState>().Conclude();
@@ -52,11 +55,12 @@ sealed class Workshop : IDisposable
             if (type.IsAssignableTo(typeof(IAction)) && !type.IsAbstract)
                 container.Bind(type).AsSingleton().Conclude();
 
+        Clock.InitializeServerTime(TimerUtil.ToDateTime(now), 0);
         Clock.SetGameTimestamp(now);
         foreach (var service in new IService[]
                  {
                      Get<IActionService>(), Get<ICurrencyService>(), Get<IDataLoaderService>(), Get<IEconomyService>(), Get<IEntityLoaderService>(),
-                     Get<IModifierService>(), Get<IProjectionService>(), Get<IRandomService>(), Get<IRewardService>(), Get<ITagService>(), Clock, Get<SerializationService>(),
+                     Get<IModifierService>(), Get<IProjectionService>(), Get<IRandomService>(), Get<IRewardService>(), Get<ITagService>(), Clock, Get<SerializationService>(), Get<ActivityTrackingService>(),
                  })
             service.Initialize();
         Get<IDataLoaderService>().LoadData([.. data ?? Records()]);
@@ -64,14 +68,38 @@ sealed class Workshop : IDisposable
 
     void Bind<T>(T instance) where T : class => container.Bind<T>().ToInstance(instance).AsSingleton().Conclude();
 
-    public TimerService Clock { get; } = new();
-    public long Now { get => Clock.gameTimestamp; set => Clock.SetGameTimestamp(value); }
+    public TestClock Clock { get; } = new();
+
+    public long Now
+    {
+        get => Clock.gameTimestamp;
+        set
+        {
+            Clock.RealTime = (value - started) / 1000.0;
+            Clock.SetGameTimestamp(value);
+        }
+    }
+
     public T Get<T>() where T : class => container.Resolve<T>();
     public T Get<T>(string id) where T : class => container.Resolve<T>(id)!;
     public ICurrency Currency(string id) => Get<ICurrency>(id);
     public T Load<T, TData>(string id) where T : class, IEntity where TData : class, IEntityData => Get<IEntityLoaderService>().LoadEntity<T, TData>(id)!;
     public GeneratorEntity Generator(string id = Room) => (GeneratorEntity)Load<IGeneratorEntity, IGeneratorEntityData>(id + "_entity");
     public ITimedBoost TimedBoost(string id) => Load<ITimedBoost, ITimedBoostData>(id);
+
+    /// <summary>Loads a content as the start of the program does, which replays the time since it was last played.</summary>
+    public void Play(string contentId, params string[] boostIds)
+    {
+        var bus = Get<IActionService>();
+        var set = bus.Get<SetContentStateAction>();
+        set.Initialize(contentId);
+        bus.Dispatch(set);
+        var content = Load<IContent, IContentData>(contentId);
+        foreach (var id in boostIds) TimedBoost(id);
+        var initialized = bus.Get<VantorInitializedAction>();
+        initialized.content = content;
+        bus.Dispatch(initialized);
+    }
 
     /// <summary>What listeners of a type of actions hear, as text.</summary>
     public List<string> Hear<T>(Func<T, string> tell) where T : class, IAction
@@ -120,6 +148,12 @@ sealed class Workshop : IDisposable
     {
         Close();
         if (ownsFolder) Directory.Delete(Folder, true);
+    }
+
+    public sealed class TestClock : TimerService
+    {
+        public double RealTime;
+        protected override double realTime => RealTime;
     }
 
     sealed class Frames : IEngineEventListener
