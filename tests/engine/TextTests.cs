@@ -6,7 +6,7 @@ namespace Tests;
 
 public class TextTests : HostTest
 {
-    static readonly string fonts = Path.Combine(Root(), "content", "fonts");
+    internal static readonly string Fonts = Path.Combine(Root(), "content", "fonts");
     readonly FontSet set = new()
     {
         regular = Read("Nunito_700Bold"), bold = Read("Nunito_800ExtraBold"), others = [Read("NotoSansSymbols2_400Regular")],
@@ -19,7 +19,7 @@ public class TextTests : HostTest
         return folder;
     }
 
-    static Font Read(string name) => Font.Read(new AssetFile(name, () => File.OpenRead(Path.Combine(fonts, name + ".ttf"))));
+    static Font Read(string name) => Font.Read(new AssetFile(name, () => File.OpenRead(Path.Combine(Fonts, name + ".ttf"))));
 
     Label New(string text, float width = 400, float height = 100)
     {
