@@ -128,10 +128,14 @@ public sealed class Camera : Component
         Screen.Fit(canvas.DeviceClipBounds);
         canvas.Clear(SKColors.Black);
         var all = DrawList.Sorted(now: true);
-        foreach (var camera in Active)
+        var active = Active;
+        for (var i = 0; i < active.Count; i++)
+        {
+            var camera = active[i];
             if (camera.Target == null) camera.Draw(painter, canvas, Screen.Area, all, snapshot: false);
             else if (camera.Target.Canvas is { } texture)
                 camera.Draw(painter, texture, SKRectI.Create(camera.Target.Width, camera.Target.Height), all, snapshot: false);
+        }
         KeptPicture.Sweep();
     }
 

@@ -510,12 +510,13 @@ public sealed class Painter
         bounds = clip.Bounds;
     }
 
+    static readonly SKPaint stencil = new() { BlendMode = SKBlendMode.DstIn };
+
     /// <summary>Leaves of the layer only what lies below the shape.</summary>
     void Stencil(Sprite shape, Rect area, bool sliced)
     {
         canvas.Save();
-        using var whole = new SKPaint { BlendMode = SKBlendMode.DstIn };
-        Use(SKMatrix.Identity).SaveLayer(bounds, whole);
+        Use(SKMatrix.Identity).SaveLayer(bounds, stencil);
         var outer = around;
         around = null;
         if (sliced) Sliced(shape, area, Colour.White);
