@@ -35,7 +35,7 @@ public class Dropdown : Selectable, IPointerClick
             if (field == value) return;
             field = value;
             Refresh();
-            if (IsAwake) Changed?.Invoke(value);
+            if (IsAwake) Changed.Raise(value);
         }
     }
 

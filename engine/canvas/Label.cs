@@ -109,7 +109,7 @@ public sealed class Label : Graphic, IMeasured
         value.CopyTo(chars);
         (length, text) = (value.Length, whole);
         Refresh();
-        Changed?.Invoke(this);
+        Changed.Raise(this);
     }
 
     void Set<T>(ref T field, T value)

@@ -28,6 +28,6 @@ public class ScrollBar : Track
         if (field == value) return;
         field = value;
         Show();
-        if (tell && IsAwake) Changed?.Invoke(value);
+        if (tell && IsAwake) Changed.Raise(value);
     }
 }

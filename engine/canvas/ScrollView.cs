@@ -240,7 +240,7 @@ public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
         if (now == shown) return;
         var first = float.IsNaN(shown.X);
         shown = now;
-        if (!first) Changed?.Invoke(now);
+        if (!first) Changed.Raise(now);
 
         static void Show(ScrollBar? bar, float value, float size)
         {

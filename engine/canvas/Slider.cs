@@ -24,7 +24,7 @@ public class Slider : Track
             if (field == value) return;
             field = value;
             Show();
-            if (IsAwake) Changed?.Invoke(value);
+            if (IsAwake) Changed.Raise(value);
         }
     }
 

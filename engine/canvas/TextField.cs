@@ -43,7 +43,7 @@ public class TextField : Selectable, IPotentialDrag, IDrag
             text = value;
             Place(caret, mark);
             Show();
-            if (IsAwake) Changed?.Invoke(text);
+            if (IsAwake) Changed.Raise(text);
         }
     }
 

@@ -14,7 +14,7 @@ public class Toggle : Selectable, IPointerClick
             if (field == value) return;
             field = value;
             Show();
-            if (IsAwake) Changed?.Invoke(value);
+            if (IsAwake) Changed.Raise(value);
         }
     }
 

@@ -20,7 +20,7 @@ public static class Terms
                 return;
             language = value;
             known = false;
-            LanguageChanged?.Invoke();
+            LanguageChanged.Raise();
         }
     }
 

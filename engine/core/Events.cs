@@ -1,0 +1,33 @@
+namespace Engine.Core;
+
+/// <summary>Raises events so that a listener that fails is logged and keeps no other from hearing.</summary>
+static class Events
+{
+    internal static void Raise(this Action? listeners)
+    {
+        foreach (var listener in Delegate.EnumerateInvocationList(listeners))
+            try
+            {
+                listener();
+            }
+            catch (Exception failure)
+            {
+                Log.Exception(failure, Name(listener));
+            }
+    }
+
+    internal static void Raise<T>(this Action<T>? listeners, T value)
+    {
+        foreach (var listener in Delegate.EnumerateInvocationList(listeners))
+            try
+            {
+                listener(value);
+            }
+            catch (Exception failure)
+            {
+                Log.Exception(failure, Name(listener));
+            }
+    }
+
+    static string Name(Delegate listener) => $"{listener.Method.DeclaringType?.Name}.{listener.Method.Name}";
+}
