@@ -74,7 +74,7 @@ public sealed class Host : IDisposable
         if (wasPaused) Clock.Advance(0, afterPause: true);
         Devices.Read();
 
-        Scenes.Step();
+        Guard(Scenes.Step);
         mainThread.Run();
         while (Clock.TakeFixedStep())
         {
@@ -88,7 +88,7 @@ public sealed class Host : IDisposable
         Tween.Step();
         Callbacks.Motion();
         Callbacks.LateFrames();
-        Doomed.Step();
+        Guard(Doomed.Step);
         Guard(Layout.Step);
         if (canvas is not null) Draw(canvas);
         DrawList.Pictures++;

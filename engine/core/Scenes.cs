@@ -79,7 +79,8 @@ public static class Scenes
 
     internal static IEnumerable<Scene> InOrder => open.Append(Kept);
 
-    public static Scene Active => open[^1];
+    /// <summary>Takes in new root objects: the scene that was loaded on its own, not added to it.</summary>
+    public static Scene Active => open[0];
     /// <summary>Holds the objects that survive every load.</summary>
     public static Scene Kept { get; private set; } = new("Kept");
 
@@ -160,7 +161,7 @@ public static class Scenes
     {
         if (!add) EndAll();
         var scene = new Scene(name);
-        if (add) open.Insert(open.Count - 1, scene);
+        if (add) open.Add(scene);
         else open[0] = scene;
         scene.Enter(roots);
     }

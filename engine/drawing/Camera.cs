@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine.Core;
+using Engine.Motion;
 using SkiaSharp;
 
 namespace Engine.Drawing;
@@ -19,6 +20,7 @@ public sealed class Camera : Component
 
     /// <summary>Half the height it sees, in world units.</summary>
     [Data] public float Size { get; set; } = 5;
+    public Tween TweenSize(float end, double seconds) => Tween.To(this, () => Size, v => Size = v, end, seconds);
 
     /// <summary>One bit for each layer it shows.</summary>
     [Data] public int LayerMask { get; set; } = -1;

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine.Core;
+using Engine.Motion;
 using SkiaSharp;
 
 namespace Engine.Drawing;
@@ -50,6 +51,13 @@ public sealed class Material : Asset
     public void SetFloat(string name, float value) => Set(values, name, value, GetFloat(name));
     public Colour GetColour(string name) => colours.TryGetValue(name, out var value) ? value : Colour.White;
     public void SetColour(string name, Colour value) => Set(colours, name, value, GetColour(name));
+
+    public Tween TweenFloat(string name, float end, double seconds) =>
+        Tween.To(this, () => GetFloat(name), v => SetFloat(name, v), end, seconds);
+
+    public Tween TweenColour(string name, Colour end, double seconds) =>
+        Tween.To(this, () => GetColour(name), v => SetColour(name, v), end, seconds);
+
     public Vector4 GetVector(string name) => vectors.GetValueOrDefault(name);
     public void SetVector(string name, Vector4 value) => Set(vectors, name, value, GetVector(name));
     public Texture? GetTexture(string name) => textures.GetValueOrDefault(name);
