@@ -1,3 +1,4 @@
+using Engine.Audio;
 using Engine.Controls;
 using Engine.Core;
 using Engine.Drawing;
@@ -90,6 +91,7 @@ public sealed class Host : IDisposable
         Callbacks.LateFrames();
         Guard(Doomed.Step);
         Guard(Layout.Step);
+        Sound.Step(Camera.Main?.Transform.Position ?? default);
         if (canvas is not null) Draw(canvas);
         DrawList.Pictures++;
         Routine.EndOfFrame();

@@ -6,7 +6,7 @@ namespace Tests;
 /// <summary>Lower layers know nothing of those above them.</summary>
 public partial class StructureTests
 {
-    static readonly string root = FindRoot(AppContext.BaseDirectory);
+    internal static readonly string Root = FindRoot(AppContext.BaseDirectory);
 
     static string FindRoot(string folder) =>
         File.Exists(Path.Combine(folder, "makedo.slnx")) ? folder : FindRoot(Path.GetDirectoryName(folder)!);
@@ -22,13 +22,13 @@ public partial class StructureTests
     [InlineData("sound", "Engine.Core")]
     public void Engine_folders_use_only_what_lies_below_them(string folder, string allowed)
     {
-        var path = Path.Combine(root, "engine", folder);
+        var path = Path.Combine(Root, "engine", folder);
         if (!Directory.Exists(path)) return;
         var wrong =
             from file in Directory.EnumerateFiles(path, "*.cs", SearchOption.AllDirectories)
             from Match line in Using().Matches(File.ReadAllText(file))
             where !allowed.Split(' ').Contains(line.Groups[1].Value)
-            select $"{Path.GetRelativePath(root, file)}: {line.Value}";
+            select $"{Path.GetRelativePath(Root, file)}: {line.Value}";
         Assert.Empty(wrong);
     }
 
@@ -40,7 +40,7 @@ public partial class StructureTests
     [InlineData("game/game.csproj", "engine framework platform")]
     public void Projects_refer_only_to_what_lies_below_them(string project, string allowed)
     {
-        var text = File.ReadAllText(Path.Combine(root, project));
+        var text = File.ReadAllText(Path.Combine(Root, project));
         var referred = Regex.Matches(text, @"<ProjectReference Include=""[^""]*?([\w.]+)\.csproj""").Select(m => m.Groups[1].Value);
         Assert.Empty(referred.Except(allowed.Split(' ')));
     }

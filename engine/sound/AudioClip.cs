@@ -1,0 +1,145 @@
+using System.Buffers.Binary;
+using System.Runtime.InteropServices;
+using Engine.Core;
+using NVorbis;
+
+namespace Engine.Audio;
+
+/// <summary>A sound from an .ogg or .wav file. Its head is read at once, the rest by a worker when it is first needed.</summary>
+public sealed class AudioClip : Asset
+{
+    readonly AssetFile file;
+    readonly bool wave;
+    readonly long start;
+    volatile short[]? samples;
+    int asked;
+
+    AudioClip(AssetFile file, bool wave)
+    {
+        this.file = file;
+        this.wave = wave;
+        using var stream = Open();
+        (Channels, Rate, Frames, start) = wave ? WaveHead(stream) : VorbisHead(stream);
+        if (Channels is not (1 or 2) || Rate <= 0 || Frames < 0) throw new InvalidDataException($"a sound of {Channels} channels at {Rate} Hz can't be played");
+    }
+
+    [BeforeFirstScene(-100)]
+    static void Register()
+    {
+        Assets.Register(".ogg", file => new AudioClip(file, wave: false));
+        Assets.Register(".wav", file => new AudioClip(file, wave: true));
+    }
+
+    public int Channels { get; }
+    /// <summary>Samples a second for each channel.</summary>
+    public int Rate { get; }
+    /// <summary>Seconds.</summary>
+    public float Length => (float)((double)Frames / Rate);
+    /// <summary>Samples of one channel.</summary>
+    internal long Frames { get; }
+
+    /// <summary>Null until a worker has unpacked them; for two channels by turns.</summary>
+    internal short[]? Samples
+    {
+        get
+        {
+            if (samples is null) Prepare();
+            return samples;
+        }
+    }
+
+    /// <summary>Lets a worker begin with it, so that it starts at once when played.</summary>
+    public void Prepare()
+    {
+        if (samples is null && Interlocked.Exchange(ref asked, 1) == 0)
+            ThreadPool.UnsafeQueueUserWorkItem(static clip => clip.Unpack(), this, preferLocal: false);
+    }
+
+    /// <summary>Gives its memory back. What plays it goes on; played anew, it is unpacked again.</summary>
+    public void Unload()
+    {
+        samples = null;
+        asked = 0;
+    }
+
+    protected override void HandleDestroy() => Unload();
+
+    void Unpack()
+    {
+        var all = new short[Frames * Channels];
+        try
+        {
+            using var stream = Open();
+            if (wave)
+            {
+                stream.Position = start;
+                stream.ReadExactly(MemoryMarshal.AsBytes(all.AsSpan()));
+            }
+            else ReadVorbis(stream, all);
+        }
+        catch (Exception failure)
+        {
+            Log.Error($"{file.FullName} cannot be played to its end: {failure.Message}");
+        }
+        samples = all;
+    }
+
+    static void ReadVorbis(Stream stream, short[] into)
+    {
+        using var reader = new VorbisReader(stream, closeOnDispose: false);
+        var part = new float[8192];
+        for (int at = 0, read; at < into.Length && (read = reader.ReadSamples(part, 0, part.Length)) > 0; at += read)
+            for (var i = 0; i < read && at + i < into.Length; i++)
+                into[at + i] = (short)MathF.Round(part[i] * short.MaxValue);
+    }
+
+    Stream Open()
+    {
+        var stream = file.Open();
+        if (stream.CanSeek) return stream;
+        // Packed content can only be read from its start.
+        using (stream)
+        {
+            var copy = new MemoryStream();
+            stream.CopyTo(copy);
+            copy.Position = 0;
+            return copy;
+        }
+    }
+
+    static (int Channels, int Rate, long Frames, long Start) WaveHead(Stream stream)
+    {
+        Span<byte> head = stackalloc byte[12], format = stackalloc byte[16];
+        stream.ReadExactly(head);
+        if (!head.StartsWith("RIFF"u8) || !head.EndsWith("WAVE"u8)) throw new InvalidDataException("this is no wave file");
+        while (true)
+        {
+            stream.ReadExactly(head[..8]);
+            var size = BinaryPrimitives.ReadUInt32LittleEndian(head[4..]);
+            if (head.StartsWith("data"u8))
+            {
+                var channels = BinaryPrimitives.ReadInt16LittleEndian(format[2..]);
+                if (channels <= 0 || BinaryPrimitives.ReadInt16LittleEndian(format[14..]) != 16) throw new InvalidDataException("only wave files of 16 bits are read");
+                return (channels, BinaryPrimitives.ReadInt32LittleEndian(format[4..]), Math.Min(size, stream.Length - stream.Position) / (2 * channels), stream.Position);
+            }
+            var next = stream.Position + size + size % 2;
+            if (head.StartsWith("fmt "u8)) stream.ReadExactly(format);
+            stream.Position = next;
+        }
+    }
+
+    /// <summary>The first page tells what it is, the last one how many samples there were up to it.</summary>
+    static (int Channels, int Rate, long Frames, long Start) VorbisHead(Stream stream)
+    {
+        const int longestPage = 65307;
+        Span<byte> head = stackalloc byte[44];
+        stream.ReadExactly(head);
+        if (!head[28..].StartsWith("\u0001vorbis"u8)) throw new InvalidDataException("this is no Ogg Vorbis file");
+        var end = new byte[Math.Min(longestPage, stream.Length)];
+        stream.Position = stream.Length - end.Length;
+        stream.ReadExactly(end);
+        var last = end.AsSpan().LastIndexOf("OggS"u8);
+        if (last < 0 || last + 14 > end.Length) throw new InvalidDataException("its end is missing");
+        return (head[39], BinaryPrimitives.ReadInt32LittleEndian(head[40..]), BinaryPrimitives.ReadInt64LittleEndian(end.AsSpan(last + 6)), 0);
+    }
+}

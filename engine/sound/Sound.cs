@@ -1,0 +1,90 @@
+using System.Numerics;
+using Engine.Core;
+
+namespace Engine.Audio;
+
+/// <summary>Everything that sounds, mixed to one stream.</summary>
+public static class Sound
+{
+    /// <summary>Samples a second, for each side.</summary>
+    public const int Rate = 48000;
+    /// <summary>A loud moment lowers all; half of that is gone after a tenth of a second.</summary>
+    const float Recovery = 0.99986f;
+
+    static readonly List<AudioSource> sources = [];
+    static readonly List<Voice> voices = [];
+    static float loudest;
+
+    /// <summary>Held while the device's thread mixes, and while anybody changes a voice.</summary>
+    internal static Lock Gate { get; } = new();
+
+    /// <summary>A device takes what is mixed. Without one, sounds move on by the time of the frames.</summary>
+    internal static bool HasDevice { get; set; }
+
+    /// <summary>Where sounds with a place are heard from.</summary>
+    internal static Vector2 Ear { get; private set; }
+
+    /// <summary>Another output is used now, such as headphones.</summary>
+    public static event Action? DeviceChanged;
+
+    internal static void TellDeviceChanged()
+    {
+        try
+        {
+            DeviceChanged?.Invoke();
+        }
+        catch (Exception failure)
+        {
+            Log.Exception(failure, "change of the sound device");
+        }
+    }
+
+    internal static void Play(AudioSource source, Voice voice)
+    {
+        lock (Gate) voices.Add(voice);
+        if (!sources.Contains(source)) sources.Add(source);
+    }
+
+    /// <summary>Writes the next moments of all sounds, left and right by turns. Allocates nothing; any thread.</summary>
+    public static void Mix(Span<float> into)
+    {
+        into.Clear();
+        lock (Gate)
+        {
+            foreach (var voice in voices) voice.Mix(into);
+        }
+        // Several loud sounds at once would be cut off and rattle.
+        for (var i = 0; i < into.Length; i += 2)
+        {
+            var (left, right) = (into[i] / 32768, into[i + 1] / 32768);
+            loudest = Math.Max(Math.Max(Math.Abs(left), Math.Abs(right)), loudest * Recovery);
+            var share = 1 / Math.Max(1, loudest);
+            (into[i], into[i + 1]) = (left * share, right * share);
+        }
+    }
+
+    /// <summary>Gives voices what their sources ask for now.</summary>
+    /// <param name="camera">Hears everything where no <see cref="AudioListener"/> does.</param>
+    internal static void Step(Vector3 camera)
+    {
+        var ear = AudioListener.Current?.Transform.Position ?? camera;
+        Ear = new(ear.X, ear.Y);
+        lock (Gate)
+        {
+            if (!HasDevice)
+                foreach (var voice in voices) voice.Pass(Clock.RealDelta);
+            voices.RemoveAll(static v => v.Ended);
+            for (var i = sources.Count - 1; i >= 0; i--)
+                if (!sources[i].Follow()) sources.RemoveAt(i);
+        }
+    }
+
+    [BeforeFirstScene(0)]
+    static void Reset()
+    {
+        lock (Gate) voices.Clear();
+        sources.Clear();
+        loudest = 0;
+        DeviceChanged = null;
+    }
+}

@@ -1,0 +1,82 @@
+using System.Numerics;
+
+namespace Engine.Audio;
+
+/// <summary>One clip on its way to the speakers. Everything here happens under the lock of <see cref="Sound"/>.</summary>
+sealed class Voice(AudioClip clip, bool loop, float volume = 1)
+{
+    // Kept, so that unloading the clip does not cut the sound.
+    short[]? samples;
+    double position;
+    Vector2 reached;
+    bool begun, leaving;
+
+    internal float Volume => volume;
+    /// <summary>Of the left and the right side.</summary>
+    internal Vector2 Gain { get; set; }
+    internal float Pitch { get; set; } = 1;
+    internal bool Loop { get; set; } = loop;
+    internal bool Paused { get; set; }
+    internal bool Ended { get; private set; }
+
+    internal double Seconds
+    {
+        get => position / clip.Rate;
+        set => position = Math.Clamp(value * clip.Rate, 0, clip.Frames);
+    }
+
+    /// <summary>Fades out within a hundredth of a second, as a cut would click.</summary>
+    internal void Leave()
+    {
+        if (!begun || Paused) Ended = true;
+        leaving = true;
+    }
+
+    /// <summary>Moves on without being heard.</summary>
+    internal void Pass(double seconds)
+    {
+        if (leaving) Ended = true;
+        else if (!Paused) Move(seconds * clip.Rate * Pitch);
+    }
+
+    void Move(double frames)
+    {
+        position += frames;
+        if (position >= 0 && position < clip.Frames) return;
+        if (!Loop || clip.Frames == 0) Ended = true;
+        else position -= Math.Floor(position / clip.Frames) * clip.Frames;
+    }
+
+    /// <summary>Adds itself to what the others have written, left and right by turns.</summary>
+    internal void Mix(Span<float> into)
+    {
+        var wanted = leaving || Paused ? Vector2.Zero : Gain;
+        if (Ended || Paused && reached == Vector2.Zero || (samples ??= clip.Samples) is not { } s) return;
+        if (!begun) reached = wanted;
+        begun = true;
+
+        var frames = into.Length / 2;
+        if (reached == Vector2.Zero && wanted == Vector2.Zero) Move(frames * Step);
+        else
+        {
+            var (gain, change) = (reached, (wanted - reached) / frames);
+            var (stereo, step, count) = (clip.Channels == 2 ? 1 : 0, Step, (int)clip.Frames);
+            for (var i = 0; i < into.Length && !Ended; i += 2)
+            {
+                var at = (int)position;
+                var next = at + 1 < count ? at + 1 : Loop ? 0 : at;
+                var part = (float)(position - at);
+                var (a, b) = (at << stereo, next << stereo);
+                gain += change;
+                into[i] += gain.X * (s[a] + (s[b] - s[a]) * part);
+                into[i + 1] += gain.Y * (s[a + stereo] + (s[b + stereo] - s[a + stereo]) * part);
+                position += step;
+                if (position >= count || position < 0) Move(0);
+            }
+        }
+        reached = wanted;
+        if (leaving) Ended = true;
+    }
+
+    double Step => (double)clip.Rate / Sound.Rate * Pitch;
+}

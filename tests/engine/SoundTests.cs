@@ -1,0 +1,172 @@
+using System.Numerics;
+using System.Text;
+using Engine.Audio;
+using Engine.Core;
+
+namespace Tests;
+
+public class SoundTests : ContentTest
+{
+    const int Rate = Sound.Rate;
+
+    readonly AudioSource source;
+
+    public SoundTests()
+    {
+        Write(("all.AudioMixer.json", """
+            {"groups":[{"path":"Master","parameter":"MasterVolume"},{"path":"Master/Music","parameter":"MusicVolume","volume":-6}]}
+            """));
+        // One side rises from 0 to 8000, the other stays at 16000.
+        Wave("ramp.wav", Rate * 12 / 10, 2, i => i % 2 == 0 ? i / 2 * 8000 / (Rate * 12 / 10) : 16000);
+        Wave("tone.wav", Rate / 2, 1, _ => 16384);
+        Assets.Reload();
+        source = new SceneObject("Source").Add<AudioSource>();
+    }
+
+    void Wave(string name, int frames, int channels, Func<int, int> sample)
+    {
+        using var file = new BinaryWriter(File.Create(Path.Combine(ContentFolder, name)));
+        var size = frames * channels * 2;
+        file.Write(Encoding.ASCII.GetBytes("RIFF"));
+        file.Write(36 + size);
+        file.Write(Encoding.ASCII.GetBytes("WAVEfmt "));
+        file.Write(16);
+        file.Write((short)1);
+        file.Write((short)channels);
+        file.Write(Rate);
+        file.Write(Rate * channels * 2);
+        file.Write((short)(channels * 2));
+        file.Write((short)16);
+        file.Write(Encoding.ASCII.GetBytes("data"));
+        file.Write(size);
+        for (var i = 0; i < frames * channels; i++) file.Write((short)sample(i));
+    }
+
+    /// <summary>Plays from its beginning what lies in the content, once it is unpacked.</summary>
+    void Play(string clip)
+    {
+        source.Clip = Assets.Load<AudioClip>(clip)!;
+        Assert.True(SpinWait.SpinUntil(() => source.Clip.Samples is not null, 10_000));
+        source.Play();
+    }
+
+    static (float Left, float Right) Heard(double seconds = 0.02)
+    {
+        var part = new float[(int)(seconds * Rate) * 2];
+        Sound.Mix(part);
+        return (part[^2], part[^1]);
+    }
+
+    [Fact]
+    public void Without_a_device_a_sound_ends_when_its_time_is_over()
+    {
+        source.Clip = Assets.Load<AudioClip>("ramp");
+        Assert.Equal(1.2f, source.Clip!.Length);
+        source.Play();
+        Frames(11, 0.1);
+        Assert.True(source.IsPlaying);
+        Assert.Equal(1.1, source.Time, 0.001);
+        Frames(1, 0.101);
+        Assert.False(source.IsPlaying);
+        Assert.NotNull(source.Clip);
+        Assert.Equal(0, source.Time);
+
+        source.Loop = true;
+        source.Play();
+        Frames(20, 0.1);
+        Assert.Equal(0.8, source.Time, 0.001);
+        source.Pause();
+        Frames(5);
+        Assert.Equal((false, 0.8f), (source.IsPlaying, MathF.Round(source.Time, 3)));
+        source.Object.SetActive(false);
+        source.Play();
+        Assert.False(source.IsPlaying);
+    }
+
+    [Fact]
+    public void Clips_are_mixed_as_they_are()
+    {
+        source.Pitch = 2;
+        Play("ramp");
+        var (left, right) = Heard(0.3);
+        Assert.Equal(4000 / 32768f, left, 0.0001f);
+        Assert.Equal(16000 / 32768f, right, 0.0001f);
+        Heard(0.3);
+        Assert.Equal((0, 0), Heard());
+        Assert.False(source.IsPlaying);
+    }
+
+    [Theory]
+    [InlineData(0, 0, 0.5)]
+    [InlineData(0, -20, 0.05)]
+    [InlineData(0, -80, 0)]
+    [InlineData(-80, 0, 0)]
+    [InlineData(-6.0206f, -6.0206f, 0.125)]
+    public void Volumes_of_groups_multiply(float master, float music, float loudness)
+    {
+        var mixer = Assets.Load<AudioMixer>("all")!;
+        Assert.Equal(-6, mixer.Get("MusicVolume"));
+        source.Group = mixer.Find("Music");
+        mixer.Set("MasterVolume", master);
+        mixer.Set("MusicVolume", music);
+        Play("tone");
+        Assert.Equal(loudness, Heard().Left, 0.0001f);
+    }
+
+    [Theory]
+    [InlineData(0, 12, 0, 0.5)]
+    [InlineData(3, 12, 1, 0.5)]
+    [InlineData(15, 12, 1, 0.25)]
+    [InlineData(15, 12, 0.5f, 0.375)]
+    [InlineData(25, 12, 1, 0)]
+    public void Far_sounds_are_low(float distance, float depth, float blend, float loudness)
+    {
+        new SceneObject("Ear").Add<AudioListener>().Transform.Position = new(1, 2, -50);
+        source.Transform.Position = new(1, 2 + distance, depth);
+        source.Blend = blend;
+        Frames(1);
+        Play("tone");
+        Assert.Equal(loudness, Heard().Left, 0.0001f);
+    }
+
+    [Fact]
+    public void Loud_sounds_together_stay_within_bounds_and_changes_are_soft()
+    {
+        Play("tone");
+        for (var i = 0; i < 5; i++) source.PlayOnce(source.Clip);
+        var part = new float[Rate / 50];
+        Sound.Mix(part);
+        Assert.Equal(1, part.Max());
+        source.Stop();
+        Sound.Mix(part);
+        for (var i = 2; i < part.Length; i++) Assert.True(Math.Abs(part[i] - part[i - 2]) < 0.01f);
+        Assert.Equal((0, 0), Heard());
+    }
+
+    [Fact]
+    public void Mixing_allocates_nothing()
+    {
+        source.Loop = true;
+        Play("ramp");
+        var part = new float[1024];
+        Sound.Mix(part);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < 100; i++) Sound.Mix(part);
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+    }
+
+    [Fact]
+    public void Packed_sounds_are_read()
+    {
+        File.Copy(Path.Combine(StructureTests.Root, "content/sound/sfx_mark.ogg"), Path.Combine(ContentFolder, "chime.ogg"));
+        File.WriteAllText(Path.Combine(ContentFolder, "broken.ogg"), new string('x', 100));
+        Assets.Reload();
+        Play("chime");
+        Assert.Equal((2, 1.1f), (source.Clip!.Channels, source.Clip.Length));
+        var part = new float[Rate / 5];
+        Sound.Mix(part);
+        Assert.InRange(part.Max(Math.Abs), 0.2f, 1);
+        Assert.Null(Assets.Load<AudioClip>("broken"));
+        Assert.Equal("broken.ogg: this is no Ogg Vorbis file", Assert.Single(Errors));
+    }
+}
