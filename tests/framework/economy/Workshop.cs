@@ -17,7 +17,7 @@ sealed class Workshop : IDisposable
     public readonly string Folder;
     public readonly List<string> Reported = [];
 
-    public Workshop(IEnumerable<IStaticData>? data = null, string? folder = null, long now = 1_000_000)
+    public Workshop(IEnumerable<IStaticData>? data = null, string? folder = null, long now = 1_000_000, bool saves = true)
     {
         started = now;
         ownsFolder = folder == null;
@@ -60,9 +60,10 @@ sealed class Workshop : IDisposable
         foreach (var service in new IService[]
                  {
                      Get<IActionService>(), Get<ICurrencyService>(), Get<IDataLoaderService>(), Get<IEconomyService>(), Get<IEntityLoaderService>(),
-                     Get<IModifierService>(), Get<IProjectionService>(), Get<IRandomService>(), Get<IRewardService>(), Get<ITagService>(), Clock, Get<SerializationService>(), Get<ActivityTrackingService>(),
+                     Get<IModifierService>(), Get<IProjectionService>(), Get<IRandomService>(), Get<IRewardService>(), Get<ITagService>(), Clock, Get<ActivityTrackingService>(),
                  })
             service.Initialize();
+        if (saves) Get<SerializationService>().Initialize();
         Get<IDataLoaderService>().LoadData([.. data ?? Records()]);
     }
 
