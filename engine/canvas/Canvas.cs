@@ -99,7 +99,7 @@ public sealed class Canvas : Component, ICanvas, IDrawn
     {
         Mask? mask = null;
         Graphic? graphic = null;
-        var parts = o.Components;
+        var parts = o.ComponentList;
         for (var i = 0; i < parts.Count; i++)
             switch (parts[i])
             {
@@ -119,7 +119,7 @@ public sealed class Canvas : Component, ICanvas, IDrawn
         if (graphic is not null && alpha > 0 && mask is not { ShowsGraphic: false })
             graphic.Draw(painter, alpha);
 
-        var below = o.Children;
+        var below = o.ChildList;
         if (below.Count == 0 || mask is not null && !mask.Push(painter, graphic as Image))
             return;
         for (var i = 0; i < below.Count; i++)
@@ -165,7 +165,7 @@ public sealed class Canvas : Component, ICanvas, IDrawn
     {
         Graphic? graphic = null;
         var masked = false;
-        var parts = o.Components;
+        var parts = o.ComponentList;
         for (var i = 0; i < parts.Count; i++)
             switch (parts[i])
             {
@@ -184,7 +184,7 @@ public sealed class Canvas : Component, ICanvas, IDrawn
 
         if (!masked)
         {
-            var below = o.Children;
+            var below = o.ChildList;
             for (var i = below.Count - 1; i >= 0; i--)
                 if (below[i].Active && Hit(below[i], point, blocks, layers) is { } hit)
                     return hit;

@@ -15,7 +15,8 @@ public sealed class FontSet : DataAsset
     /// <summary>From the middle of a line down to its base line, in shares of the size.</summary>
     public float baseline = 0.35f;
 
-    readonly Dictionary<(int Code, bool Bold), Font?> chosen = [];
+    // By character; those of the bold text are negative.
+    readonly Dictionary<int, Font?> chosen = [];
 
     /// <summary>Writes all labels that name no other.</summary>
     public static FontSet Default
@@ -32,10 +33,11 @@ public sealed class FontSet : DataAsset
 
     internal Font? For(int code, bool heavy)
     {
-        if (chosen.TryGetValue((code, heavy), out var known)) return known;
-        var main = heavy ? bold ?? regular : regular;
-        return chosen[(code, heavy)] = main is null || main.Has(code) ? main : Array.Find(others, f => f.Has(code)) ?? main;
+        var key = heavy ? ~code : code;
+        return chosen.TryGetValue(key, out var known) ? known : chosen[key] = Choose(code, heavy ? bold ?? regular : regular);
     }
+
+    Font? Choose(int code, Font? main) => main is null || main.Has(code) ? main : Array.Find(others, f => f.Has(code)) ?? main;
 
     [BeforeFirstScene(0)]
     static void Forget() => standard = null;

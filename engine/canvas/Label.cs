@@ -44,7 +44,7 @@ public sealed class Label : Graphic, IMeasured
     [Data] public float Size { get; set => Set(ref field, value); } = 36;
     [Data] public bool Bold { get; set => Set(ref field, value); }
     [Data] public bool Italic { get; set => Set(ref field, value); }
-    [Data] public TextAlign Align { get; set => Set(ref field, value); } = TextAlign.Centre;
+    [Data] public TextAlign Align { get; set { if (field == value) return; field = value; built = false; } } = TextAlign.Centre;
     /// <summary>Breaks lines that are wider than the rectangle.</summary>
     [Data] public bool Wrap { get; set => Set(ref field, value); }
     /// <summary>Hundredths of the size, added to each letter.</summary>

@@ -56,8 +56,12 @@ public static class Pointer
         mouse.Delta = Input.MousePosition - mouse.Position;
         mouse.Position = Input.MousePosition;
         mouse.ScrollDelta = Input.Scroll;
-        mouse.Target = Raycast();
-        Hover();
+        // What moves below a resting pointer is noticed a moment later: looking costs more than the rest of this step.
+        if (held || Input.MouseDown || mouse.Delta != default || mouse.ScrollDelta != default || Clock.Frame % 8 == 0)
+        {
+            mouse.Target = Raycast();
+            Hover();
+        }
 
         if (Input.MouseDown)
             Press();

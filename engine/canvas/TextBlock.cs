@@ -302,8 +302,16 @@ sealed class TextBlock
         foreach (var line in lines) Place(line, size, size * (1 - squeeze), lean);
         // Nearly all texts have one colour; each further one takes a pass of its own.
         for (var p = 0; p < pieces.Count; p++)
-            if (pieces[p].Font is not null && !Inks.Exists(ink => ink.Colour == pieces[p].Colour))
+            if (pieces[p].Font is not null && !IsWritten(pieces[p].Colour))
                 Inks.Add(Write(pieces[p].Colour, size, squeeze));
+    }
+
+    bool IsWritten(Colour? colour)
+    {
+        foreach (var ink in Inks)
+            if (ink.Colour == colour)
+                return true;
+        return false;
     }
 
     void Place(in Line line, float size, float stretch, float lean)
