@@ -19,7 +19,7 @@ public sealed class KeptPicture
 
     SKImage? input, result;
     int inputKey, resultKey, asked, edge;
-    float inputScale, resultScale;
+    float inputScale, inputWanted, resultScale;
     double drawn;
 
     void Use()
@@ -57,8 +57,10 @@ public sealed class KeptPicture
     internal Pixels? Input(Painter painter, Rect area, float scale, int version, Action<Painter> draw)
     {
         Use();
-        // A size a little off is not worth a new drawing: the picture is stretched.
-        if (input is null || inputKey != version || scale > inputScale * 1.1f || scale < inputScale / 2)
+        // While its size changes the picture is stretched a little; then it is drawn anew.
+        var resized = scale > inputScale * 1.1f || scale < inputScale / 2 || scale != inputScale && scale == inputWanted;
+        inputWanted = scale;
+        if (input is null || inputKey != version || resized)
         {
             var made = painter.Record(area, scale, draw);
             input?.Dispose();

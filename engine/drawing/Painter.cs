@@ -40,6 +40,9 @@ public sealed class Painter
 
     internal Matrix3x2 View => view;
 
+    /// <summary>What is drawn now goes into an image of its own.</summary>
+    internal bool IsRecording { get; private set; }
+
     internal void Begin(Camera camera, SKCanvas target, SKRect area, Matrix3x2 toPixels, bool snapshot)
     {
         Camera = camera;
@@ -418,6 +421,19 @@ public sealed class Painter
         matrixKnown = false;
     }
 
+    /// <summary>Draws part of the world from a kept image. False when it would be too large for one.</summary>
+    internal bool Still(Rect area, ref KeptPicture? kept, int version, Action<Painter> draw)
+    {
+        const float largest = 4096;
+        Place = Matrix4x4.Identity;
+        if (!Sees(area)) return true;
+        var scale = Scale;
+        if (Math.Max(area.Width, area.Height) * scale > largest) return false;
+        if ((kept ??= new KeptPicture()).Input(this, area, scale, version, draw) is not { } pixels) return false;
+        Draw(pixels, new Matrix3x2(1 / pixels.Scale, 0, 0, -1 / pixels.Scale, area.X, area.Y + area.Height) * place, Colour.White, null);
+        return true;
+    }
+
     /// <summary>Draws a local area into an image of its own, at that many pixels a unit.</summary>
     internal SKImage? Record(Rect area, float scale, Action<Painter> draw)
     {
@@ -425,7 +441,7 @@ public sealed class Painter
         using var surface = GraphicsCard.Surface((int)MathF.Ceiling(area.Width * scale - 0.01f), (int)MathF.Ceiling(area.Height * scale - 0.01f));
         if (surface is null) return null;
         batch.Flush(this);
-        var (outerCanvas, outerView, outerPlace, outerWorld, outerBounds, outerSnaps, outerAround) = (canvas, view, place, world, bounds, Snaps, around);
+        var outer = (canvas, view, place, world, bounds, Snaps, around, IsRecording);
         canvas = surface.Canvas;
         canvas.Clear(SKColors.Transparent);
         matrixKnown = false;
@@ -433,6 +449,7 @@ public sealed class Painter
         bounds = SKRect.Create(area.Width * scale, area.Height * scale);
         Place = world;
         around = null;
+        IsRecording = true;
         var depth = clips.Count;
         try
         {
@@ -443,7 +460,7 @@ public sealed class Painter
         }
         finally
         {
-            (canvas, view, place, world, bounds, Snaps, around) = (outerCanvas, outerView, outerPlace, outerWorld, outerBounds, outerSnaps, outerAround);
+            (canvas, view, place, world, bounds, Snaps, around, IsRecording) = outer;
             matrixKnown = false;
         }
     }

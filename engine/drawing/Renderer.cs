@@ -1,4 +1,5 @@
 using Engine.Core;
+using SkiaSharp;
 
 namespace Engine.Drawing;
 
@@ -7,6 +8,7 @@ public abstract class Renderer : Component, IDrawn, IVisual
 {
     Material? shared, own;
     int placeDrawn = -1;
+    bool listed;
 
     [Data] public string SortingLayerName { get => SortingLayers.NameOf(SortingLayer); set => SortingLayer = SortingLayers.Of(value); }
     [Data] public int SortingOrder { get; set; }
@@ -46,7 +48,7 @@ public abstract class Renderer : Component, IDrawn, IVisual
     public virtual Asset? Picture { get => null; set { } }
     public virtual float Fill { get => 1; set { } }
 
-    public bool IsShownBy(Camera camera) => (camera.LayerMask >> Object.Layer & 1) != 0;
+    public bool IsShownBy(Camera camera) => !ReferenceEquals(camera, Camera.Interface) && (camera.LayerMask >> Object.Layer & 1) != 0;
 
     public void Draw(Painter painter)
     {
@@ -54,8 +56,8 @@ public abstract class Renderer : Component, IDrawn, IVisual
         painter.Place = Transform.LocalToWorld;
         // One that moved since the last picture glides; when it rests it lies on whole pixels.
         var version = HashCode.Combine(Transform.Version, painter.View);
-        painter.Snaps = placeDrawn == version;
-        placeDrawn = version;
+        painter.Snaps = painter.IsRecording || placeDrawn == version;
+        if (!painter.IsRecording) placeDrawn = version;
         if (painter.Sees(LocalBounds)) Paint(painter);
     }
 
@@ -63,9 +65,20 @@ public abstract class Renderer : Component, IDrawn, IVisual
     protected abstract void Paint(Painter painter);
 
     /// <summary>The same number as long as it would be drawn the same; null when that is not known.</summary>
-    internal virtual int? State => SharedMaterial is { Look.Moves: true } ? null
+    internal virtual int? State => SharedMaterial is { Look: { Moves: true } or { Blend: not SKBlendMode.SrcOver } } ? null
         : HashCode.Combine(Transform.Version, Colour, SharedMaterial?.Id, SharedMaterial?.Version);
 
-    protected override void HandleEnable() => DrawList.Add(this);
-    protected override void HandleDisable() => DrawList.Remove(this);
+    protected override void HandleEnable() => Enlist(true);
+    protected override void HandleDisable() => Enlist(false);
+    protected override void HandleParentChange() => Enlist(IsActive);
+
+    /// <summary>On a canvas only graphics are drawn.</summary>
+    void Enlist(bool active)
+    {
+        active = active && Object.InParents<ICanvas>() is null;
+        if (active == listed) return;
+        listed = active;
+        if (active) DrawList.Add(this);
+        else DrawList.Remove(this);
+    }
 }

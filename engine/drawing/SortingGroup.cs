@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine.Core;
 
 namespace Engine.Drawing;
@@ -18,6 +19,30 @@ public class SortingGroup : Component, IDrawn
     {
         foreach (var member in Members)
             if (member.IsShownBy(painter.Camera)) painter.Draw(member);
+    }
+
+    /// <summary>The same number as long as that camera would see the same; null when that is not known.</summary>
+    private protected int? State(Camera camera)
+    {
+        var all = new HashCode();
+        foreach (var member in Members)
+            if (member.IsShownBy(camera))
+            {
+                if ((member is SortingGroup group ? group.State(camera) : (member as Renderer)?.State) is not { } state) return null;
+                all.Add(state);
+                all.Add(member.Object.Id);
+            }
+        return all.ToHashCode();
+    }
+
+    /// <summary>Around all that the camera sees of it, in the world.</summary>
+    private protected Rect Bounds(Camera camera)
+    {
+        Rect? all = null;
+        foreach (var member in Members)
+            if (member.IsShownBy(camera) && (member is SortingGroup group ? group.Bounds(camera) : ((Renderer)member).Bounds) is { Width: > 0 } one)
+                all = all is { } others ? Rect.Between(Vector2.Min(others.Min, one.Min), Vector2.Max(others.Max, one.Max)) : one;
+        return all ?? default;
     }
 
     protected override void HandleEnable() => DrawList.Add(this);

@@ -1,0 +1,277 @@
+using System.Numerics;
+using Engine.Controls;
+using Engine.Core;
+using Engine.Drawing;
+using SkiaSharp;
+using Screen = Engine.Drawing.Screen;
+
+namespace Tests;
+
+public class DrawingTests : PictureTest
+{
+    const float Middle = Screen.Width / 2f, Centre = Screen.Height / 2f;
+
+    [Theory]
+    [InlineData("Foreground", 0, 0, "Default", 9, -9)]
+    [InlineData("Default", 2, 0, "Default", 1, -9)]
+    [InlineData("Default", 1, -1, "Default", 1, 1)]
+    public void Sorting_layer_comes_before_order_and_order_before_depth(string layer, int order, float z, string otherLayer, int otherOrder, float otherZ)
+    {
+        AddCamera();
+        var front = AddSprite(Green, at: new(0, 0, z));
+        var back = AddSprite(Red, at: new(0, 0, otherZ));
+        (front.SortingLayerName, front.SortingOrder) = (layer, order);
+        (back.SortingLayerName, back.SortingOrder) = (otherLayer, otherOrder);
+        Draw();
+        Assert.Equal(SKColors.Lime, At(Middle, Centre));
+    }
+
+    [Fact]
+    public void Equals_are_drawn_in_the_order_of_the_tree()
+    {
+        AddCamera();
+        var first = AddSprite(Red);
+        AddSprite(Green);
+        Draw();
+        Assert.Equal(SKColors.Lime, At(Middle, Centre));
+        first.Object.SiblingIndex = 9;
+        Draw();
+        Assert.Equal(SKColors.Red, At(Middle, Centre));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_group_sorts_as_one(bool still)
+    {
+        AddCamera();
+        var group = still ? new SceneObject("Group").Add<StillGroup>() : new SceneObject("Group").Add<SortingGroup>();
+        AddSprite(Red, group.Object).SortingOrder = 5;
+        AddSprite(Green).SortingOrder = 1;
+        Draw(4);
+        Assert.Equal(SKColors.Lime, At(Middle, Centre));
+        group.SortingOrder = 2;
+        Draw(4);
+        Assert.Equal(SKColors.Red, At(Middle, Centre));
+    }
+
+    [Fact]
+    public void A_still_group_shows_every_change()
+    {
+        AddCamera();
+        var sprite = AddSprite(Red, new SceneObject("Group").Add<StillGroup>().Object);
+        Draw(4);
+        sprite.Colour = Green;
+        Draw(4);
+        Assert.Equal(SKColors.Lime, At(Middle, Centre));
+        sprite.Transform.Position = new(2, 0, 0);
+        Draw(4);
+        Assert.Equal(SKColors.Black, At(Middle, Centre));
+        Assert.Equal(SKColors.Lime, At(Middle + 2 * 192, Centre));
+    }
+
+    [Fact]
+    public void A_snapshot_shows_the_world_without_the_new_panel_and_hidden_layers()
+    {
+        var camera = AddCamera();
+        AddSprite(Red);
+        var canvas = new SceneObject("Canvas").Add<Canvas>();
+        canvas.Object.Layer = 5;
+        var eyes = new SceneObject("Eyes").Add<Camera>();
+        (eyes.Size, eyes.LayerMask, canvas.Camera) = (Centre, 1 << 5, eyes);
+        eyes.Transform.Position = new(Middle, Centre, -50);
+        Panel("Seen", Middle + 300, 5);
+        Panel("Hidden", Middle - 300, 6);
+        Draw();
+
+        camera.On = false;
+        Panel("New", Middle, 5);
+        var snapshot = new RenderTexture(Screen.Width / 4, Screen.Height / 4);
+        foreach (var each in new[] { camera, eyes })
+        {
+            each.Target = snapshot;
+            each.Render();
+            each.Target = null;
+        }
+
+        Assert.Equal([SKColors.Red, SKColors.White, SKColors.Black],
+            new[] { Middle, Middle + 300, Middle - 300 }.Select(x => snapshot.Canvas!.Surface!.PeekPixels().GetPixelColor((int)(x / 4), Screen.Height / 8)));
+
+        void Panel(string name, float x, int layer)
+        {
+            var panel = new SceneObject(name, canvas.Object) { Layer = layer };
+            panel.Add<Canvas>();
+            panel.RectTransform.SetSize(100, 100);
+            panel.Transform.Position = new(x, Centre, 0);
+            panel.Add<Image>();
+        }
+    }
+
+    [Fact]
+    public void A_shared_material_changes_all_its_users_and_an_own_copy_one()
+    {
+        AddCamera();
+        var (left, right) = (AddSprite(Red, at: new(-1, 0, 0)), AddSprite(Red, at: new(1, 0, 0)));
+        left.SharedMaterial = right.SharedMaterial = new Material();
+        left.SharedMaterial.SetFloat("_Silhouette", 1);
+        left.SharedMaterial.SetColour("_Color", Colour.Black);
+        left.SharedMaterial.SetFloat("_Silhouette", 0);
+        Draw();
+        Assert.Equal((SKColors.Black, SKColors.Black), (At(Middle - 192, Centre), At(Middle + 192, Centre)));
+
+        right.Material!.SetColour("_Color", Colour.White);
+        Draw();
+        Assert.Equal((SKColors.Black, SKColors.Red), (At(Middle - 192, Centre), At(Middle + 192, Centre)));
+    }
+
+    public static TheoryData<string, float, float> Values => new()
+    {
+        { "_SaturationControl", 1, 0 }, { "_UpgradeColOverride", 0, 1 }, { "_UpgradeFade", 1, 0.5f }, { "_FadeOverride", 1, 0.5f },
+        { "_AlphaMaskWipe", -1, -0.5f }, { "_GlowLerp", 0, 1 }, { "_ShineProgress", 1.5f, 1 }, { "_ShineProgress", 0.5f, 1 },
+        { "_AlphaSlider", 1, 0.5f }, { "_LerpMaterialiser", 1, 0.5f }, { "_FillAmount", 1, 0.5f }, { "_HoloGlitchControl", 0, 0.25f },
+        { "_GlitchColourControl", 0, 1.2f }, { "_glitchProgress", 0, 0.07f }, { "_Radius", 0, 10 }, { "_Silhouette", 0, 1 },
+    };
+
+    [Theory]
+    [MemberData(nameof(Values))]
+    public void A_material_value_changes_the_picture_and_at_rest_does_not(string name, float atRest, float changed)
+    {
+        var sprite = Patches();
+        var plain = Pixels();
+        sprite.SharedMaterial = new Material();
+        sprite.SharedMaterial.SetFloat(name, atRest);
+        Draw(3);
+        Assert.Equal(plain, Pixels());
+
+        sprite.SharedMaterial.SetFloat(name, changed);
+        Draw();
+        var once = Pixels();
+        Assert.NotEqual(plain, once);
+        // A kept result must look like a fresh one.
+        Draw(2);
+        if (!sprite.SharedMaterial.Look.Moves) Assert.True(Difference(once, Pixels()) < 3);
+
+        sprite.SharedMaterial.SetFloat(name, atRest);
+        Draw(2);
+        Assert.Equal(plain, Pixels());
+    }
+
+    [Theory]
+    [InlineData("_Color")]
+    [InlineData("_LitCol")]
+    [InlineData("_DimCol")]
+    public void A_material_colour_changes_the_picture_and_white_does_not(string name)
+    {
+        var sprite = Patches();
+        var plain = Pixels();
+        sprite.SharedMaterial = new Material();
+        sprite.SharedMaterial.SetColour(name, new Colour(1, 0.5f, 0));
+        Draw();
+        Assert.NotEqual(plain, Pixels());
+        sprite.SharedMaterial.SetColour(name, Colour.White);
+        Draw(2);
+        Assert.Equal(plain, Pixels());
+    }
+
+    /// <summary>A sprite of light, dark and coloured parts, seen for a while.</summary>
+    SpriteRenderer Patches()
+    {
+        Write(("patches.svg", """
+            <svg xmlns="http://www.w3.org/2000/svg" width="400" height="400" data-units="100"><circle cx="200" cy="200" r="180" fill="#c62"/>
+            <rect x="100" y="80" width="90" height="240" fill="#fff"/><rect x="220" y="80" width="90" height="240" fill="#214"/></svg>
+            """));
+        AddCamera();
+        var sprite = AddSprite(sprite: "patches");
+        Draw(3);
+        return sprite;
+    }
+
+    static double Difference(byte[] a, byte[] b) => a.Zip(b, (x, y) => (double)Math.Abs(x - y)).Average();
+
+    [Fact]
+    public void A_sprite_lies_by_its_pivot_and_measure()
+    {
+        Write(("flag.svg", """
+            <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 200 100" data-pivot="0 100" data-units="100" data-border="10 20 30 40"><rect width="200" height="100" fill="#0f0"/></svg>
+            """));
+        AddCamera();
+        var sprite = AddSprite(sprite: "flag");
+        Assert.Equal(new Rect(0, 0, 2, 1), sprite.LocalBounds);
+        Assert.Equal(new Vector4(10, 20, 30, 40), sprite.Sprite!.Border);
+        Draw();
+        Assert.Equal((SKColors.Lime, SKColors.Black), (At(Middle + 370, Centre + 180), At(Middle - 10, Centre - 10)));
+        sprite.Transform.LocalAngles = new(0, 0, 90);
+        Draw();
+        Assert.Equal((SKColors.Lime, SKColors.Black), (At(Middle - 180, Centre + 370), At(Middle + 10, Centre + 10)));
+    }
+
+    [Fact]
+    public void Borders_keep_their_size_and_shrink_together_where_there_is_no_room()
+    {
+        Write(("frame.svg", """
+            <svg xmlns="http://www.w3.org/2000/svg" width="60" height="60" data-border="20 20 20 20"><rect width="60" height="60" fill="#f00"/><rect x="20" y="20" width="20" height="20" fill="#0f0"/></svg>
+            """));
+        var image = new SceneObject("Canvas").Add<Canvas>().Object;
+        var box = new SceneObject("Box", image);
+        var shown = box.Add<Image>();
+        (shown.Sprite, shown.Type) = (Assets.Load<Sprite>("frame"), ImageType.Sliced);
+        box.RectTransform.SetSize(400, 200);
+        Draw();
+        Assert.Equal([SKColors.Red, SKColors.Lime, SKColors.Lime, SKColors.Red],
+            new float[] { -194, -174, 174, 194 }.Select(x => At(Middle + x, Centre)));
+        box.RectTransform.SetSize(24, 200);
+        Draw();
+        Assert.Equal([SKColors.Red, SKColors.Red], new float[] { -6, 6 }.Select(x => At(Middle + x, Centre)));
+    }
+
+    [Fact]
+    public void The_screen_is_letterboxed_in_a_window_of_another_shape()
+    {
+        Resize(480, 480);
+        AddCamera();
+        AddSprite();
+        Draw();
+        Assert.Equal(new Vector2(Middle, Centre), Screen.FromWindow(new(240, 240)));
+        Assert.Equal(new Vector2(0, 0), Screen.FromWindow(new(105, 480)));
+        Assert.Equal(SKColors.White, At(Middle, Centre));
+    }
+
+    [Fact]
+    public void World_and_screen_points_agree()
+    {
+        var camera = AddCamera();
+        camera.Transform.Position = new(3, 4, -50);
+        Assert.Equal(new Vector3(Middle + 192, Centre - 192, 50), camera.WorldToScreen(new(4, 3, 0)));
+        Assert.Equal(new Vector3(4, 3, 0), camera.ScreenToWorld(new(Middle + 192, Centre - 192, 50)));
+        Assert.Same(camera, Camera.Main);
+        camera.On = false;
+        Assert.Same(camera, Camera.Main);
+    }
+
+    [Fact]
+    public void Broken_art_costs_one_line_and_nothing_else()
+    {
+        Write(("broken.svg", "<svg width='10' height='10'><rect"));
+        AddCamera();
+        AddSprite(sprite: "broken");
+        AddSprite(Green);
+        Draw(3);
+        Assert.Equal(SKColors.Lime, At(Middle, Centre));
+        Assert.Single(Errors, e => e.Contains("broken.svg"));
+    }
+
+    [Fact]
+    public void A_steady_frame_allocates_nothing()
+    {
+        AddCamera();
+        for (var i = 0; i < 250; i++) AddSprite(i % 3 == 0 ? Red : null, at: new(i % 5 - 2, i / 50 - 2, 0));
+        var sparks = new SceneObject("Sparks").Add<ParticleSystem>();
+        (sparks.Sprite, sparks.Rate, sparks.Lifetime, sparks.Size) = (Assets.Load<Sprite>("square"), 300, 1, 0.05f);
+        var canvas = new SceneObject("Canvas").Add<Canvas>().Object;
+        for (var i = 0; i < 80; i++) new SceneObject("Text", canvas).Add<Label>().Text = "Tea is ready";
+        Draw(90);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Draw(20);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+}

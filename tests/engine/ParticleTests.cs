@@ -1,0 +1,78 @@
+using Engine.Core;
+using Engine.Drawing;
+
+namespace Tests;
+
+public class ParticleTests : HostTest
+{
+    static ParticleSystem Add(SceneObject? parent = null)
+    {
+        var system = new SceneObject("Sparks", parent).Add<ParticleSystem>();
+        (system.Rate, system.Lifetime) = (60, 0.5f);
+        return system;
+    }
+
+    [Fact]
+    public void Stopped_particles_die_out_and_children_count_as_alive()
+    {
+        var system = Add();
+        var child = Add(system.Object);
+        Frames(30);
+        Assert.InRange(system.Living.Length, 20, 30);
+
+        system.Stop(children: false);
+        Frames(10);
+        Assert.True(system.Living.Length > 0 && !system.IsEmitting && !system.IsPlaying);
+        Frames(25);
+        Assert.Equal(0, system.Living.Length);
+        Assert.True(system.IsAlive());
+        Assert.False(system.IsAlive(children: false));
+
+        system.Stop(clear: true);
+        Assert.False(system.IsAlive());
+        Assert.Equal(0, child.Living.Length);
+    }
+
+    [Fact]
+    public void A_single_round_begins_after_its_delay_and_ends_by_itself()
+    {
+        var system = Add();
+        system.Stop(clear: true);
+        (system.Loop, system.Duration, system.Rate, system.Burst, system.StartDelay, system.DelayMultiplier) = (false, 0.2f, 0, 7, 1, 0.5f);
+        system.Play();
+        Frames(20);
+        Assert.Equal((0, true, true), (system.Living.Length, system.IsPlaying, system.IsAlive()));
+        Frames(15);
+        Assert.Equal(7, system.Living.Length);
+        Frames(40);
+        Assert.Equal((0, false, false), (system.Living.Length, system.IsPlaying, system.IsAlive()));
+    }
+
+    [Fact]
+    public void Living_particles_can_be_changed_and_a_pause_holds_them()
+    {
+        var system = Add();
+        system.Lifetime = 10;
+        Frames(30);
+        system.Pause();
+        var before = system.Living.ToArray();
+        Frames(10);
+        Assert.Equal(before, system.Living.ToArray());
+        Assert.True(system.IsPaused && !system.IsEmitting);
+
+        foreach (ref var particle in system.Living) particle.Left -= 9.9f;
+        system.Play();
+        system.Stop();
+        Frames(10);
+        Assert.Equal(0, system.Living.Length);
+    }
+
+    [Fact]
+    public void No_more_than_the_limit_live_at_once()
+    {
+        var system = Add();
+        (system.Rate, system.Limit) = (10_000, 25);
+        Frames(60);
+        Assert.Equal(25, system.Living.Length);
+    }
+}
