@@ -22,9 +22,17 @@ public interface IActionService : IService, IInjectable
     void Subscribe<T>(Action<T> listener, object instance, int priority = 500) where T : class, IAction;
     void Unsubscribe<T>(Action<T> listener) where T : class, IAction;
     void Unsubscribe<T>(Action<T> listener, object instance) where T : class, IAction;
-    void Dispatch<T>() where T : class, IAction;
-    void Dispatch<T>(T actionTrigger) where T : class, IAction;
-    void Dispatch<T>(T actionTrigger, object instance) where T : class, IAction;
+    void Dispatch(IAction actionTrigger);
+    void Dispatch(IAction actionTrigger, object instance);
     /// <summary>The pooled action, reset. Null, after the container has logged it, for a type that was never bound.</summary>
     T Get<T>() where T : class, IAction;
+}
+
+public static class ActionServiceExtensions
+{
+    extension(IActionService actionService)
+    {
+        /// <summary>For actions that carry nothing.</summary>
+        public void Dispatch<T>() where T : class, IAction => actionService.Dispatch(actionService.Get<T>());
+    }
 }

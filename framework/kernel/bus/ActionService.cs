@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Vantor.Implementation;
 
 /// <summary>The action bus: applies state actions and tells the listeners, global ones first.</summary>
@@ -8,9 +10,7 @@ public class ActionService : IActionService
 
     readonly Dictionary<Type, Subscriptions> _delegates = [];
     /// <summary>What each class of actions is dispatched as, looked up once.</summary>
-    readonly Dictionary<Type, (Type[] Types, Subscriptions[] Subscriptions)> _plans = [];
-    readonly Dictionary<Type, List<IAction>> _spares = [];
-    readonly List<IAction> _inDispatch = [];
+    readonly Dictionary<Identity, Plan> _plans = [];
     IActionResolver? _actionResolver;
     IResolver? _resolver;
     int _applying;
@@ -27,7 +27,6 @@ public class ActionService : IActionService
     {
         _delegates.Clear();
         _plans.Clear();
-        _spares.Clear();
         _actionResolver = null;
         _resolver = null;
     }
@@ -36,20 +35,22 @@ public class ActionService : IActionService
     {
         var action = _actionResolver!.Resolve<T>();
         if (action is null) return null!;
-        if (_inDispatch.Count > 0 && _inDispatch.Contains(action)) action = GetSpare(action);
+        // While it is told to listeners, they must find it as it is.
+        if (_plans.TryGetValue(new(action.GetType()), out var plan) && plan.Depth > 0) action = (T)GetSpare(plan, action);
         action.ResetAction();
         return action;
     }
 
-    /// <summary>The pooled action is still being told to listeners, who must find it as it is.</summary>
-    T GetSpare<T>(T busy) where T : class, IAction
+    /// <summary>One for each dispatch of its class that is under way, kept for the next time.</summary>
+    IAction GetSpare(Plan plan, IAction pooled)
     {
-        if (!_spares.TryGetValue(typeof(T), out var spares)) _spares[typeof(T)] = spares = [];
-        if (spares.Find(spare => !_inDispatch.Contains(spare)) is T free) return free;
-        var spare = (T)Activator.CreateInstance(busy.GetType(), nonPublic: true)!;
-        (spare as IInjectable)?.Inject(_resolver!);
-        spares.Add(spare);
-        return spare;
+        while (plan.Spares.Count < plan.Depth)
+        {
+            var spare = (IAction)Activator.CreateInstance(pooled.GetType(), nonPublic: true)!;
+            (spare as IInjectable)?.Inject(_resolver!);
+            plan.Spares.Add(spare);
+        }
+        return plan.Spares[plan.Depth - 1];
     }
 
     public void Subscribe<T>(Action<T> listener, int priority = 500) where T : class, IAction =>
@@ -63,7 +64,7 @@ public class ActionService : IActionService
         if (instance is null)
             VantorLog.LogError("Tried to Subscribe to a null instance. No subscription was registered. Either pass a non null instance or globally Subscribe.");
         else
-            SubscriptionsOf(typeof(T)).Add(instance, priority, new Listener<T>(listener));
+            SubscriptionsOf(typeof(T)).Add(instance, new Listener(listener ?? (_ => VantorLog.LogError(NullListener)), priority));
     }
 
     public void Unsubscribe<T>(Action<T> listener) where T : class, IAction => UnregisterHandler(listener, GLOBAL_OBJECT);
@@ -78,13 +79,11 @@ public class ActionService : IActionService
             subscriptions.Remove(instance, listener);
     }
 
-    public void Dispatch<T>() where T : class, IAction => DispatchAction(Get<T>(), GLOBAL_OBJECT);
-
     public void Dispatch<T>(object instance) where T : class, IAction => DispatchAction(Get<T>(), instance);
 
-    public void Dispatch<T>(T actionTrigger) where T : class, IAction => DispatchAction(actionTrigger, GLOBAL_OBJECT);
+    public void Dispatch(IAction actionTrigger) => DispatchAction(actionTrigger, GLOBAL_OBJECT);
 
-    public void Dispatch<T>(T actionTrigger, object instance) where T : class, IAction => DispatchAction(actionTrigger, instance);
+    public void Dispatch(IAction actionTrigger, object instance) => DispatchAction(actionTrigger, instance);
 
     protected virtual void DispatchAction(IAction? action, object? instance)
     {
@@ -97,18 +96,21 @@ public class ActionService : IActionService
         }
         // Inside an Apply the change is half made: a listener's failure must not keep the rest from being done.
         var guarded = _applying > 0;
-        _inDispatch.Add(action);
+        var plan = PlanOf(action);
+        plan.Depth++;
         try
         {
-            if (action is IStateAction stateAction) Apply(stateAction);
-            var subscriptions = SubscriptionsOf(action);
-            foreach (var ofType in subscriptions) DispatchListener(action, ofType, GLOBAL_OBJECT, guarded);
+            if (plan.IsStateAction) Apply((IStateAction)action);
+            foreach (var subscriptions in plan.Subscriptions)
+                DispatchListener(action, subscriptions.Global, subscriptions, GLOBAL_OBJECT, guarded);
             if (instance != GLOBAL_OBJECT)
-                foreach (var ofType in subscriptions) DispatchListener(action, ofType, instance, guarded);
+                foreach (var subscriptions in plan.Subscriptions)
+                    if (subscriptions.Targets.TryGetValue(new(instance), out var listeners))
+                        DispatchListener(action, listeners, subscriptions, instance, guarded);
         }
         finally
         {
-            _inDispatch.RemoveAt(_inDispatch.Count - 1);
+            plan.Depth--;
         }
     }
 
@@ -125,15 +127,19 @@ public class ActionService : IActionService
         }
     }
 
-    static void DispatchListener(IAction action, Subscriptions subscriptions, object instance, bool guarded)
+    static void DispatchListener(IAction action, Listener[] listeners, Subscriptions subscriptions, object instance, bool guarded)
     {
-        foreach (var level in subscriptions.LevelsOf(instance))
+        var version = subscriptions.Version;
+        for (var i = 0; i < listeners.Length; i++)
         {
-            // An emptied level may have been filled anew since the walk began.
-            var listeners = level.Listeners.Length > 0 ? level.Listeners : subscriptions.Find(instance, level.Priority)?.Listeners ?? [];
-            foreach (var listener in listeners)
-                if (guarded) InvokeGuarded(listener, action);
-                else listener.Invoke(action);
+            var listener = listeners[i];
+            if (guarded) InvokeGuarded(listener, action);
+            else listener.Invoke(action);
+            // What a listener changes counts from the next priority on.
+            if (subscriptions.Version == version || (i + 1 < listeners.Length && listeners[i + 1].Priority == listener.Priority)) continue;
+            version = subscriptions.Version;
+            listeners = subscriptions.StillToCome(instance, listeners[(i + 1)..]);
+            i = -1;
         }
     }
 
@@ -155,82 +161,95 @@ public class ActionService : IActionService
         return subscriptions;
     }
 
-    Subscriptions[] SubscriptionsOf(IAction action)
+    Plan PlanOf(IAction action)
     {
         var types = action.typesToDispatchAs;
-        if (_plans.TryGetValue(action.GetType(), out var plan) && (plan.Types == types || plan.Types.AsSpan().SequenceEqual(types)))
-            return plan.Subscriptions;
-        var subscriptions = Array.ConvertAll(types, SubscriptionsOf);
-        _plans[action.GetType()] = (types, subscriptions);
-        return subscriptions;
+        if (!_plans.TryGetValue(new(action.GetType()), out var plan)) _plans[new(action.GetType())] = plan = new Plan(action is IStateAction);
+        if (plan.Types != types && !plan.Types.AsSpan().SequenceEqual(types)) Fill(plan, action, types);
+        return plan;
+    }
+
+    void Fill(Plan plan, IAction action, Type[] types)
+    {
+        // Whoever is listed as something else has no listener that could take it.
+        var fitting = Array.FindAll(types, type => type.IsInstanceOfType(action));
+        if (fitting.Length < types.Length) VantorLog.LogError(NullListener);
+        plan.Types = types;
+        plan.Subscriptions = Array.ConvertAll(fitting, SubscriptionsOf);
+    }
+
+    /// <summary>What is known of one class of actions.</summary>
+    sealed class Plan(bool isStateAction)
+    {
+        public readonly bool IsStateAction = isStateAction;
+        public Type[] Types = [];
+        public Subscriptions[] Subscriptions = [];
+        /// <summary>Dispatches under way, one inside the other.</summary>
+        public int Depth;
+        public readonly List<IAction> Spares = [];
     }
 
     sealed class NullObject;
 
-    abstract class Listener
-    {
-        public abstract void Invoke(IAction action);
-        public abstract bool Is(Delegate callback);
-    }
+    const string NullListener = "Null listener cannot be notified.";
 
-    sealed class Listener<T>(Action<T>? callback) : Listener where T : class, IAction
+    sealed class Listener(Delegate callback, int priority)
     {
-        public override void Invoke(IAction action)
-        {
-            if (callback is not null && action is T typed) callback(typed);
-            else VantorLog.LogError("Null listener cannot be notified.");
-        }
-
-        public override bool Is(Delegate other) => other.Equals(callback);
-    }
-
-    /// <summary>The listeners of one priority, in the order of their subscription.</summary>
-    sealed class Level(int priority)
-    {
+        /// <summary>Made for one class of actions. Only those are looked up for it, so that no call has to test them again.</summary>
+        public readonly Action<IAction> Invoke = Unsafe.As<Action<IAction>>(callback);
         public readonly int Priority = priority;
-        public Listener[] Listeners = [];
     }
 
-    /// <summary>The listeners of one type, by target and priority. Every array is replaced at a change, so that a walk over it stays whole.</summary>
+    /// <summary>Known by its identity, whatever it thinks of equality.</summary>
+    readonly struct Identity(object instance) : IEquatable<Identity>
+    {
+        readonly object _instance = instance;
+        public bool Equals(Identity other) => ReferenceEquals(_instance, other._instance);
+        public override bool Equals(object? other) => other is Identity identity && Equals(identity);
+        public override int GetHashCode() => RuntimeHelpers.GetHashCode(_instance);
+    }
+
+    /// <summary>The listeners of one type, in their order. An array is replaced at each change, so that a walk over it stays whole.</summary>
     sealed class Subscriptions
     {
-        readonly Dictionary<object, Level[]> _targets = new(ReferenceEqualityComparer.Instance);
-        Level[] _global = [];
+        public readonly Dictionary<Identity, Listener[]> Targets = [];
+        public Listener[] Global = [];
+        public int Version;
 
-        public Level[] LevelsOf(object instance) =>
-            instance == GLOBAL_OBJECT ? _global : _targets.Count > 0 && _targets.TryGetValue(instance, out var levels) ? levels : [];
+        Listener[] Of(object instance) => instance == GLOBAL_OBJECT ? Global : Targets.GetValueOrDefault(new(instance), []);
 
-        public Level? Find(object instance, int priority) => Array.Find(LevelsOf(instance), level => level.Priority == priority);
-
-        public void Add(object instance, int priority, Listener listener)
+        public void Add(object instance, Listener listener)
         {
-            var level = Find(instance, priority);
-            if (level is null)
-            {
-                level = new Level(priority);
-                Set(instance, [.. LevelsOf(instance).Append(level).OrderByDescending(each => each.Priority)]);
-            }
-            level.Listeners = [.. level.Listeners, listener];
+            var listeners = Of(instance);
+            var place = Array.FindIndex(listeners, other => other.Priority < listener.Priority);
+            if (place < 0) place = listeners.Length;
+            Set(instance, [.. listeners[..place], listener, .. listeners[place..]]);
         }
 
-        /// <summary>Removes the listener once from every priority.</summary>
+        /// <summary>Once from every priority, the last one subscribed first.</summary>
         public void Remove(object instance, Delegate callback)
         {
-            var levels = LevelsOf(instance);
-            foreach (var level in levels)
-            {
-                var last = Array.FindLastIndex(level.Listeners, listener => listener.Is(callback));
-                if (last >= 0) level.Listeners = [.. level.Listeners[..last], .. level.Listeners[(last + 1)..]];
-            }
-            if (Array.Exists(levels, level => level.Listeners.Length == 0))
-                Set(instance, Array.FindAll(levels, level => level.Listeners.Length > 0));
+            var listeners = Of(instance).ToList();
+            int? done = null;
+            for (var i = listeners.Count - 1; i >= 0; i--)
+                if (listeners[i].Priority != done && listeners[i].Invoke.Equals(callback))
+                {
+                    done = listeners[i].Priority;
+                    listeners.RemoveAt(i);
+                }
+            if (done is not null) Set(instance, [.. listeners]);
         }
 
-        void Set(object instance, Level[] levels)
+        /// <summary>The present listeners of those priorities that a walk has yet to reach.</summary>
+        public Listener[] StillToCome(object instance, Listener[] rest) =>
+            Array.FindAll(Of(instance), listener => Array.Exists(rest, other => other.Priority == listener.Priority));
+
+        void Set(object instance, Listener[] listeners)
         {
-            if (instance == GLOBAL_OBJECT) _global = levels;
-            else if (levels.Length == 0) _targets.Remove(instance);
-            else _targets[instance] = levels;
+            Version++;
+            if (instance == GLOBAL_OBJECT) Global = listeners;
+            else if (listeners.Length == 0) Targets.Remove(new(instance));
+            else Targets[new(instance)] = listeners;
         }
     }
 }
