@@ -1,6 +1,10 @@
 namespace Vantor.IoC;
 
-public interface IContainer : IBinder, IResolver;
+public interface IContainer : IBinder, IResolver
+{
+    /// <summary>Everything that is bound, in the order in which it was bound.</summary>
+    BindIndex[] Indices { get; }
+}
 
 public interface IInjector
 {

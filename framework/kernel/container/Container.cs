@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Vantor.IoC;
 
 /// <summary>Every object that others depend on, by contract type and id.</summary>
@@ -5,7 +7,9 @@ public class Container : IContainer
 {
     readonly IInjector _injector = new Injector();
     readonly Dictionary<Type, Contract> _bindings = [];
-    long _lastNumber;
+    /// <summary>By the id's own object: most ids are the same few texts of the authored records, and need not be read again.</summary>
+    Entry?[] _recent = new Entry?[64];
+    int _lastNumber;
 
     public Container()
     {
@@ -13,7 +17,6 @@ public class Container : IContainer
         this.Bind<IBinder>().ToInstance(this).AsSingleton().Conclude();
     }
 
-    /// <summary>The keys of all bindings, in the order in which they were concluded.</summary>
     public BindIndex[] Indices =>
         [.. _bindings.Values.SelectMany(contract => contract.InOrder).OrderBy(entry => entry.Number).Select(entry => new BindIndex(entry.Binding))];
 
@@ -45,7 +48,11 @@ public class Container : IContainer
             Report(type, binding.id, $"<b>{nameof(IBinding)}</b> of type <b>{type}</b> with id <b>{binding.id}</b> already exists in the " +
                 $"<b>{GetType().Name}</b>. Please call Unbind with the <b>{type}</b> and <b>{binding.id}</b> if you wish to replace the binding.");
         else
+        {
             contract.Add(new Entry(binding, ++_lastNumber));
+            // Eight places for each, or too many would share one.
+            if (_lastNumber * 8 > _recent.Length && _recent.Length < 1 << 15) _recent = new Entry?[_recent.Length * 2];
+        }
 
         void ReportSingleton() => Report(type, binding.id,
             $"A singleton <b>{nameof(IBinding)} of type <b>{type}</b> already exists in the <b>{GetType().Name}</b>");
@@ -60,7 +67,11 @@ public class Container : IContainer
             Report(type, id, $"Binding of type <b>{type.Name}</b> with id <b>{id}</b> does not exist in the Container. Default value is returned.");
             return null;
         }
-        var instance = entry.Provider?.GetInstance();
+        if (entry.Kept is not null) return entry.Kept;
+        var provider = entry.Binding.provider;
+        var instance = provider?.GetInstance();
+        // Before it is injected: a dependency that leads back here gets the same object.
+        if (provider is CachedProvider) entry.Kept = instance;
         _injector.TryInject(instance, entry.Binding, this);
         return instance;
     }
@@ -73,22 +84,34 @@ public class Container : IContainer
         var found = new List<object>();
         // The order is a snapshot: an injection on the way may bind and unbind.
         foreach (var entry in contract.InOrder)
-            if (predicate(new BindIndex(entry.Binding)) && Resolve(type, entry.Binding.id) is { } instance)
+            if (entry.Type is not null && predicate(new BindIndex(type, entry.Id)) && Resolve(type, entry.Id) is { } instance)
                 found.Add(instance);
         return [.. found];
     }
 
     public virtual object?[] ResolveAll(Type type, object[] ids) => Array.ConvertAll(ids, id => Resolve(type, id));
 
-    Entry? Find(Type type, object? id) => _bindings.TryGetValue(type, out var contract) ? contract.Find(id) : null;
+    Entry? Find(Type type, object? id)
+    {
+        ref var recent = ref _recent[(RuntimeHelpers.GetHashCode(type) ^ RuntimeHelpers.GetHashCode(id)) & (_recent.Length - 1)];
+        if (recent is { } known && known.FoundBy == id && known.Type == type) return known;
+        if (!_bindings.TryGetValue(type, out var contract) || contract.Find(id) is not { } entry) return null;
+        entry.FoundBy = id;
+        return recent = entry;
+    }
 
     static void Report(Type type, object? id, string message) => VantorLog.LogException(new BindingException(type, id, message));
 
-    sealed class Entry(IBinding binding, long number)
+    sealed class Entry(IBinding binding, int number)
     {
-        public readonly IBinding Binding = binding;
-        public readonly IProvider? Provider = binding.provider;
-        public readonly long Number = number;
+        public IBinding Binding = binding;
+        public readonly object? Id = binding.id;
+        /// <summary>Null once the binding was removed.</summary>
+        public Type? Type = binding.contractType;
+        public object? FoundBy;
+        public readonly int Number = number;
+        /// <summary>Set once it has been given out: nothing is left to ask of the provider.</summary>
+        public object? Kept;
     }
 
     /// <summary>The bindings of one contract type. Ids are compared by their text.</summary>
@@ -113,10 +136,15 @@ public class Container : IContainer
 
         public bool Remove(object? id)
         {
-            var removed = id is null ? _unnamed is not null : _named.Remove(id.ToString() ?? "");
+            if (Find(id) is not { } entry) return false;
             if (id is null) _unnamed = null;
-            if (removed) _inOrder = null;
-            return removed;
+            else _named.Remove(id.ToString() ?? "");
+            _inOrder = null;
+            // It may stay among the recent ones for a while, but must not keep anything alive.
+            entry.Type = null;
+            entry.Kept = entry.FoundBy = null;
+            entry.Binding = null!;
+            return true;
         }
     }
 }

@@ -156,6 +156,7 @@ public class SimpleJsonSerializer : IFileSerializer
         _dirtyData.Clear();
         _reread.Clear();
         _deleted.Clear();
+        _savedPreferences = ReadPreferences();
         Attempt(() => _storage.DeleteFolder(_path));
     }
 
