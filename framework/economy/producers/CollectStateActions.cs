@@ -42,10 +42,11 @@ public abstract class CollectFromBaseCollectorStateAction : GrantPayoutsStateAct
         }
     }
 
-    protected virtual CurrencyAmount[] CalculatePayout(IPayoutEntity payoutEntity)
+    /// <param name="payoutEntity">Null when the content names one that doesn't exist, which was logged.</param>
+    protected virtual CurrencyAmount[] CalculatePayout(IPayoutEntity? payoutEntity)
     {
         var amount = _baseCollectorEntity.payoutAmount * _count;
-        var payouts = payoutEntity.CalculatePayouts();
+        var payouts = payoutEntity?.CalculatePayouts() ?? [];
         for (var i = 0; i < payouts.Length; i++)
             payouts[i].currencyAmount = Amounts.Storable(amount * payouts[i].currencyAmount);
         return payouts;

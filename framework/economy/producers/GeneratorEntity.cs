@@ -32,8 +32,10 @@ public class GeneratorEntity(string instanceId, string staticDataId) : BaseColle
         _generatorEntitySavedData = resolver.Resolve<IGeneratorEntitySavedData>(instanceId)!;
         _generatorBalanceData = resolver.Resolve<IGeneratorBalanceData>(_generatorEntityData.balanceDataId)!;
         _generatorData = resolver.Resolve<IGeneratorData>(_generatorEntityData.dataId)!;
+        // A room whose targets are missing still sells its units.
         _generatorUnitTargetSequence = resolver.Resolve<IEntityLoaderService>()
-            .LoadEntity<IGeneratorUnitTargetSequence, IGeneratorUnitTargetSequenceData>(_generatorEntityData.unitTargetSequenceId)!;
+            .LoadEntity<IGeneratorUnitTargetSequence, IGeneratorUnitTargetSequenceData>(_generatorEntityData.unitTargetSequenceId)
+            ?? new GeneratorUnitTargetSequence("", "");
         AddStates<IAutoCollectState, AutoCollectState>(resolver);
     }
 

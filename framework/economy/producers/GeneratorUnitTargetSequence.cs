@@ -50,7 +50,7 @@ public class GeneratorUnitTargetSequenceDataAsset : StaticDataAsset<GeneratorUni
 public class GeneratorUnitTargetSequence(string instanceId, string staticDataId) : IGeneratorUnitTargetSequence, IInjectable
 {
     IGeneratorUnitTargetSequenceData _generatorUnitTargetSequenceData;
-    IGeneratorUnitTargetData[] _generatorUnitTargets;
+    IGeneratorUnitTargetData[] _generatorUnitTargets = [];
 
     public virtual string instanceId { get; } = instanceId;
     public virtual string staticDataId { get; } = staticDataId;
@@ -67,7 +67,7 @@ public class GeneratorUnitTargetSequence(string instanceId, string staticDataId)
 
     public virtual void Cleanup(IEntityLoaderService entityLoaderService)
     {
-        _generatorUnitTargets = null!;
+        _generatorUnitTargets = [];
         _generatorUnitTargetSequenceData = null!;
     }
 

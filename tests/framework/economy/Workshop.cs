@@ -46,6 +46,7 @@ sealed class Workshop : IDisposable
         Bind<IProjectionService>(new ProjectionService());
         Bind(new SerializationService());
         Bind(new ActivityTrackingService());
+        Bind<IEventService>(new EventService());
         container.Bind<IModifierFormulaParser>().To<ModifierFormulaParser>().Conclude();
         container.Bind<IProduceState>().To<ProduceState>().Conclude();
         container.Bind<IWaitToBuyState>().To<WaitToBuyState>().Conclude();
@@ -127,12 +128,12 @@ sealed class Workshop : IDisposable
     ];
 
     /// <summary>Targets at 10 and 25 units; each doubles the payout.</summary>
-    public static IStaticData[] Generator(string id, double payout = 5, float seconds = 10, double unitCost = 10, double ramping = 1.15) =>
+    public static IStaticData[] Generator(string id, double payout = 5, float seconds = 10, double unitCost = 10, double ramping = 1.15, string reward = "") =>
     [
         new GeneratorData(id),
         new GeneratorBalanceData(id + "_balance", 50, Soft, [], 200, Soft, [], payout, Soft, unitCost, Soft, ramping, seconds,
             new ModifierData(false, id, "payout", 1, 2, 4)),
-        new GeneratorUnitTargetData(id + "_10", 10, ""), new GeneratorUnitTargetData(id + "_25", 25, ""),
+        new GeneratorUnitTargetData(id + "_10", 10, reward), new GeneratorUnitTargetData(id + "_25", 25, reward),
         new GeneratorUnitTargetSequenceData(id + "_targets", id + "_10", id + "_25"),
         new GeneratorEntityData(id + "_entity", false, id, id + "_balance", id + "_targets"),
     ];
