@@ -33,8 +33,11 @@ public static class Terms
     public static string? Translate(string term)
     {
         Know();
-        return texts.GetValueOrDefault(term);
+        return texts.GetValueOrDefault(term) ?? (Substitute?.Invoke(term) is { } other ? texts.GetValueOrDefault(other) : null);
     }
+
+    /// <summary>Names the term whose text serves one that has none, or null.</summary>
+    public static Func<string, string?>? Substitute { get; set; }
 
     public static string? Description(string term)
     {
@@ -97,6 +100,7 @@ public static class Terms
         Forget();
         language = "English";
         LanguageChanged = null;
+        Substitute = null;
         Current = "";
     }
 
