@@ -1,0 +1,34 @@
+namespace Nerith;
+
+/// <summary>Knows whether a live event is being played, and its theme.</summary>
+public class EventManager : Singleton<EventManager>, IInjectable
+{
+    IActionService? _actionService;
+    IEntityResolver _entityResolver;
+    IContent? _content;
+    IEventSettings? _eventSettings;
+
+    public static bool IsInEvent => Exists && Instance!._content is IEventContent && Instance._eventSettings is not null;
+
+    /// <summary>Empty outside an event.</summary>
+    public static string EventThemeID => Exists ? Instance!._eventSettings?.eventSettingsData.eventThemeId ?? "" : "";
+
+    public void Inject(IResolver resolver)
+    {
+        _actionService = resolver.Resolve<IActionService>();
+        _entityResolver = resolver.Resolve<IEntityResolver>();
+        _actionService.Subscribe<ContentInitializedAction>(OnContentInitialized);
+    }
+
+    void OnContentInitialized(ContentInitializedAction action)
+    {
+        _content = action.content;
+        _eventSettings = Array.Find(_entityResolver.ResolveAll<IEventSettings>(), settings => settings.isActive);
+    }
+
+    protected override void Deinitialise()
+    {
+        _actionService?.Unsubscribe<ContentInitializedAction>(OnContentInitialized);
+        base.Deinitialise();
+    }
+}

@@ -1,0 +1,16 @@
+using Engine.Core;
+
+namespace Platform;
+
+/// <summary>What the game and its backend are told about the platform. Everything that asks, asks here.</summary>
+public static class DeviceFacts
+{
+    /// <summary>The one that backend, store and offers know, whatever machine this is.</summary>
+    public const string PlatformName = "Android";
+    /// <summary>A level that no feature finds too old.</summary>
+    public const int SystemLevel = 35;
+    public const string PublisherDeviceId = "";
+
+    /// <summary>Three letters; "GBR" for a region that is unknown.</summary>
+    public static string CountryCode => CountryCodes.ThreeLetters(App.Locale.Split('-')[^1]) ?? "GBR";
+}

@@ -1,0 +1,57 @@
+using Engine;
+using Engine.Core;
+using Xunit.Sdk;
+using Xunit.v3;
+
+// Only one host lives at a time.
+[assembly: Parallelization(Mode = ParallelMode.None)]
+
+namespace Tests;
+
+/// <summary>The game's classes in a running engine; the test moves its time on.</summary>
+public abstract class GameTest : IDisposable
+{
+    protected const double Tick = 1 / 60.0;
+
+    protected string DataFolder { get; } = Directory.CreateTempSubdirectory("makedo-").FullName;
+    protected Host Host { get; private set; }
+
+    protected GameTest() => Host = Start();
+
+    /// <summary>The content that ships, unless a class of tests writes its own.</summary>
+    protected virtual string ContentFolder => Path.Combine(Root, "content");
+
+    protected static string Root { get; } = FindRoot(AppContext.BaseDirectory);
+
+    static string FindRoot(string folder) => File.Exists(Path.Combine(folder, "makedo.slnx")) ? folder : FindRoot(Path.GetDirectoryName(folder)!);
+
+    Host Start() => new(new HostOptions
+    {
+        ContentFolder = ContentFolder,
+        DataFolder = DataFolder,
+        Assemblies = [typeof(Utils).Assembly, typeof(IAction).Assembly, GetType().Assembly],
+    });
+
+    /// <summary>Closes the program and starts it again on the same data.</summary>
+    protected void Restart()
+    {
+        App.Quit();
+        Host.Frame(Tick);
+        Host.Dispose();
+        Host = Start();
+    }
+
+    protected void Frames(int count = 1, double seconds = Tick)
+    {
+        for (var i = 0; i < count; i++) Host.Frame(seconds);
+    }
+
+    protected static string[] Warnings => [.. Log.Lines.Where(l => l.Level > Engine.Core.LogLevel.Info).Select(l => l.Text)];
+
+    public void Dispose()
+    {
+        Host.Dispose();
+        Directory.Delete(DataFolder, recursive: true);
+        GC.SuppressFinalize(this);
+    }
+}
