@@ -22,6 +22,7 @@ public sealed class Label : Graphic, IMeasured
     float size, squeeze;
     (float Width, float Height) preferred = (-1, -1);
     float preferredFor = -1;
+    Action<Painter>? whole, letters;
     KeptPicture? kept;
     Colour painted;
     int version;
@@ -195,33 +196,33 @@ public sealed class Label : Graphic, IMeasured
     protected override void Paint(Painter painter, Colour colour)
     {
         if (length == 0) return;
-        if (Material is null)
+        painted = colour;
+        if (Material is null && (Contour <= 0 || colour.A >= 1))
         {
-            Paint(painter, colour, Start);
+            Write(painter);
             return;
         }
-        if (painted != colour)
-        {
-            painted = colour;
-            version++;
-        }
-        painter.Composed(Material, Bounds, ref kept, version, paintAgain ??= p => Paint(p, painted, Start));
+        // Fading, letter and contour must not shine through each other.
+        painted = colour.WithAlpha(1);
+        painter.Faded(colour.A, Bounds, whole ??= Compose);
     }
 
-    Action<Painter>? paintAgain;
-
-    void Paint(Painter painter, Colour colour, Vector2 start)
+    void Compose(Painter painter)
     {
+        if (Material is null) Write(painter);
+        else painter.Composed(Material, Bounds, ref kept, HashCode.Combine(version, painted, Tint, Contour, ContourColour), letters ??= Write);
+    }
+
+    void Write(Painter painter)
+    {
+        var (start, faded) = (Start, new Colour(Tint.R, Tint.G, Tint.B, painted.A));
         if (Contour > 0)
-        {
-            var around = ContourColour * Tint;
             foreach (var ink in block.Inks)
-                if (ink.Text is { } text) painter.Text(text, start, around.WithAlpha(around.A * colour.A), Contour * size);
-        }
+                if (ink.Text is { } text) painter.Text(text, start, ContourColour * faded, Contour * size);
         foreach (var ink in block.Inks)
-            if (ink.Text is { } text) painter.Text(text, start, ink.Colour is { } own ? own.WithAlpha(own.A * colour.A) : colour);
+            if (ink.Text is { } text) painter.Text(text, start, ink.Colour is { } own ? own * faded : painted);
         foreach (var icon in block.Icons)
-            painter.Sprite(icon.Sprite, icon.Area with { X = icon.Area.X + start.X, Y = icon.Area.Y + start.Y }, Colour.White.WithAlpha(colour.A));
+            painter.Sprite(icon.Sprite, icon.Area with { X = icon.Area.X + start.X, Y = icon.Area.Y + start.Y }, faded);
     }
 
     protected override void HandleDestroy() => block.Clear();

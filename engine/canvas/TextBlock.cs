@@ -53,15 +53,17 @@ sealed class TextBlock
     Glyph[] glyphs = [];
     int length, count;
     readonly List<Piece> pieces = [];
+    // Where each piece begins, until they are shaped.
+    readonly List<int> starts = [];
     readonly List<Line> lines = [];
     TextStyle style;
     int bold, italic;
+    bool brokeWord;
 
     internal List<Ink> Inks { get; } = [];
     internal List<Icon> Icons { get; } = [];
     /// <summary>Of the last wrapping, in shares of the size.</summary>
     internal Vector2 Extent { get; private set; }
-    bool brokeWord;
 
     internal void Shape(ReadOnlySpan<char> text, in TextStyle style)
     {
@@ -83,9 +85,6 @@ sealed class TextBlock
             if (style.Tags && text[i] == '<' && text[i..].IndexOf('>') is > 0 and var end && Tag(text.Slice(i + 1, end - 1))) i += end;
             else if (text[i] != '\r') chars[length++] = text[i];
     }
-
-    // Where each piece begins, until they are shaped.
-    readonly List<int> starts = [];
 
     void Begin(Sprite? sprite = null)
     {
