@@ -8,7 +8,17 @@ public enum ImageType { Simple, Sliced, Filled }
 /// <summary>Shows a sprite; without one, a plain box in its colour.</summary>
 public sealed class Image : Graphic
 {
-    [Data] public Sprite? Sprite { get; set; }
+    [Data]
+    public Sprite? Sprite
+    {
+        get;
+        set
+        {
+            field = value;
+            value?.Prepare();
+        }
+    }
+
     [Data] public ImageType Type { get; set; }
 
     /// <summary>Fits the sprite into the rectangle without stretching it.</summary>

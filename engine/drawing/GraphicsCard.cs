@@ -25,7 +25,9 @@ static class GraphicsCard
     /// <summary>Null when the card has no room.</summary>
     internal static SKSurface? Surface(int width, int height)
     {
-        var info = new SKImageInfo(Math.Max(1, width), Math.Max(1, height), SKColorType.Rgba8888, SKAlphaType.Premul);
+        // In memory Skia is several times faster with the order of colours that the machine prefers.
+        var info = new SKImageInfo(Math.Max(1, width), Math.Max(1, height),
+            context is null ? SKImageInfo.PlatformColorType : SKColorType.Rgba8888, SKAlphaType.Premul);
         return context is null ? SKSurface.Create(info) : SKSurface.Create(context, true, info);
     }
 

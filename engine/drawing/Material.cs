@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using Engine.Core;
 using Engine.Motion;
 using SkiaSharp;
@@ -22,6 +23,9 @@ public sealed class Material : Asset
     [Data] Dictionary<string, Colour> colours = [];
     [Data] Dictionary<string, Vector4> vectors = [];
     [Data] Dictionary<string, Texture?> textures = [];
+
+    const int MostResults = 256;
+    readonly Dictionary<object, KeptPicture> results = [];
 
     Look? look;
     int lookVersion = -1;
@@ -93,8 +97,13 @@ public sealed class Material : Asset
         return filter.Filter;
     }
 
-    /// <summary>Results of the costly effects, by what they were applied to.</summary>
-    internal Dictionary<object, KeptPicture> Results { get; } = [];
+    /// <summary>The kept result of the costly effects on one thing.</summary>
+    internal KeptPicture ResultFor(object what)
+    {
+        // Those in use are soon there again.
+        if (results.Count == MostResults) results.Clear();
+        return CollectionsMarshal.GetValueRefOrAddDefault(results, what, out _) ??= new KeptPicture();
+    }
 
     protected override void HandleDestroy()
     {

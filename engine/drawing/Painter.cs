@@ -28,6 +28,8 @@ public sealed class Painter
     SKRect bounds;
     SKMatrix matrix;
     bool matrixKnown, snapshot;
+    (Sprite Sprite, Rect Area, Colour Colour) slicing;
+    Action<Painter>? slice;
     // Of something composed that is drawn now; for whatever has no material of its own.
     Material? around;
 
@@ -113,11 +115,7 @@ public sealed class Painter
     {
         if (!Begin(sprite, area, out var at, out var pixels)) return;
         material ??= around;
-        if (material is { Look.NeedsShader: true })
-        {
-            if (!material.Results.TryGetValue(sprite, out var kept)) material.Results[sprite] = kept = new KeptPicture();
-            Effect(pixels, sprite.Size, at, colour, material, kept, pixels.GetHashCode());
-        }
+        if (material is { Look.NeedsShader: true }) Effect(pixels, sprite.Size, at, colour, material, material.ResultFor(sprite), pixels.GetHashCode());
         else Draw(pixels, Matrix3x2.CreateScale(1 / pixels.Scale) * at, colour, material);
     }
 
@@ -223,17 +221,20 @@ public sealed class Painter
     public void Sliced(Sprite sprite, Rect area, Colour colour, Material? material = null)
     {
         material ??= around;
-        if (sprite.Border == Vector4.Zero || material is { Look.NeedsShader: true })
+        if (sprite.Border == Vector4.Zero)
         {
             Sprite(sprite, area, colour, material);
             return;
         }
         if (!Sees(area) || !sprite.At(Scale, out var p)) return;
-        Draw(p, sprite, area, colour, material);
-    }
+        if (material is { Look.NeedsShader: true })
+        {
+            slicing = (sprite, area, colour);
+            KeptPicture? kept = material.ResultFor((sprite, area.Size));
+            Composed(material, area, ref kept, HashCode.Combine(p, colour), slice ??= static p => p.Sliced(p.slicing.Sprite, p.slicing.Area, p.slicing.Colour));
+            return;
+        }
 
-    void Draw(in Pixels p, Sprite sprite, Rect area, Colour colour, Material? material)
-    {
         var filter = material?.FilterFor(colour);
         var look = material?.Look;
         if (look is { Silhouette: > 0 }) colour = Colour.White.WithAlpha(colour.A);
@@ -313,9 +314,8 @@ public sealed class Painter
         if (part is not { Width: > 0, Height: > 0 } || !texture.At(ScaleOf(place) * area.Width / part.Width / texture.Width, out var p)) return;
         if (material is { Look.NeedsShader: true })
         {
-            if (!material.Results.TryGetValue(texture, out var kept)) material.Results[texture] = kept = new KeptPicture();
             var size = new Vector2(texture.Width, texture.Height);
-            Effect(p, size, new Matrix3x2(area.Width / size.X, 0, 0, -area.Height / size.Y, area.X, area.Y + area.Height) * place, colour, material, kept, p.GetHashCode());
+            Effect(p, size, new Matrix3x2(area.Width / size.X, 0, 0, -area.Height / size.Y, area.X, area.Y + area.Height) * place, colour, material, material.ResultFor(texture), p.GetHashCode());
             return;
         }
         // Piece by piece, as a repeating shader needs an image of its own.
@@ -339,9 +339,7 @@ public sealed class Painter
     public void Box(Rect area, Colour colour)
     {
         batch.Flush(this);
-        ink.Color = colour.ToSkia();
-        ink.ColorFilter = around?.FilterFor(colour);
-        ink.BlendMode = around?.Look.Blend ?? SKBlendMode.SrcOver;
+        Dip(colour);
         if (place.M12 == 0 && place.M21 == 0)
         {
             var r = place.Around(area);
@@ -352,13 +350,19 @@ public sealed class Painter
         else Use(place.ToSkia()).DrawRect(area.ToSkia(), ink);
     }
 
+    void Dip(Colour colour)
+    {
+        var look = around?.Look;
+        ink.Color = colour.WithAlpha(colour.A * (look?.Opacity ?? 1)).ToSkia();
+        ink.ColorFilter = around?.FilterFor(colour);
+        ink.BlendMode = look?.Blend ?? SKBlendMode.SrcOver;
+    }
+
     /// <param name="start">Left end of the base line.</param>
     /// <param name="contour">Above 0, draws only an outline of that width instead, round at its corners.</param>
     public void Text(SKTextBlob text, Vector2 start, Colour colour, float contour = 0)
     {
-        ink.Color = colour.ToSkia();
-        ink.ColorFilter = around?.FilterFor(colour);
-        ink.BlendMode = around?.Look.Blend ?? SKBlendMode.SrcOver;
+        Dip(colour);
         ink.IsStroke = contour > 0;
         ink.StrokeWidth = contour;
         Skia().DrawText(text, start.X, -start.Y, ink);

@@ -91,7 +91,7 @@ sealed record SvgArt(Vector2 Size, Vector2 Pivot, Vector4 Border, float UnitsPer
             if (svg.Picture is not { } picture || Size.X <= 0 || Size.Y <= 0) return null;
             scale = Math.Min(scale, MostPixels / Math.Max(Size.X, Size.Y));
             var (w, h) = (Pixels(Size.X * scale), Pixels(Size.Y * scale));
-            using var surface = SKSurface.Create(new SKImageInfo(w, h, SKColorType.Rgba8888, SKAlphaType.Premul));
+            using var surface = SKSurface.Create(new SKImageInfo(w, h, SKImageInfo.PlatformColorType, SKAlphaType.Premul));
             var whole = picture.CullRect;
             surface.Canvas.Scale(Size.X * scale / whole.Width, Size.Y * scale / whole.Height);
             surface.Canvas.Translate(-whole.Left, -whole.Top);
