@@ -9,66 +9,39 @@ sealed class Workshop : IDisposable
 {
     public const string Soft = "soft", Hard = "hard", Card = "card", Room = "room", Boost = "boost", Haste = "haste";
 
+    public readonly string Folder;
+    public readonly List<string> Reported = [];
+    readonly Container container = new();
     readonly bool ownsFolder;
     readonly long started;
     bool closed;
-    readonly Frames frames = new();
-    readonly Container container = new();
-    public readonly string Folder;
-    public readonly List<string> Reported = [];
 
-    public Workshop(IEnumerable<IStaticData>? data = null, string? folder = null, long now = 1_000_000, bool saves = true)
+    public Workshop(IEnumerable<IStaticData>? data = null, string? folder = null, long now = 1_000_000)
     {
         started = now;
         ownsFolder = folder == null;
         Folder = folder ?? Path.Combine(Path.GetTempPath(), "workshop-" + Guid.NewGuid());
 
-        Bind<IEngineEventListener>(frames);
+        var installer = new VnInstaller();
+        installer.BindServices(container);
+        installer.BindActions(container);
+        Bind<IEngineEventListener>(new Frames());
         Bind<IAnalyticsService>(new Reports(Reported));
         Bind<ISerializer>(new SimpleJsonSerializer(Folder));
-        Bind<IUserSavedData>(new UserSavedData("user_saved_data"));
-        Bind(new SerializedDataCache("serialized_data_cache"));
-        Bind<IActionService>(new ActionService());
         Bind<ITimerService>(Clock);
-        Bind<IActionResolver>(new ActionResolver());
-        Bind<IEntityResolver>(new EntityResolver());
-        Bind<IDataResolver>(new DataResolver());
-        Bind<IDataLoaderService>(new DataLoaderService());
-        Bind<IEntityLoaderService>(new EntityLoaderService());
-        Bind<IModifierCache>(new ModifierCache());
-        Bind<IModifierService>(new ModifierService());
-        Bind<ICurrencyService>(new CurrencyService());
-        Bind<IEconomyService>(new EconomyService());
-        Bind<ITagService>(new TagService());
-        Bind<IRandomService>(new RandomService());
-        Bind<IRewardService>(new RewardService());
-        Bind<IProjectionCalculator>(new ProjectionCalculator());
-        Bind<IProjectionService>(new ProjectionService());
-        Bind(new SerializationService());
-        Bind(new ActivityTrackingService());
-        Bind<IEventService>(new EventService());
-        container.Bind<IModifierFormulaParser>().To<ModifierFormulaParser>().Conclude();
-        container.Bind<IProduceState>().To<ProduceState>().Conclude();
-        container.Bind<IWaitToBuyState>().To<WaitToBuyState>().Conclude();
-        container.Bind<IWaitToCollectState>().To<WaitToCollectState>().Conclude();
-        container.Bind<IAutoCollectState>().To<AutoCollectState>().Conclude();
-        foreach (var type in typeof(IAction).Assembly.GetTypes())
-            if (type.IsAssignableTo(typeof(IAction)) && !type.IsAbstract)
-                container.Bind(type).AsSingleton().Conclude();
-
+        // The game binds it, with the service that tells stories.
+        Bind(new SequenceCollectionLoadedAction());
         Clock.InitializeServerTime(TimerUtil.ToDateTime(now), 0);
         Clock.SetGameTimestamp(now);
-        foreach (var service in new IService[]
-                 {
-                     Get<IActionService>(), Get<ICurrencyService>(), Get<IDataLoaderService>(), Get<IEconomyService>(), Get<IEntityLoaderService>(),
-                     Get<IModifierService>(), Get<IProjectionService>(), Get<IRandomService>(), Get<IRewardService>(), Get<ITagService>(), Clock, Get<ActivityTrackingService>(),
-                 })
-            service.Initialize();
-        if (saves) Get<SerializationService>().Initialize();
+        installer.InitializeServices(container);
         Get<IDataLoaderService>().LoadData([.. data ?? Records()]);
     }
 
-    void Bind<T>(T instance) where T : class => container.Bind<T>().ToInstance(instance).AsSingleton().Conclude();
+    void Bind<T>(T instance) where T : class
+    {
+        container.Unbind<T>();
+        container.Bind<T>().ToInstance(instance).AsSingleton().Conclude();
+    }
 
     public TestClock Clock { get; } = new();
 
