@@ -1,6 +1,73 @@
+using System.Reflection;
+using Engine;
+using Engine.Core;
+using Engine.Desktop;
+using SkiaSharp;
+
 namespace MakeDo;
 
 static class Program
 {
-    static int Main() => 0;
+    const string FirstScene = "scenes/sampler";
+
+    static int Main(string[] words)
+    {
+        try
+        {
+            var arguments = Arguments.Read(words);
+            // Looking at a scene touches no player's saves.
+            using var profile = new Profile(arguments.Profile ?? (arguments.Preview is null && arguments.Shot is null ? "default" : null));
+            using var host = new Host(new HostOptions
+            {
+                ContentFolder = FindContent(AppContext.BaseDirectory),
+                DataFolder = profile.Folder,
+                Assemblies = [.. new[] { "framework", "game", "platform" }.Select(Assembly.Load)],
+                FirstScene = arguments.Preview is null ? FirstScene : null,
+                Debug = arguments.Debug,
+            });
+            using var preview = arguments.Preview is { } scene ? new ScenePreview(scene) : null;
+            if (arguments.Shot is { } picture)
+            {
+                Shoot(host, preview, picture, arguments.Size ?? (540, 960));
+                return 0;
+            }
+            using var window = new Window(host, "Make Do", arguments.Size);
+            window.Run(preview is null ? null : preview.Update);
+            return 0;
+        }
+        catch (ArgumentException wrong)
+        {
+            Console.Error.WriteLine($"{wrong.Message}\n\n{Arguments.Usage}");
+            return 2;
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException or InvalidOperationException)
+        {
+            Console.Error.WriteLine($"Make Do cannot start: {failure.Message}");
+            return 1;
+        }
+    }
+
+    /// <summary>Beside the program, or in the source that it was built from.</summary>
+    static string FindContent(string folder)
+    {
+        for (var above = new DirectoryInfo(folder); above is not null; above = above.Parent)
+            if (Path.Combine(above.FullName, "content") is var content && Directory.Exists(Path.Combine(content, "scenes")))
+                return content;
+        throw new IOException($"there is no folder \"content\" at or above {folder}");
+    }
+
+    static void Shoot(Host host, ScenePreview? preview, string file, (int Width, int Height) size)
+    {
+        const int second = 60;
+        using var surface = SKSurface.Create(new SKImageInfo(size.Width, size.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        for (var i = 0; i < second; i++)
+        {
+            preview?.Update();
+            host.Frame(1.0 / second, surface.Canvas);
+        }
+        using var image = surface.Snapshot();
+        using var png = image.Encode(SKEncodedImageFormat.Png, 100);
+        using var stream = File.Create(file);
+        png.SaveTo(stream);
+    }
 }

@@ -20,7 +20,7 @@ public sealed class Font : Asset
     {
         this.shaper = shaper;
         // Without hinting every machine draws the same picture.
-        Drawn = new SKFont(typeface, Em) { Subpixel = true, Hinting = SKFontHinting.None, Edging = SKFontEdging.Antialias };
+        Drawn = new SKFont(typeface, Em) { Subpixel = true, Hinting = SKFontHinting.None, Edging = SKFontEdging.Antialias, BaselineSnap = false };
     }
 
     /// <summary>Whoever uses it sets the size first.</summary>

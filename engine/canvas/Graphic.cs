@@ -6,7 +6,7 @@ namespace Engine.Controls;
 /// <summary>Something drawn in its object's rectangle on a canvas.</summary>
 public abstract class Graphic : Component, IVisual
 {
-    int activeSince;
+    int activeSince, placeDrawn = -1;
 
     [Data] public Colour Colour { get; set; } = Colour.White;
 
@@ -36,6 +36,9 @@ public abstract class Graphic : Component, IVisual
         if (colour.A <= 0 || painter.LeavesOut(activeSince))
             return;
         painter.Place = Transform.LocalToWorld;
+        // One that moved since the last picture glides; when it rests it lies on whole pixels.
+        painter.Snaps = placeDrawn == Transform.Version;
+        placeDrawn = Transform.Version;
         if (painter.Sees(Bounds))
             Paint(painter, colour);
     }

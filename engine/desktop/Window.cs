@@ -1,6 +1,244 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Engine.Controls;
+using Engine.Core;
+using Engine.Drawing;
+using SDL;
+using static SDL.SDL3;
+
 namespace Engine.Desktop;
 
-/// <summary>The window, its devices and the main loop.</summary>
-public sealed class Window
+/// <summary>The window with its mouse, keys and sound, and the loop that runs the host in it.</summary>
+public sealed unsafe class Window : IWindow, IDisposable
 {
+    /// <summary>Milliseconds between two looks at the world while the window is minimised.</summary>
+    const int Doze = 100;
+
+    readonly Host host;
+    readonly PosixSignalRegistration[] signals;
+    SDL_Window* window;
+    Display display;
+    Speaker? speaker;
+    volatile bool told;
+    bool minimised, typing;
+    double last = WakeClock.Now;
+    ulong due;
+
+    /// <param name="size">In the system's units; without one, as large as suits the screen.</param>
+    public Window(Host host, string title, (int Width, int Height)? size = null)
+    {
+        this.host = host;
+        // Closing the terminal or shutting down must save too.
+        signals = [.. new[] { PosixSignal.SIGTERM, PosixSignal.SIGINT, PosixSignal.SIGHUP }.Select(s => PosixSignalRegistration.Create(s, call =>
+        {
+            call.Cancel = true;
+            told = true;
+        }))];
+        SDL_SetHint("SDL_NO_SIGNAL_HANDLERS", "1");
+        SDL_SetAppMetadata(title, App.Version, App.Identifier);
+        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new InvalidOperationException($"There is no screen to show a window on: {SDL_GetError()}");
+        SDL_EnableScreenSaver();
+
+        var (w, h) = size ?? FirstSize();
+        display = Create(title, w, h);
+        SDL_SetWindowMinimumSize(window, 180, 320);
+        int pixelsW, pixelsH;
+        SDL_GetWindowSizeInPixels(window, &pixelsW, &pixelsH);
+        Screen.Fit(new(0, 0, pixelsW, pixelsH));
+        App.Window = this;
+        if (Locale() is { } locale) App.Locale = locale;
+    }
+
+    Display Create(string title, int w, int h)
+    {
+        const SDL_WindowFlags flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
+        CardDisplay.Prepare();
+        window = SDL_CreateWindow(title, w, h, flags | SDL_WindowFlags.SDL_WINDOW_OPENGL);
+        var problem = window is null ? SDL_GetError() : "";
+        if (window is not null)
+        {
+            if (CardDisplay.Create(window, out problem) is { } card) return card;
+            SDL_DestroyWindow(window);
+        }
+        Log.Warning($"There is no OpenGL, so pictures are drawn without the graphics card: {problem}");
+        window = SDL_CreateWindow(title, w, h, flags);
+        if (window is null) throw new InvalidOperationException($"No window can be opened: {SDL_GetError()}");
+        return new PlainDisplay(window);
+    }
+
+    /// <summary>The tallest that leaves room for the system's bars.</summary>
+    static (int, int) FirstSize()
+    {
+        SDL_Rect free;
+        var height = SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &free) ? free.h : 1080;
+        height = height >= 2040 ? 1920 : height >= 1360 ? 1280 : Math.Min(960, height - 40);
+        return (height * Screen.Width / Screen.Height, height);
+    }
+
+    /// <summary>Runs frames until the program quits.</summary>
+    /// <param name="beforeFrame">Called before each.</param>
+    public void Run(Action? beforeFrame = null)
+    {
+        while (!host.HasQuit)
+        {
+            ReadEvents();
+            beforeFrame?.Invoke();
+            Frame();
+        }
+    }
+
+    void Frame()
+    {
+        var now = WakeClock.Now;
+        var passed = now - last;
+        last = now;
+        if (minimised)
+        {
+            host.Frame(passed);
+            return;
+        }
+        host.Frame(passed, display.Begin());
+        if (host.HasQuit) return;
+        display.Show();
+        // Not before the first picture: finding a device may take a while.
+        speaker ??= new Speaker();
+        Type(TextField.Focused is not null);
+        Pace();
+    }
+
+    /// <summary>Waits for the next picture's time. The screen may do so too, but not every one that says so does.</summary>
+    void Pace()
+    {
+        const ulong second = 1_000_000_000, near = 1_000_000;
+        var now = SDL_GetTicksNS();
+        due += second / (ulong)Math.Clamp(App.FrameRate, 1, 1000);
+        if (due > now + near) SDL_DelayPrecise(due - now);
+        // A late picture is not made up for, nor is one that came a little early with the screen.
+        else due = now;
+    }
+
+    void Type(bool wanted)
+    {
+        if (typing == wanted) return;
+        typing = wanted;
+        if (typing) SDL_StartTextInput(window);
+        else SDL_StopTextInput(window);
+    }
+
+    void ReadEvents()
+    {
+        SDL_Event e;
+        if (minimised && SDL_WaitEventTimeout(&e, Doze)) Read(e);
+        while (SDL_PollEvent(&e)) Read(e);
+        if (told) host.Devices.Close();
+        told = false;
+    }
+
+    void Read(in SDL_Event e)
+    {
+        var devices = host.Devices;
+        switch (e.Type)
+        {
+            case SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED or SDL_EventType.SDL_EVENT_QUIT: devices.Close(); break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED: devices.Focus(true); break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST: devices.Focus(false); break;
+            case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED: Minimise(true); break;
+            case SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED: Minimise(false); break;
+
+            case SDL_EventType.SDL_EVENT_MOUSE_MOTION: MoveTo(e.motion.x, e.motion.y); break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when e.button.Button == SDLButton.SDL_BUTTON_LEFT:
+                if (MoveTo(e.button.x, e.button.y)) devices.Button(true);
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when e.button.Button == SDLButton.SDL_BUTTON_LEFT:
+                MoveTo(e.button.x, e.button.y);
+                devices.Button(false);
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL: devices.Scroll(e.wheel.x, e.wheel.y); break;
+
+            case SDL_EventType.SDL_EVENT_TEXT_INPUT: devices.Type(e.text.GetText() ?? ""); break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN: Press(e.key); break;
+
+            case SDL_EventType.SDL_EVENT_AUDIO_DEVICE_ADDED or SDL_EventType.SDL_EVENT_AUDIO_DEVICE_REMOVED or SDL_EventType.SDL_EVENT_AUDIO_DEVICE_FORMAT_CHANGED:
+                speaker?.Changed(e.adevice);
+                break;
+        }
+    }
+
+    void Minimise(bool away)
+    {
+        if (minimised == away) return;
+        minimised = away;
+        host.Devices.Minimise(away);
+        speaker?.Paused = away;
+    }
+
+    /// <summary>False for a point beside the picture.</summary>
+    bool MoveTo(float x, float y)
+    {
+        var point = Screen.FromWindow(new Vector2(x, y) * SDL_GetWindowPixelDensity(window));
+        host.Devices.MoveTo(point.X, point.Y);
+        return point is { X: >= 0 and <= Screen.Width, Y: >= 0 and <= Screen.Height };
+    }
+
+    void Press(SDL_KeyboardEvent e)
+    {
+        var devices = host.Devices;
+        const SDL_Keymod control = SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI;
+        Key? key = (e.key, (e.mod & control) != 0) switch
+        {
+            (SDL_Keycode.SDLK_RETURN or SDL_Keycode.SDLK_KP_ENTER, _) => Key.Enter,
+            (SDL_Keycode.SDLK_BACKSPACE, _) => Key.Backspace,
+            (SDL_Keycode.SDLK_DELETE, _) => Key.Delete,
+            (SDL_Keycode.SDLK_LEFT, _) => Key.Left,
+            (SDL_Keycode.SDLK_RIGHT, _) => Key.Right,
+            (SDL_Keycode.SDLK_HOME, _) => Key.Home,
+            (SDL_Keycode.SDLK_END, _) => Key.End,
+            (SDL_Keycode.SDLK_A, true) => Key.SelectAll,
+            (SDL_Keycode.SDLK_C, true) => Key.Copy,
+            (SDL_Keycode.SDLK_X, true) => Key.Cut,
+            (SDL_Keycode.SDLK_V, true) => Key.Paste,
+            _ => null,
+        };
+        if (key is { } k) devices.Press(k);
+        else if (e.repeat) return;
+        else if (e.key is SDL_Keycode.SDLK_ESCAPE or SDL_Keycode.SDLK_AC_BACK) devices.Cancel();
+        else if (e.key == SDL_Keycode.SDLK_F12) devices.Debug();
+    }
+
+    string IWindow.Clipboard { get => SDL_GetClipboardText() ?? ""; set => SDL_SetClipboardText(value); }
+
+    void IWindow.KeepScreenOn(bool on)
+    {
+        if (on) SDL_DisableScreenSaver();
+        else SDL_EnableScreenSaver();
+    }
+
+    bool IWindow.Open(Uri address)
+    {
+        if (SDL_OpenURL(address.AbsoluteUri)) return true;
+        Log.Warning($"No browser opens {address.GetLeftPart(UriPartial.Path)}: {SDL_GetError()}");
+        return false;
+    }
+
+    /// <summary>The first language that the system's owner has chosen.</summary>
+    static string? Locale()
+    {
+        using var locales = SDL_GetPreferredLocales();
+        if (locales is not { Count: > 0 }) return null;
+        var country = Marshal.PtrToStringUTF8((nint)locales[0].country);
+        return Marshal.PtrToStringUTF8((nint)locales[0].language) + (country is null ? "" : "-" + country);
+    }
+
+    /// <summary>Everything on the graphics card is lost, as after a change of its driver.</summary>
+    internal void LoseCard() => (display as CardDisplay)?.Renew();
+
+    public void Dispose()
+    {
+        App.Window = null;
+        speaker?.Dispose();
+        display.Dispose();
+        SDL_DestroyWindow(window);
+        SDL_Quit();
+        foreach (var signal in signals) signal.Dispose();
+    }
 }

@@ -1,6 +1,8 @@
 using System.Numerics;
 using Engine.Controls;
 using Engine.Core;
+using Engine.Drawing;
+using SkiaSharp;
 
 namespace Tests;
 
@@ -95,6 +97,54 @@ public class ControlTests : HostTest
         Tap(290, 300);
         Assert.Equal((2, 1), (below(), above()));
         canvas.Camera.LayerMask = -1;
+    }
+
+    [Fact]
+    public void A_canvas_of_the_world_is_hit_where_the_main_camera_shows_it()
+    {
+        var camera = new SceneObject("Main").Add<Camera>();
+        (camera.IsMain, camera.Size) = (true, 5);
+        camera.Transform.Position = new(10, 0, -50);
+        var room = new SceneObject("Room");
+        room.Transform.LocalScale = new(1 / 192f);
+        room.Transform.Position = new(11, 2, 0);
+        var world = new SceneObject("World", room).Add<Canvas>();
+        world.World = true;
+        var (button, clicks) = Key(0, 0, world.Object);
+        button.RectTransform.AnchoredPosition = default;
+        var point = camera.WorldToScreen(button.Transform.Position);
+        Assert.Equal((732, 1344), (point.X, point.Y));
+        Tap(732 + 45, 1344 - 45);
+        Tap(732 + 55, 1344);
+        Assert.Equal(1, clicks());
+        var (_, before) = Key(732, 1344);
+        Tap(732, 1344);
+        Assert.Equal((1, 1), (clicks(), before()));
+    }
+
+    [Fact]
+    public void A_picture_shows_order_groups_masks_and_own_sorting()
+    {
+        canvas.Object.Add<Image>().Colour = Colour.Black;
+        var window = Box(200, 1000, 200, 200);
+        window.Add<Mask>();
+        window.Add<CanvasGroup>().Alpha = 0.5f;
+        Box(300, 1000, 200, 200, window).Get<Image>()!.Colour = new(1, 0, 0);
+        var raised = Box(600, 1000, 200, 200, window);
+        (raised.Get<Image>()!.Colour, raised.Add<Canvas>().OverrideSorting) = (new(0, 0, 1), true);
+        Box(600, 1000, 100, 100).Get<Image>()!.Colour = new(0, 1, 0);
+
+        using var surface = SKSurface.Create(new SKImageInfo(108, 192));
+        Host.Frame(Tick, surface.Canvas);
+        using var pixels = surface.Snapshot().PeekPixels();
+        string At(int x, int y) => pixels.GetPixelColor(x / 10, 191 - y / 10).ToString();
+        Assert.Equal("#ff808080 #ffc04040 #ff000000 #ff007f80 #ff000000",
+            $"{At(150, 1000)} {At(250, 1000)} {At(350, 1000)} {At(600, 1000)} {At(900, 1000)}");
+
+        raised.Get<Canvas>()!.SortingOrder = -1;
+        Host.Frame(Tick, surface.Canvas);
+        using var after = surface.Snapshot().PeekPixels();
+        Assert.Equal("#ff000000", after.GetPixelColor(54, 91).ToString());
     }
 
     [Fact]

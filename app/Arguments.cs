@@ -1,0 +1,55 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+
+namespace MakeDo;
+
+/// <summary>What the program was started with.</summary>
+sealed partial class Arguments
+{
+    internal const string Usage = """
+        make-do [--profile NAME] [--debug] [--size WIDTHxHEIGHT] [--preview FILE] [--shot PNG]
+          --profile NAME   plays with saves of their own
+          --debug          writes information lines to the log too
+          --size 540x960   size of the window, or of the picture
+          --preview FILE   shows one scene file, and shows it anew whenever it is saved
+          --shot PNG       writes a picture after one second of play and ends; needs no screen
+        """;
+
+    internal string? Profile { get; private set; }
+    internal bool Debug { get; private set; }
+    internal string? Preview { get; private set; }
+    internal string? Shot { get; private set; }
+    internal (int Width, int Height)? Size { get; private set; }
+
+    /// <summary>Throws an <see cref="ArgumentException"/> that says what is wrong.</summary>
+    internal static Arguments Read(string[] words)
+    {
+        var read = new Arguments();
+        for (var i = 0; i < words.Length; i++)
+        {
+            var name = words[i];
+            string Value() => ++i < words.Length ? words[i] : throw new ArgumentException($"{name} needs a value.");
+            switch (name)
+            {
+                case "--debug": read.Debug = true; break;
+                case "--preview": read.Preview = Value(); break;
+                case "--shot": read.Shot = Value(); break;
+                // It names a folder.
+                case "--profile": read.Profile = Word().IsMatch(Value()) ? words[i] : throw new ArgumentException("A profile's name has letters, digits, - and _ only."); break;
+                case "--size":
+                    var size = Pair().Match(Value());
+                    if (!size.Success) throw new ArgumentException("A size looks like 540x960.");
+                    read.Size = (int.Parse(size.Groups[1].Value, CultureInfo.InvariantCulture), int.Parse(size.Groups[2].Value, CultureInfo.InvariantCulture));
+                    break;
+                default: throw new ArgumentException($"There is no {name}.");
+            }
+        }
+        return read;
+    }
+
+    [GeneratedRegex(@"^[\w-]{1,64}$", RegexOptions.ECMAScript)]
+    private static partial Regex Word();
+
+    [GeneratedRegex(@"^([1-9]\d{1,3})x([1-9]\d{1,3})$")]
+    private static partial Regex Pair();
+}

@@ -1,0 +1,32 @@
+namespace MakeDo;
+
+/// <summary>The folder with one player's saves, held by one running program at a time.</summary>
+sealed class Profile : IDisposable
+{
+    readonly FileStream? held;
+    readonly bool passing;
+
+    /// <param name="name">Null gives an empty folder that goes when the program ends.</param>
+    internal Profile(string? name)
+    {
+        passing = name is null;
+        if (passing)
+        {
+            Folder = Directory.CreateTempSubdirectory("make-do-").FullName;
+            return;
+        }
+        // ~/.local/share or XDG_DATA_HOME, %LOCALAPPDATA%, ~/Library/Application Support.
+        var home = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create);
+        Folder = Path.Combine(home, "make-do", name!);
+        Directory.CreateDirectory(Folder);
+        held = new FileStream(Path.Combine(Folder, "in-use"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+    }
+
+    internal string Folder { get; }
+
+    public void Dispose()
+    {
+        held?.Dispose();
+        if (passing) Directory.Delete(Folder, recursive: true);
+    }
+}

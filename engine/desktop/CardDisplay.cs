@@ -1,0 +1,117 @@
+using System.Text;
+using Engine.Core;
+using Engine.Drawing;
+using SDL;
+using SkiaSharp;
+using static SDL.SDL3;
+
+namespace Engine.Desktop;
+
+/// <summary>Draws with the graphics card, through OpenGL.</summary>
+sealed unsafe class CardDisplay : Display
+{
+    const uint Rgba8 = 0x8058;
+    const uint Renderer = 0x1F01;
+
+    SDL_GLContextState* gl;
+    GRContext? context;
+    GRBackendRenderTarget? target;
+    SKSurface? surface;
+    (int Width, int Height) size;
+    delegate* unmanaged<uint> wasReset;
+
+    CardDisplay(SDL_Window* window) : base(window) { }
+
+    /// <summary>Null, with the reason, when there is no OpenGL that can draw our pictures.</summary>
+    internal static CardDisplay? Create(SDL_Window* window, out string problem)
+    {
+        var display = new CardDisplay(window);
+        problem = display.Connect() ?? "";
+        if (problem.Length == 0) return display;
+        display.Dispose();
+        return null;
+    }
+
+    /// <summary>To be asked for before the window is made.</summary>
+    internal static void Prepare()
+    {
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 0);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_RESET_NOTIFICATION, SDL_GL_CONTEXT_RESET_LOSE_CONTEXT);
+    }
+
+    string? Connect()
+    {
+        gl = SDL_GL_CreateContext(Window);
+        if (gl is null)
+        {
+            // Some drivers can't tell of their end.
+            SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_RESET_NOTIFICATION, SDL_GL_CONTEXT_RESET_NO_NOTIFICATION);
+            gl = SDL_GL_CreateContext(Window);
+        }
+        if (gl is null) return SDL_GetError();
+        SDL_GL_SetSwapInterval(1);
+        // Skia must not find EGL: on X11 the addresses of its functions look right and lead nowhere.
+        using var functions = GRGlInterface.Create(static name => name.StartsWith("egl", StringComparison.Ordinal) ? 0 : Address(name));
+        context = functions is null ? null : GRContext.CreateGl(functions);
+        if (context is null) return "this OpenGL is too old";
+        wasReset = (delegate* unmanaged<uint>)(SDL_GL_ExtensionSupported("GL_KHR_robustness") ? Address("glGetGraphicsResetStatus")
+            : SDL_GL_ExtensionSupported("GL_ARB_robustness") ? Address("glGetGraphicsResetStatusARB") : 0);
+        Device.GraphicsCard = Utf8((nint)((delegate* unmanaged<uint, byte*>)Address("glGetString"))(Renderer));
+        return null;
+    }
+
+    static string Utf8(nint text) => System.Runtime.InteropServices.Marshal.PtrToStringUTF8(text) ?? "";
+
+    static nint Address(string function)
+    {
+        fixed (byte* name = Encoding.UTF8.GetBytes(function + '\0')) return SDL_GL_GetProcAddress(name);
+    }
+
+    internal override SKCanvas? Begin()
+    {
+        if (context is null || wasReset is not null && wasReset() != 0)
+        {
+            if (context is not null) Log.Warning("The graphics card was reset: all pictures are made anew.");
+            Renew();
+        }
+        if (context is null) return null;
+        if (surface is null || size != Size)
+        {
+            surface?.Dispose();
+            target?.Dispose();
+            size = Size;
+            target = new GRBackendRenderTarget(size.Width, size.Height, 0, 8, new GRGlFramebufferInfo(0, Rgba8));
+            surface = SKSurface.Create(context, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
+        }
+        return surface?.Canvas;
+    }
+
+    internal override void Show()
+    {
+        context?.Flush();
+        SDL_GL_SwapWindow(Window);
+    }
+
+    /// <summary>Begins anew after everything on the card is lost.</summary>
+    internal void Renew()
+    {
+        context?.AbandonContext();
+        Disconnect();
+        if (Connect() is { } problem) Log.Exception(new InvalidOperationException($"The graphics card does not come back: {problem}"));
+    }
+
+    void Disconnect()
+    {
+        GraphicsCard.Leave();
+        surface?.Dispose();
+        target?.Dispose();
+        context?.Dispose();
+        (surface, target, context) = (null, null, null);
+        wasReset = null;
+        if (gl is not null) SDL_GL_DestroyContext(gl);
+        gl = null;
+    }
+
+    public override void Dispose() => Disconnect();
+}
