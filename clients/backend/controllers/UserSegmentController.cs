@@ -1,0 +1,12 @@
+using QvNet.Models;
+
+namespace QvNet;
+
+static partial class QvNetAPI
+{
+    public static class UserSegmentController
+    {
+        public static Task<QvNetResponse<List<UserSegment>>> GetAsync() => Call.Get<List<UserSegment>>("/UserSegment");
+        public static void Get(RequestCompleteDelegate<List<UserSegment>> completion) => GetAsync().Then(completion);
+    }
+}

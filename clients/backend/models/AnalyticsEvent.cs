@@ -1,0 +1,8 @@
+namespace QvNet.Models;
+
+public class AnalyticsEvent
+{
+    public string? Name { get; set; }
+    public string? Data { get; set; }
+    public string? Hash { get; set; }
+}
