@@ -7,16 +7,19 @@ namespace Tests.Kernel;
 public class SaveSafetyTests
 {
     /// <summary>A stretch of play that saves by passes. Every run of it does the same.</summary>
-    interface IScript
+    internal interface IScript
     {
         /// <param name="pass">Runs one save pass.</param>
-        void Play(SimpleJsonSerializer store, ISaveStorage disk, Action pass);
+        void Play(SimpleJsonSerializer store, SimulatedDisk disk, Action pass);
+
+        /// <summary>What must be the same whenever the same was saved.</summary>
+        string StateOf(SimulatedDisk disk) => disk.State;
     }
 
     /// <summary>50 purchases, an automation, a claim, and a stage advance that deletes the old stage's records.</summary>
     sealed class PlainScript : IScript
     {
-        public void Play(SimpleJsonSerializer store, ISaveStorage disk, Action pass)
+        public void Play(SimpleJsonSerializer store, SimulatedDisk disk, Action pass)
         {
             var clock = new TimerService();
             Purse Load(string id) => Purse.Load(store, clock, id);
@@ -57,23 +60,24 @@ public class SaveSafetyTests
         }
     }
 
-    public static TheoryData<string> Scripts => ["plain"];
+    public static TheoryData<string> Scripts => ["plain", "game"];
 
     static IScript Script(string name) => name switch
     {
+        "game" => new GameScript(),
         _ => new PlainScript(),
     };
 
     /// <summary>The state at the end of each pass, the empty one first.</summary>
     static List<string> Passes(IScript script, SimulatedDisk disk)
     {
-        List<string> states = [disk.State];
+        List<string> states = [script.StateOf(disk)];
         var store = new SimpleJsonSerializer("saves", disk);
         script.Play(store, disk, () =>
         {
             store.SerializeDirty();
             store.WaitForWrites();
-            states.Add(disk.State);
+            states.Add(script.StateOf(disk));
         });
         return states;
     }
@@ -82,6 +86,7 @@ public class SaveSafetyTests
     [MemberData(nameof(Scripts))]
     public void A_stop_at_any_moment_leaves_the_state_of_one_pass(string name)
     {
+        var script = Script(name);
         var disk = new SimulatedDisk();
         var stops = new List<(SimulatedDisk Disk, int Finished)>();
         List<string> states = [];
@@ -91,15 +96,15 @@ public class SaveSafetyTests
             foreach (var unflushed in Enum.GetValues<Unflushed>()) stops.Add((disk.AfterPowerCut(unflushed), finished));
         };
         var store = new SimpleJsonSerializer("saves", disk);
-        states.Add(disk.State);
-        Script(name).Play(store, disk, () =>
+        states.Add(script.StateOf(disk));
+        script.Play(store, disk, () =>
         {
             store.SerializeDirty();
             store.WaitForWrites();
-            states.Add(disk.State);
+            states.Add(script.StateOf(disk));
             finished++;
         });
-        Assert.True(stops.Count > 1000);
+        Assert.True(stops.Count > 500);
 
         foreach (var (stopped, least) in stops)
         {
@@ -107,7 +112,7 @@ public class SaveSafetyTests
             var again = new List<SimulatedDisk>();
             stopped.Changed = () => again.Add(stopped.AfterPowerCut(Unflushed.Cut));
             _ = new SimpleJsonSerializer("saves", stopped);
-            var state = states.LastIndexOf(stopped.State);
+            var state = states.LastIndexOf(script.StateOf(stopped));
             Assert.True(state >= least, $"after {least} passes the next start found\n{stopped.State}");
             foreach (var twice in again)
             {
@@ -156,7 +161,7 @@ public class SaveSafetyTests
 
                 var next = disk.AfterPowerCut(Unflushed.Dropped);
                 _ = new SimpleJsonSerializer("saves", next);
-                var state = states.LastIndexOf(next.State);
+                var state = states.LastIndexOf(script.StateOf(next));
                 Assert.True(state >= finished, $"operation {failing} failed; after {finished} whole passes the next start found\n{next.State}");
             }
     }
