@@ -75,21 +75,21 @@ public class Stage(string instanceId, string staticDataId) : Entity(instanceId, 
             VantorLog.LogException(new GoalNotFoundException($"Invalid attempt to claim IGoal <b>{goal.instanceId}</b> on Stage <b>{instanceId}</b>"));
             return;
         }
-        var claim = _actionService.Get<ClaimGoalStateAction>();
-        claim.Initialize(this, goal, slot);
-        _actionService.Dispatch(claim, goal);
-        OnGoalClaimed(slot);
-    }
-
-    /// <summary>Fills the slot anew, and tells once when the last goal needed was claimed: who comes later asks CanAscend.</summary>
-    protected void OnGoalClaimed(int slot)
-    {
+        ClaimGoal(goal, slot);
         ActivateGoalInSlot(slot, true);
+        // Told once, by the claim that reaches the number: who comes later asks CanAscend.
         if (_stageSavedData.GetNumberOfCompletedGoals() != _stageData.numberOfGoalsRequired)
             return;
         var available = _actionService.Get<AscensionAvailableAction>();
         available.stage = this;
         _actionService.Dispatch(available, this);
+    }
+
+    protected virtual void ClaimGoal(IGoal goal, int slot)
+    {
+        var claim = _actionService.Get<ClaimGoalStateAction>();
+        claim.Initialize(this, goal, slot);
+        _actionService.Dispatch(claim, goal);
     }
 
     public virtual IGeneratorEntity? GetGenerator(string id)
