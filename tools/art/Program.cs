@@ -5,7 +5,8 @@ const string usage = """
     CONTENT                                      write all art below this folder
     sheet PNG SVG...                             draw files side by side
     font IN OUT                                  write a font anew with each letter as one outline
-    strip PNG CONTENT FIGURE CLIPS FRAMES [SKIN] draw moments of a clip, as in: strip out.png content figures/pim default+Face/happy 8
+    scene PNG CONTENT FILE [WIDTH]               draw a scene file
+    strip PNG CONTENT FIGURE CLIPS COUNT [SKIN]  draw moments of a clip, as in: strip out.png content figures/pim default+Body/wave 8
     """;
 switch (args)
 {
@@ -15,11 +16,14 @@ switch (args)
     case ["font", var from, var to]:
         FontOutlines.Merge(from, to);
         return 0;
-    case ["strip", var png, var content, var figure, var clips, var frames, .. var skin]:
-        FigureStrip.Write(png, content, figure, clips, int.Parse(frames), skin.FirstOrDefault());
+    case ["scene", var png, var content, var scene, .. var width]:
+        ScenePicture.Write(png, content, scene, width.Length > 0 ? int.Parse(width[0]) : 1080);
+        return 0;
+    case ["strip", var png, var content, var figure, var clips, var count, .. var skin]:
+        ScenePicture.WriteStrip(png, content, figure, clips, int.Parse(count), skin.FirstOrDefault());
         return 0;
     case [var content]:
-        Assets.Write(content);
+        Catalogue.Write(content);
         return 0;
     default:
         Console.WriteLine(usage);

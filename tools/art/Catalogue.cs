@@ -1,7 +1,7 @@
 namespace Art;
 
 /// <summary>What is written where. The index for people is content/art/README.md.</summary>
-static class Assets
+static class Catalogue
 {
     public static void Write(string content)
     {
