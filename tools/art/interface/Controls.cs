@@ -38,7 +38,8 @@ static class Controls
         new("footer", 96, 154, $"<path d='M0 154V24Q0 0 24 0H72Q96 0 96 24V154z' fill='{Ink}'/><path d='M0 154V30Q0 6 24 6H72Q96 6 96 30V154z' fill='{Down(Plum7, Plum9)}'/>"
             + Rect(24, 10, 48, 4, 2, Plum5), "30 20 30 34"),
         new("bubble", 120, 120, Raised(120, 120, 44, 6, 8, Cream0, Cream2), "52 60 52 52"),
-        new("bubble-tail", 64, 60, Shape("M6 0H58C54 20 40 40 18 54C24 38 20 18 6 0z", Ink, $"stroke='{Ink}' stroke-width='10' stroke-linejoin='round'") + Shape("M4 -6H60C54 18 40 38 20 51C25 36 20 14 4 -6z", Cream0)),
+// Its upper 14 units lie over the bubble's edge.
+        new("bubble-tail", 96, 116, Shape("M8 10L46 108L88 10z", Ink, $"stroke='{Ink}' stroke-width='10' stroke-linejoin='round'") + Shape("M11 0H85V12L46 100L11 12z", Cream0)),
         new("board", 160, 160, Rect(0, 0, 160, 160, 48, Ink) + Rect(8, 8, 144, 144, 40, Down("#C98A5A", "#8F5A3C")) + Rect(34, 34, 92, 92, 24, Ink) + Rect(40, 40, 80, 80, 19, Down("#D9A873", "#B98252")), "64 64 64 64"),
         new("slip", 64, 64, Rect(6, 8, 58, 56, 12, Ink, "opacity='.28'") + Rect(0, 0, 58, 56, 12, Down(Cream0, Cream1)), "16 24 22 16"),
         new("slip-honey", 64, 64, Rect(6, 8, 58, 56, 12, Ink, "opacity='.28'") + Rect(0, 0, 58, 56, 12, Down("#FFF6DC", "#FFE3A8")), "16 24 22 16"),
@@ -62,7 +63,8 @@ static class Controls
         new("plate-mint", 80, 92, Plate(Mint), "32 32 32 32"),
         new("plate-berry", 80, 92, Plate(Berry), "32 32 32 32"),
         new("plate-brass", 220, 180, BrassPlate(220, 180), "84 76 84 76"),
-        new("sticker", 80, 64, Rect(0, 0, 80, 64, 28, Ink) + Rect(6, 6, 68, 52, 22, Down(Honey.Light, Honey.Base)), "34 30 34 30"),
+        // An empty rim keeps its edges smooth when it hangs askew.
+        new("sticker", 84, 68, Rect(2, 2, 80, 64, 28, Ink) + Rect(8, 8, 68, 52, 22, Down(Honey.Light, Honey.Base)), "36 32 36 32"),
         new("burst", 128, 128, At(64, 64, 1, Shape(Star(57, 46, 18), Cream0, $"stroke='{Ink}' stroke-width='6' stroke-linejoin='round'"))),
         new("badge-coral", 50, 50, Badge(Coral)),
         new("badge-leaf", 50, 50, Badge(Leaf)),
@@ -115,6 +117,7 @@ static class Controls
         new("arrow-right", 24, 32, Shape("M4 4L20 16L4 28z", Plum5, $"stroke='{Plum5}' stroke-width='4' stroke-linejoin='round'")),
         new("arrow-up", 52, 34, Shape("M26 4L48 30H4z", Ink, $"stroke='{Ink}' stroke-width='4' stroke-linejoin='round'")),
         new("arrow-down", 52, 34, Shape("M26 30L48 4H4z", Ink, $"stroke='{Ink}' stroke-width='4' stroke-linejoin='round'")),
+        new("plus", 44, 44, Line("M22 10V34M10 22H34", Ink, 9)),
         new("divider", 3, 54, Rect(0, 0, 3, 54, 1.5, Ink, "opacity='.35'")),
         new("pip-on", 34, 34, At(17, 18, 34 / 96.0, Icons.Draw("star"))),
         new("pip-off", 34, 34, At(17, 17, 1, Shape(Star(12.5, 6), Plum5))),
