@@ -5,7 +5,7 @@ const string usage = """
     CONTENT                                      write all art below this folder
     sheet PNG SVG...                             draw files side by side
     font IN OUT                                  write a font anew with each letter as one outline
-    scene PNG CONTENT FILE [WIDTH]               draw a scene file
+    scene PNG CONTENT FILE [WIDTH] [SECONDS]     draw a scene file, in a window of that width and after that time
     strip PNG CONTENT FIGURE CLIPS COUNT [SKIN]  draw moments of a clip, as in: strip out.png content figures/pim default+Body/wave 8
     """;
 switch (args)
@@ -16,8 +16,8 @@ switch (args)
     case ["font", var from, var to]:
         FontOutlines.Merge(from, to);
         return 0;
-    case ["scene", var png, var content, var scene, .. var width]:
-        ScenePicture.Write(png, content, scene, width.Length > 0 ? int.Parse(width[0]) : 1080);
+    case ["scene", var png, var content, var scene, .. var rest]:
+        ScenePicture.Write(png, content, scene, rest.Length > 0 ? int.Parse(rest[0]) : 1080, rest.Length > 1 ? double.Parse(rest[1]) : 1);
         return 0;
     case ["strip", var png, var content, var figure, var clips, var count, .. var skin]:
         ScenePicture.WriteStrip(png, content, figure, clips, int.Parse(count), skin.FirstOrDefault());

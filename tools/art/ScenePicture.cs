@@ -51,8 +51,6 @@ static class ScenePicture
             prepare(host);
             for (double time = 0; time < seconds; time += 1 / 60.0)
                 host.Frame(1 / 60.0, surface.Canvas);
-            foreach (var line in Log.Lines.Where(line => line.Level >= LogLevel.Warning))
-                Console.WriteLine(line.Text);
             using var image = surface.Snapshot();
             using var file = image.Encode(SKEncodedImageFormat.Png, 90);
             File.WriteAllBytes(png, file.ToArray());
