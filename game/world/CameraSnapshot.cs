@@ -1,0 +1,58 @@
+using Engine.Core;
+using Engine.Drawing;
+
+namespace Nerith;
+
+/// <summary>One picture of world and interface, kept until it is cleared.</summary>
+public class CameraSnapshot(Camera mainCamera, Camera uiCamera, float renderTextureQuality, int cameraLayerMask)
+{
+    RenderTexture? snapshotTexture;
+    int lastFrameCaptured = -1;
+
+    public RenderTexture Snapshot
+    {
+        get
+        {
+            if (snapshotTexture != null) return snapshotTexture;
+            snapshotTexture = new(Scaled(mainCamera.PixelWidth), Scaled(mainCamera.PixelHeight));
+            lastFrameCaptured = -1;
+            TakeSnapshot();
+            return snapshotTexture;
+        }
+    }
+
+    int Scaled(int pixels) => (int)MathF.Round(pixels * renderTextureQuality);
+
+    /// <summary>At most once a frame.</summary>
+    public void TakeSnapshot()
+    {
+        if (lastFrameCaptured == Clock.Frame) return;
+        lastFrameCaptured = Clock.Frame;
+        CaptureMainCamera();
+        CaptureUICamera();
+    }
+
+    public void CaptureMainCamera()
+    {
+        var on = mainCamera.On;
+        mainCamera.On = true;
+        CaptureCamera(mainCamera);
+        mainCamera.On = on;
+    }
+
+    public void CaptureUICamera() => CaptureCamera(uiCamera);
+
+    public void CaptureCamera(Camera camera)
+    {
+        var (mask, target) = (camera.LayerMask, camera.Target);
+        (camera.LayerMask, camera.Target) = (cameraLayerMask, snapshotTexture);
+        camera.Render();
+        (camera.LayerMask, camera.Target) = (mask, target);
+    }
+
+    public void ClearSnapshotTexture()
+    {
+        snapshotTexture?.Release();
+        snapshotTexture = null;
+    }
+}
