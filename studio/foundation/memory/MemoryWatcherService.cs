@@ -1,0 +1,14 @@
+namespace KRV.MemoryWatcher;
+
+/// <summary>For machines that can't be asked.</summary>
+public class MemoryWatcherService : IMemoryWatcherService
+{
+    readonly MemoryWatcherConfig _memoryWatcherConfig = new() { Enabled = true };
+
+    public void Inject(IResolver resolver) { }
+    public void Initialize(Action<IService>? onInitialized = null) { }
+    public void Cleanup() { }
+    public MemoryRiskLevel GetMemoryRisk() => MemoryRiskLevel.NoRisk;
+    public bool IsLowMemory() => false;
+    public MemoryWatcherConfig GetMemoryWatcherConfig() => _memoryWatcherConfig;
+}

@@ -1,0 +1,106 @@
+using Engine.Controls;
+using Engine.Core;
+
+namespace Bellhaven;
+
+/// <summary>The one message box of the game: a text, perhaps a title, and one key. A second message takes the place of the first.</summary>
+public class GenericPopupPanel : Panel
+{
+    /// <summary>Where the description begins, below a title and without one.</summary>
+    const int accommodatingBodyTop = -100, regularBodyTop = -20;
+
+    [Data] SceneObject titleText;
+    [Data] RectTransform descriptionTransform;
+    [Data] LocalisedText titleLocalize, descriptionLocalize, buttonLocalize;
+    [Data] TermParameters descriptionParamsManager;
+    /// <summary>Hides what the game is doing behind the message.</summary>
+    [Data] SceneObject? loadingScreenBackground;
+
+    Action? onClose;
+    bool buttonNeedsQvNetConnection;
+
+    protected override void Initialise()
+    {
+        Utils.NetworkConnection.ConnectionStatusChanged += OnConnectionStatusChanged;
+        base.Initialise();
+    }
+
+    protected override void Deinitialise()
+    {
+        Utils.NetworkConnection.ConnectionStatusChanged -= OnConnectionStatusChanged;
+        base.Deinitialise();
+    }
+
+    /// <summary>False where the scene has no message box.</summary>
+    public static bool ShowPanel(string term, Action? onClose, PanelBackButtonAction backButtonAction, params object?[] parameters)
+    {
+        if (PanelManager.Instance?.GetPanel<GenericPopupPanel>() is not { } popup) return false;
+        popup.ShowPopup(term, onClose, backButtonAction, parameters);
+        return true;
+    }
+
+    public void ShowPopup(string descriptionTerm, Action? onClose, PanelBackButtonAction backButtonAction) =>
+        ShowPopup(descriptionTerm, onClose, backButtonAction, []);
+
+    public void ShowPopup(string term, Action? onClose, PanelBackButtonAction backButtonAction, params object?[] parameters)
+    {
+        SetTitle(null);
+        QvTranslation.SetTermOnLocalizeComponent(descriptionLocalize, term, parameters);
+        QvTranslation.SetTermOnLocalizeComponent(buttonLocalize, QvTranslation.Key.UI.Okay);
+        ShowFor(onClose, backButtonAction);
+    }
+
+    public void ShowPopup(GenericPopupTermContainer termContainer, Action? onClose, PanelBackButtonAction backButtonAction)
+    {
+        SetTerms(termContainer);
+        foreach (var (name, value) in termContainer.LocalizationParameters)
+            Utils.Translation.SetLocalizeParameter(descriptionLocalize, descriptionParamsManager, name, value);
+        ShowFor(onClose, backButtonAction);
+    }
+
+    /// <param name="buttonNeedsQvNetConnection">The key can be pressed only while the backend answers.</param>
+    public void ShowPopup(GenericPopupTermContainer termContainer, Action? onClose, bool showLoadingScreenBackground, bool buttonNeedsQvNetConnection,
+        PanelBackButtonAction backButtonAction)
+    {
+        SetTerms(termContainer);
+        loadingScreenBackground?.SetActive(showLoadingScreenBackground);
+        this.buttonNeedsQvNetConnection = buttonNeedsQvNetConnection;
+        OnConnectionStatusChanged(Utils.NetworkConnection.HasQvNetConnection);
+        ShowFor(onClose, backButtonAction);
+    }
+
+    void ShowFor(Action? onClose, PanelBackButtonAction backButtonAction)
+    {
+        this.onClose = onClose;
+        Show(backButtonAction);
+    }
+
+    void SetTerms(GenericPopupTermContainer terms)
+    {
+        SetTitle(terms.TitleTerm);
+        QvTranslation.SetTermOnLocalizeComponent(descriptionLocalize, terms.DescriptionTerm);
+        QvTranslation.SetTermOnLocalizeComponent(buttonLocalize, terms.ButtonTerm);
+    }
+
+    void SetTitle(string? term)
+    {
+        titleText.SetActive(term is not null);
+        descriptionTransform.OffsetMax = descriptionTransform.OffsetMax with { Y = term is null ? regularBodyTop : accommodatingBodyTop };
+        if (term is not null) QvTranslation.SetTermOnLocalizeComponent(titleLocalize, term);
+    }
+
+    void OnConnectionStatusChanged(bool connected)
+    {
+        if (buttonNeedsQvNetConnection && closeButton != null) closeButton.Interactable = connected;
+    }
+
+    protected override void OnHide()
+    {
+        loadingScreenBackground?.SetActive(false);
+        base.OnHide();
+        // It may show the next message, whose own action must stay.
+        var closed = onClose;
+        onClose = null;
+        closed?.Invoke();
+    }
+}

@@ -1,0 +1,197 @@
+using System.Collections;
+using Bellhaven.EffectControlSystem;
+using Engine.Core;
+using Vantor.Implementation;
+
+namespace Bellhaven;
+
+/// <summary>Owns every panel below it: which are open, which wait, which one Escape reaches, and whether time stands still.</summary>
+/// <remarks>While a content loads, panels wait, and so does the news of those shown and hidden.</remarks>
+public partial class PanelManager : Singleton<PanelManager>, IInjectable
+{
+    [Data] NerithCanvasUI? nerithCanvasUI;
+    [Data] PanelNotFoundPanel? panelNotFoundPanel;
+
+    Dictionary<Type, IPanel>? loadedPanels;
+    IStartup? _startup;
+    IActionService? _actionService;
+    bool currentlyLoading;
+    readonly Queue<IPanel> panelsToHide = new();
+    readonly Queue<IPanel> panelsToShow = new();
+    EffectController? effectController;
+    bool hasEffectController;
+
+    /// <summary>A panel came onto the stack, or back into sight.</summary>
+    public static event Action<IPanel>? onPanelShown;
+    /// <summary>A panel left the stack.</summary>
+    public static event Action<IPanel>? onPanelHidden;
+    public event Action<IPanel>? onPanelQueued;
+
+    public EffectController? EffectController { get { GetEffectController(); return effectController; } }
+
+    protected override void Register()
+    {
+        base.Register();
+        if (ReferenceEquals(Instance, this)) LoadAllPanels();
+    }
+
+    protected override void Initialise()
+    {
+        base.Initialise();
+        GetEffectController();
+    }
+
+    public void Inject(IResolver resolver)
+    {
+        _startup = resolver.Resolve<IStartup>();
+        _actionService = resolver.Resolve<IActionService>();
+        currentlyLoading = true;
+        _actionService.Subscribe<AdvanceStageStateAction>(OnAdvanceStage);
+        _actionService.Subscribe<PreClearContentAction>(OnPreClearContent);
+        _actionService.Subscribe<AsyncLoadCompleteAction>(OnAsyncLoadComplete, _startup);
+    }
+
+    protected override void Deinitialise()
+    {
+        if (_actionService is not null)
+        {
+            _actionService.Unsubscribe<AdvanceStageStateAction>(OnAdvanceStage);
+            _actionService.Unsubscribe<PreClearContentAction>(OnPreClearContent);
+            _actionService.Unsubscribe<AsyncLoadCompleteAction>(OnAsyncLoadComplete, _startup!);
+        }
+        _startup = null;
+        base.Deinitialise();
+        effectController = null;
+        hasEffectController = false;
+        // The next scene must not begin with a clock that stands still.
+        Clock.Scale = 1;
+    }
+
+    protected override void HandleFrame()
+    {
+        if (Input.CancelPressed)
+        {
+            if (GetActivePanel() is { } top) top.OnBackPressed();
+            else ShowPanel<QuitPanel>(clearActive: false);
+        }
+        FreeMainDisplay();
+    }
+
+    /// <summary>Every panel can be found by its class and by the classes it extends; of several, the first in the scene.</summary>
+    public void LoadAllPanels()
+    {
+        loadedPanels = [];
+        foreach (var panel in InChildren<IPanel>(inactive: true))
+        {
+            panel.LoadPanel();
+            for (var type = panel.GetType(); type != typeof(object); type = type.BaseType!)
+                if (!type.IsGenericType) loadedPanels.TryAdd(type, panel);
+        }
+    }
+
+    public T? GetPanel<T>() where T : class, IPanel
+    {
+        if (loadedPanels is not null) return (T?)loadedPanels.GetValueOrDefault(typeof(T));
+        ShowPanelNotFound(typeof(T).Name);
+        return null;
+    }
+
+    /// <param name="clearActive">Hides all other panels.</param>
+    public void ShowPanel<T>(bool clearActive) where T : class, IPanel
+    {
+        if (GetPanel<T>() is not { } panel)
+        {
+            NerithLog.LogError($"Trying to show a panel ({typeof(T).Name}) that doesn't exist.");
+            return;
+        }
+        if (clearActive) ClearPanels(panel);
+        panel.Show(PanelBackButtonAction.Close);
+    }
+
+    public void ShowPanel<T>(Action hideAction, bool clearActive) where T : class, IPanel
+    {
+        if (GetPanel<T>() is not { } panel) return;
+        if (clearActive) ClearPanels(panel);
+        panel.Show(hideAction, PanelBackButtonAction.Close);
+    }
+
+    /// <param name="delay">Seconds of game time.</param>
+    public void ShowPanelDelayed<T>(float delay) where T : class, IPanel
+    {
+        if (GetPanel<T>() is { } panel) StartRoutine(ShowLater());
+
+        IEnumerator ShowLater()
+        {
+            yield return Wait.Seconds(delay);
+            panel.Show(PanelBackButtonAction.Close);
+        }
+    }
+
+    public void HidePanel<T>() where T : class, IPanel => GetPanel<T>()?.Hide();
+    public void ClosePanel<T>() where T : class, IPanel => GetPanel<T>()?.Close();
+
+    public void ShowPanelNotFound(string panelName)
+    {
+        if (panelNotFoundPanel == null) Log.Error($"Unable to display Panel: {panelName}");
+        else panelNotFoundPanel.Show(panelName);
+    }
+
+    /// <summary>The header, the footer and the goals.</summary>
+    public void SetStandardUIContentVisiblity(bool show)
+    {
+        if (nerithCanvasUI == null) return;
+        if (show) nerithCanvasUI.ShowCanvasGroup(1, true);
+        else nerithCanvasUI.HideCanvasGroup();
+    }
+
+    void GetEffectController()
+    {
+        if (hasEffectController) return;
+        effectController = Get<EffectController>();
+        hasEffectController = effectController != null;
+        if (!hasEffectController) NerithLog.LogError("Unable to get EffectController on PanelManager. Will reattempt on access.");
+    }
+
+    public void StartEffect(EffectItem? effectItem)
+    {
+        if (effectItem is not null && hasEffectController) effectController!.StartEffect(effectItem);
+    }
+
+    public void StopEffect(EffectItem? effectItem)
+    {
+        if (effectItem is not null && hasEffectController) effectController!.StopEffects(effectItem);
+    }
+
+    void OnAdvanceStage(AdvanceStageStateAction action) => currentlyLoading = true;
+
+    void OnPreClearContent(PreClearContentAction action)
+    {
+        currentlyLoading = true;
+        // The main game keeps its panels for the time after the event.
+        if (action.content.staticDataId == NerithIdManager.MainGameContentId) return;
+        panelDisplayQueue.Clear();
+        CloseAllPanels();
+    }
+
+    void OnAsyncLoadComplete(AsyncLoadCompleteAction action)
+    {
+        while (onPanelHidden is not null && panelsToHide.TryDequeue(out var panel)) onPanelHidden(panel);
+        while (onPanelShown is not null && panelsToShow.TryDequeue(out var panel)) onPanelShown(panel);
+        currentlyLoading = false;
+        DisplayNextHighestPriorityPanelInQueue();
+    }
+
+    void Tell(Action<IPanel>? listeners, IPanel panel, Queue<IPanel> held)
+    {
+        if (listeners is null) return;
+        if (currentlyLoading) held.Enqueue(panel);
+        else listeners(panel);
+    }
+
+    [BeforeFirstScene(0)]
+    static void Reset()
+    {
+        onPanelShown = onPanelHidden = null;
+        isAdShown = false;
+    }
+}

@@ -1,0 +1,157 @@
+using Engine.Core;
+
+namespace Bellhaven;
+
+// The panels that are open, and those that wait for their turn.
+partial class PanelManager
+{
+    /// <summary>The last one is on top.</summary>
+    readonly List<IPanel> activePanels = [];
+    /// <summary>In the order in which they came.</summary>
+    readonly List<IPanel> panelDisplayQueue = [];
+    /// <summary>The one that others wait for.</summary>
+    IPanel? panelDisplayed;
+    static bool isAdShown;
+
+    public IPanel? PanelDisplayed => panelDisplayed;
+    public static bool HasActivePanels => Instance!.activePanels.Count > 0;
+    public IPanel? GetActivePanel() => activePanels.Count > 0 ? activePanels[^1] : null;
+    public bool GetActivePanel(out IPanel? panel) => (panel = GetActivePanel()) is not null;
+    public List<IPanel> GetActivePanels() => activePanels;
+    public IEnumerable<IPanel> GetQueuedPanels() => panelDisplayQueue;
+    public bool IsQueuedAndNotCurrentlyMainDisplay(IPanel panel) => panelDisplayQueue.Contains(panel) && panelDisplayed != panel;
+    public void RemovePanelFromQueue(IPanel panel) => panelDisplayQueue.Remove(panel);
+
+    /// <summary>Whether the panel must wait for others; then it is in the queue.</summary>
+    public static bool QueueDisplay(IPanel panel) => Instance!.QueueDisplayInternal(panel);
+
+    bool QueueDisplayInternal(IPanel panel)
+    {
+        if (currentlyLoading) return panelDisplayQueue.Contains(panel) || AddPanelToDisplayQueue(panel);
+        return panelDisplayed is not null && panel.DisplayPriority != DisplayPriority.IgnorePriority && AddPanelToDisplayQueue(panel);
+    }
+
+    bool AddPanelToDisplayQueue(IPanel panel)
+    {
+        var canOverlap = panelDisplayed is not null && panel.PanelCanOverlapAtAnyTime == panelDisplayed;
+        if (canOverlap || panelDisplayQueue.Contains(panel)) return false;
+        panelDisplayQueue.Add(panel);
+        onPanelQueued?.Invoke(panel);
+        return true;
+    }
+
+    /// <summary>For panels that come into sight.</summary>
+    public void ShowPanelInternal(IPanel panel)
+    {
+        if (panel.ShowType != PanelShowType.AlwaysShow)
+            foreach (var below in activePanels.ToArray().Reverse())
+                if (below == panel) continue;
+                else if (below.ShowType == PanelShowType.EnabledButHidden) below.Hide();
+                else if (below.ShowType == PanelShowType.Normal && panel.ShowType != PanelShowType.Modal) below.InstantHide();
+
+        if (!activePanels.Contains(panel)) activePanels.Add(panel);
+        Tell(onPanelShown, panel, panelsToShow);
+        UpdateTimeScale();
+        if (panel.DisplayPriority != DisplayPriority.IgnorePriority) panelDisplayed = panel;
+        panelDisplayQueue.Remove(panel);
+    }
+
+    /// <summary>For panels that begin to hide.</summary>
+    public void RemoveActivePanel(IPanel panel)
+    {
+        if (activePanels.Remove(panel))
+        {
+            Tell(onPanelHidden, panel, panelsToHide);
+            UpdateTimeScale();
+        }
+        if (panelDisplayed == panel)
+            panelDisplayed = Stacked(panel.PanelCanOverlapAtSameTime) ?? Stacked(panel.PanelCanOverlapAtAnyTime)
+                ?? activePanels.Find(other => other.DisplayPriority != DisplayPriority.IgnorePriority);
+
+        IPanel? Stacked(IPanel? other) => other is not null && activePanels.Contains(other) ? other : null;
+    }
+
+    /// <summary>For panels that are out of sight.</summary>
+    public void PanelHidden(IPanel panel)
+    {
+        if (panelDisplayed is null) DisplayNextHighestPriorityPanelInQueue();
+        if (panel.ShowType == PanelShowType.Modal) return;
+        if (GetActivePanel() is { ShowType: not PanelShowType.AlwaysShow } top) top.ShowFromQueue();
+    }
+
+    /// <summary>A panel that was covered queues when it is to come back, and would wait for itself.</summary>
+    void FreeMainDisplay()
+    {
+        if (currentlyLoading || GetActivePanel() is not { } top || panelDisplayed != top || !panelDisplayQueue.Contains(top)) return;
+        if (top is Component { Object.ActiveInScene: false }) top.ShowFromQueue();
+    }
+
+    void DisplayNextHighestPriorityPanelInQueue()
+    {
+        if (panelDisplayed is not null || GetHighestPriorityPanel(panelDisplayQueue) is not { } next) return;
+        next.ShowFromQueue();
+        GetHighestPriorityPanel(panelDisplayQueue.FindAll(panel => panel.PanelCanOverlapAtSameTime == next))?.ShowIgnoreQueue();
+    }
+
+    /// <summary>The last of those that are highest, otherwise the first of the highest there is.</summary>
+    static IPanel? GetHighestPriorityPanel(List<IPanel> panels)
+    {
+        IPanel? best = null;
+        foreach (var panel in panels)
+            if (panel.DisplayPriority is < DisplayPriority.IgnorePriority or > DisplayPriority.Lowest)
+                Log.Error($"No display priority set for {panel.Name}");
+            else if (panel.DisplayPriority == DisplayPriority.Highest
+                || panel.DisplayPriority != DisplayPriority.IgnorePriority && (best is null || panel.DisplayPriority < best.DisplayPriority))
+                best = panel;
+        return best ?? panels.FirstOrDefault();
+    }
+
+    void UpdateTimeScale() =>
+        Clock.Scale = isAdShown || activePanels.FindLast(panel => panel.ShowType != PanelShowType.Modal) is { PauseTime: true } ? 0 : 1;
+
+    /// <summary>While an ad is shown, no panel lets time go on.</summary>
+    public static void StopTimeForAd(bool shown)
+    {
+        isAdShown = shown;
+        if (Exists) Instance!.UpdateTimeScale();
+        else Clock.Scale = shown ? 0 : 1;
+    }
+
+    /// <summary>Hides all but one; their closing actions don't run.</summary>
+    public void ClearPanels(IPanel? current)
+    {
+        foreach (var panel in activePanels.ToArray())
+            if (panel != current)
+            {
+                panel.InstantHide();
+                panel.Hide();
+            }
+    }
+
+    public void CloseAllPanels() => ForAllFromTheTop(static panel => panel.Close());
+    public void HideAllPanels() => ForAllFromTheTop(static panel => panel.Hide());
+
+    void ForAllFromTheTop(Action<IPanel> action)
+    {
+        // One that closes may take others with it.
+        for (var i = activePanels.Count - 1; i >= 0; i--)
+            if (i < activePanels.Count && activePanels[i].ShowType != PanelShowType.AlwaysShow) action(activePanels[i]);
+    }
+
+    public void ShowLastPanel()
+    {
+        if (GetActivePanel() is not { } top) return;
+        if (top.ShowType == PanelShowType.Normal) top.InstantShow();
+        if (top.ShowType is PanelShowType.Normal or PanelShowType.EnabledButHidden) top.Show(PanelBackButtonAction.Close);
+    }
+
+    public void ReshowHiddenActivePanels()
+    {
+        foreach (var panel in activePanels.ToArray()) panel.InstantShow();
+    }
+
+    public void DisableAllPanelsBlackTints()
+    {
+        foreach (var panel in activePanels) panel.EnableBlackTint(false);
+    }
+}

@@ -1,0 +1,27 @@
+using System.Collections;
+using System.Numerics;
+using Engine.Controls;
+using Engine.Core;
+
+namespace Bellhaven;
+
+/// <summary>Where a list stands when it appears.</summary>
+public class SetScrollPositionOnAwake : Component
+{
+    [Data] Vector2 _scrollPosition = new(0, 1);
+    /// <summary>Until layouts have settled.</summary>
+    [Data] bool waitForNextFrame = true;
+    ScrollView? _scrollRect;
+
+    protected override void HandleWake()
+    {
+        _scrollRect = Get<ScrollView>();
+        if (_scrollRect is not null) StartRoutine(Scroll());
+    }
+
+    IEnumerator Scroll()
+    {
+        if (waitForNextFrame) yield return Wait.EndOfFrame;
+        _scrollRect!.NormalisedPosition = _scrollPosition;
+    }
+}
