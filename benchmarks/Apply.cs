@@ -9,9 +9,13 @@ public static class Apply
 {
     public static void Run()
     {
-        using var workshop = new Workshop([.. Workshop.Records(),
-            .. Enumerable.Range(0, 20).Select(i => new UpgradeableCurrencyData("card" + i, null, false, [], [new ModifierData(false, Workshop.Room, "payout", 1.1, 2)], 1)),
-            .. Enumerable.Range(0, 10).Select(i => new BoostData("boost" + i, [new ModifierData(true, "", "payout", 1.1)], false))]);
+        ModifierData[] card = [new ModifierData(false, Workshop.Room, "payout", 1.1, 2)], boost = [new ModifierData(true, "", "payout", 1.1)];
+        using var workshop = new Workshop(
+        [
+            .. Workshop.Records(),
+            .. Enumerable.Range(0, 20).Select(i => new UpgradeableCurrencyData("card" + i, null, false, [], card, 1)),
+            .. Enumerable.Range(0, 10).Select(i => new BoostData("boost" + i, boost, false)),
+        ]);
         IModifiable room = workshop.Generator();
         for (var i = 0; i < 20; i++) workshop.Currency("card" + i).Add(1, null);
         for (var i = 0; i < 10; i++) workshop.Load<IBoost, IBoostData>("boost" + i).Activate();

@@ -19,12 +19,14 @@ public static class Simulate
     public static void Run()
     {
         SimulateDay();
-        Measure.Print("simulate", Measure.Median([.. Enumerable.Range(0, 9).Select(_ => SimulateDay())]), "a day at 100,000 times real time", Day / 1e5);
+        var times = Enumerable.Range(0, 9).Select(_ => SimulateDay()).ToArray();
+        Measure.Print("simulate", Measure.Median(times), "a day at 100,000 times real time", Day / 1e5);
     }
 
     static double SimulateDay()
     {
-        using var workshop = new Workshop(Workshop.Records([.. rooms.SelectMany((room, i) => Workshop.Generator("room" + i, room.Payout, room.Seconds, room.Price, 1.12))]));
+        var records = rooms.SelectMany((room, i) => Workshop.Generator("room" + i, room.Payout, room.Seconds, room.Price, 1.12));
+        using var workshop = new Workshop(Workshop.Records([.. records]));
         // What a save costs is measured by itself.
         workshop.Get<SerializationService>().SetSerializationInterval(Day * 2000L);
         var soft = workshop.Currency(Workshop.Soft);

@@ -22,14 +22,16 @@ public class ModifierCache : IModifierCache
 
     public virtual void RegisterModifier(IModifier modifier)
     {
-        if (!_modifiableLookup.TryAdd(modifier, _formulas.Where(f => f.IncludeModifier(modifier)).ToDictionary(f => f, _ => new List<IModifiable>()))) return;
+        if (_modifiableLookup.ContainsKey(modifier)) return;
+        _modifiableLookup[modifier] = _formulas.Where(f => f.IncludeModifier(modifier)).ToDictionary(f => f, _ => new List<IModifiable>());
         foreach (var modifiable in _modifierLookup.Keys) File(modifier, modifiable, _formulas);
     }
 
     public virtual void RegisterModifiable(IModifiable modifiable)
     {
+        if (_modifierLookup.ContainsKey(modifiable)) return;
         var type = modifiable.GetType();
-        if (!_modifierLookup.TryAdd(modifiable, _formulas.Where(f => f.AffectModifiableType(type)).ToDictionary(f => f, _ => new FiledModifiers()))) return;
+        _modifierLookup[modifiable] = _formulas.Where(f => f.AffectModifiableType(type)).ToDictionary(f => f, _ => new FiledModifiers());
         foreach (var modifier in _modifiableLookup.Keys) File(modifier, modifiable, _formulas);
     }
 

@@ -18,8 +18,8 @@ public abstract class ModifierFormula(string instanceId, string staticDataId) : 
     {
         _modifierFormulaParser = resolver.Resolve<IModifierFormulaParser>();
         _modifierFormulaData = resolver.Resolve<IModifierFormulaData>(staticDataId)!;
-        _affectedModifierGroups =
-            [.. resolver.ResolveAll<IModifierGroupData>().Where(group => _modifierFormulaData.formula.Contains(group.id, StringComparison.Ordinal))];
+        _affectedModifierGroups = Array.FindAll(resolver.ResolveAll<IModifierGroupData>(),
+            group => _modifierFormulaData.formula.Contains(group.id, StringComparison.Ordinal));
     }
 
     public virtual void Cleanup(IEntityLoaderService entityLoaderService)
@@ -33,7 +33,9 @@ public abstract class ModifierFormula(string instanceId, string staticDataId) : 
         _modifierFormulaParser.Parse(_modifierFormulaData.formula, modifiers, _affectedModifierGroups, baseAmount, additionalLevels);
 
     public virtual bool IncludeModifier(IModifier modifier) =>
-        Array.Exists(_affectedModifierGroups, group => Array.Exists(modifier.modifierDataCollection.modifierDatas, entry => entry.modifierGroupId == group.id));
+        Array.Exists(modifier.modifierDataCollection.modifierDatas,
+            entry => Array.Exists(_affectedModifierGroups, group => group.id == entry.modifierGroupId));
 
-    public virtual bool AffectModifiableType(Type type) => Array.Exists(_modifierFormulaData.targetModifiableTypes, target => target.IsAssignableFrom(type));
+    public virtual bool AffectModifiableType(Type type) =>
+        Array.Exists(_modifierFormulaData.targetModifiableTypes, target => target.IsAssignableFrom(type));
 }

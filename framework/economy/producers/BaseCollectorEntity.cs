@@ -173,7 +173,8 @@ public abstract class BaseCollectorEntity(string instanceId, string staticDataId
         _payoutAmountCache = Amounts.Storable(GetPayoutAmount(true));
         if (_payoutAmountCache != previousPayout) SendPayoutChangedAction(previousPayout);
         else if (_payoutAmountCache > 0)
-            VantorLog.Log($"GeneratorEntity with instance id {instanceId} and staticDataId {staticDataId}'s payout is modified. However, the cached value didn't change.");
+            VantorLog.Log($"GeneratorEntity with instance id {instanceId} and staticDataId {staticDataId}'s payout is modified. "
+                + "However, the cached value didn't change.");
     }
 
     public virtual void RefreshSpeed()
@@ -187,7 +188,8 @@ public abstract class BaseCollectorEntity(string instanceId, string staticDataId
         _generatorState?.RefreshTimer();
         if (_durationCache != previousSpeed) SendSpeedChangedAction(previousSpeed);
         else if (previousSpeed >= 1)
-            VantorLog.Log($"{GetType().Name} with instance id {instanceId} and staticDataId {staticDataId}'s speed is modified. However, the cached value didn't change.");
+            VantorLog.Log($"{GetType().Name} with instance id {instanceId} and staticDataId {staticDataId}'s speed is modified. "
+                + "However, the cached value didn't change.");
     }
 
     protected virtual void InitGeneratorState()

@@ -60,7 +60,8 @@ public class GeneratorUnitTargetSequence(string instanceId, string staticDataId)
     public virtual void Inject(IResolver resolver)
     {
         _generatorUnitTargetSequenceData = resolver.Resolve<IGeneratorUnitTargetSequenceData>(staticDataId)!;
-        _generatorUnitTargets = [.. resolver.ResolveAll<IGeneratorUnitTargetData>(_generatorUnitTargetSequenceData.generatorUnitTargetIds).OfType<IGeneratorUnitTargetData>()];
+        var targets = resolver.ResolveAll<IGeneratorUnitTargetData>(_generatorUnitTargetSequenceData.generatorUnitTargetIds);
+        _generatorUnitTargets = [.. targets.OfType<IGeneratorUnitTargetData>()];
     }
 
     public virtual void Initialize() { }
@@ -98,7 +99,8 @@ public class GeneratorUnitTargetSequence(string instanceId, string staticDataId)
         var index = GetGeneratorUnitTargetIndex(units);
         if (index == _generatorUnitTargets.Length)
         {
-            VantorLog.LogWarning($"Number of units ({units}) has exceed the maximum units amount of {_generatorUnitTargets[^1].generatorUnitAmount} returning progress of 1.0f.");
+            var last = _generatorUnitTargets[^1].generatorUnitAmount;
+            VantorLog.LogWarning($"Number of units ({units}) has exceed the maximum units amount of {last} returning progress of 1.0f.");
             return 1;
         }
         float previous = index == 0 ? 0 : _generatorUnitTargets[index - 1].generatorUnitAmount;

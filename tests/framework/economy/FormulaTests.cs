@@ -10,7 +10,11 @@ public sealed class FormulaTests : IDisposable
     readonly List<string> logged = [];
 
     static readonly IModifierGroupData[] groups =
-        [new ModifierGroupData("Sum", ModifierGroupOperation.ADD), new ModifierGroupData("Product", ModifierGroupOperation.MULTIPLY), new ModifierGroupData("Empty", ModifierGroupOperation.MULTIPLY)];
+    [
+        new ModifierGroupData("Sum", ModifierGroupOperation.ADD),
+        new ModifierGroupData("Product", ModifierGroupOperation.MULTIPLY),
+        new ModifierGroupData("Empty", ModifierGroupOperation.MULTIPLY),
+    ];
 
     public FormulaTests() => VantorLog.RegisterLogger(new Recorder(logged));
 

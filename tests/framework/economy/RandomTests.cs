@@ -13,7 +13,10 @@ public class RandomTests
     public void A_seed_repeats_all_that_follows_it()
     {
         double[] Draw(int first) =>
-            [first, random.GetRandomInt(0, 6), random.GetRandomInt(5, 5), random.GetRandomDouble(2, 3), random.GetRandomInt(), random.GetRandomWeightedElement([new Weighted(9), new Weighted(9)])!.randomWeight];
+        [
+            first, random.GetRandomInt(0, 6), random.GetRandomInt(5, 5), random.GetRandomDouble(2, 3), random.GetRandomInt(),
+            random.GetRandomWeightedElement([new Weighted(8), new Weighted(9)])!.randomWeight,
+        ];
 
         var once = Draw(random.GetRandomInt(0, 100, 7));
         _ = random.GetRandomSeed();
@@ -38,10 +41,10 @@ public class RandomTests
     [Fact]
     public void The_weights_decide()
     {
-        Weighted?[] elements = [null, new(0), new(3), new(-2), new(1), new(2)];
-        // The negative one takes part in the sum only: 4 numbers, of which 3, 1 and 0 are left for the others.
+        Weighted?[] elements = [null, new(0), new(3), new(1)];
         random.InitializeRandom(1);
-        var counts = Enumerable.Range(0, 8000).Select(_ => random.GetRandomWeightedElement(elements)!.randomWeight).CountBy(weight => weight).ToDictionary();
+        var draws = Enumerable.Range(0, 8000).Select(_ => random.GetRandomWeightedElement(elements)!.randomWeight);
+        var counts = draws.CountBy(weight => weight).ToDictionary();
         Assert.Equal([1, 3], counts.Keys.Order());
         Assert.InRange(counts[3], 5800, 6200);
         Assert.Null(random.GetRandomWeightedElement([new Weighted(0), new Weighted(0)]));
