@@ -65,7 +65,7 @@ public partial class ModifierFormulaParser : IModifierFormulaParser
             else if (FUNCTION.IsMatch(word)) operators.Push(new FunctionToken(word.Replace("(", "")));
             else if (word.Contains(','))
             {
-                operators.Peek();
+                if (operators.Count == 0) throw new FormatException("A comma stands outside a function.");
                 while (operators.TryPeek(out var top) && top is OperatorToken and not FunctionToken) output.Add(operators.Pop());
             }
             else if (word.Length > 0 && "*/%+-".Contains(word[0]))

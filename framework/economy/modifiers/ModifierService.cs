@@ -69,7 +69,7 @@ public class ModifierService : IModifierService, IInjectable
         if (entity is IModifierFormula formula)
         {
             _modifierCache.RegisterModifierFormula(formula);
-            _binder.Bind(formula.GetType()).ToInstance(formula).AsCached().Conclude();
+            _binder.Bind(formula.GetType()).FromProvider(new LoadedFormula(formula)).Conclude();
         }
     }
 
@@ -131,6 +131,14 @@ public class ModifierService : IModifierService, IInjectable
     /// <summary>The loaded formula of that class, or one that changes nothing.</summary>
     public virtual IModifierFormula GetModifierFormula(Type formulaType) =>
         _resolver.CanResolve(formulaType) ? (IModifierFormula)_resolver.Resolve(formulaType)! : _dummyModifierFormula;
+
+    /// <summary>The entity loader has injected it already.</summary>
+    sealed class LoadedFormula(IModifierFormula formula) : IProvider
+    {
+        public Type contractType => formula.GetType();
+        public bool wasCached => true;
+        public object GetInstance() => formula;
+    }
 
     public class DummyModifierFormula : IModifierFormula
     {
