@@ -59,7 +59,7 @@ static class Program
     static void Shoot(Host host, ScenePreview? preview, string file, (int Width, int Height) size)
     {
         const int second = 60;
-        using var surface = SKSurface.Create(new SKImageInfo(size.Width, size.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using var surface = SKSurface.Create(new SKImageInfo(size.Width, size.Height, SKImageInfo.PlatformColorType, SKAlphaType.Premul));
         for (var i = 0; i < second; i++)
         {
             preview?.Update();

@@ -45,6 +45,7 @@ public sealed unsafe class Window : IWindow, IDisposable
         int pixelsW, pixelsH;
         SDL_GetWindowSizeInPixels(window, &pixelsW, &pixelsH);
         Screen.Fit(new(0, 0, pixelsW, pixelsH));
+        ArtCache.Open(Path.Combine(App.DataFolder, "art"));
         App.Window = this;
         if (Locale() is { } locale) App.Locale = locale;
     }

@@ -68,41 +68,53 @@ sealed record SvgArt(Vector2 Size, Vector2 Pivot, Vector4 Border, float UnitsPer
         }
     }
 
-    static Stream Open(AssetFile file, string? without)
-    {
-        if (without is null) return file.Open();
-        using var stream = file.Open();
-        var whole = XDocument.Load(stream);
-        whole.Descendants().FirstOrDefault(e => (string?)e.Attribute("id") == without)?.Remove();
-        var rest = new MemoryStream();
-        whole.Save(rest, SaveOptions.DisableFormatting);
-        rest.Position = 0;
-        return rest;
-    }
-
     /// <summary>Turns the file into pixels. Safe on any thread.</summary>
     /// <param name="without">Id of a group that is left out.</param>
     internal (SKImage Image, float Scale)? Draw(AssetFile file, float scale, string? without = null)
     {
+        if (Size.X <= 0 || Size.Y <= 0) return null;
+        scale = Math.Min(scale, MostPixels / Math.Max(Size.X, Size.Y));
+        var info = new SKImageInfo(Pixels(Size.X * scale), Pixels(Size.Y * scale), SKImageInfo.PlatformColorType, SKAlphaType.Premul);
         try
         {
-            using var svg = new SKSvg();
-            using (var stream = Open(file, without)) svg.Load(stream);
-            if (svg.Picture is not { } picture || Size.X <= 0 || Size.Y <= 0) return null;
-            scale = Math.Min(scale, MostPixels / Math.Max(Size.X, Size.Y));
-            var (w, h) = (Pixels(Size.X * scale), Pixels(Size.Y * scale));
-            using var surface = SKSurface.Create(new SKImageInfo(w, h, SKImageInfo.PlatformColorType, SKAlphaType.Premul));
-            var whole = picture.CullRect;
-            surface.Canvas.Scale(Size.X * scale / whole.Width, Size.Y * scale / whole.Height);
-            surface.Canvas.Translate(-whole.Left, -whole.Top);
-            surface.Canvas.DrawPicture(picture);
-            return (surface.Snapshot(), scale);
+            using var content = new MemoryStream();
+            using (var stream = file.Open()) stream.CopyTo(content);
+            var kept = ArtCache.PathOf(content.GetBuffer().AsSpan(0, (int)content.Length), scale, without);
+            if (kept is not null && ArtCache.Read(kept, info) is { } known) return (known, scale);
+
+            content.Position = 0;
+            var image = Draw(without is null ? content : Without(content, without), info, scale);
+            if (kept is not null && image is not null) ArtCache.Write(kept, image);
+            return image is null ? null : (image, scale);
         }
         catch (Exception failure)
         {
             Log.Error($"{file.FullName} cannot be drawn: {failure.Message}");
             return null;
         }
+    }
+
+    SKImage? Draw(Stream content, SKImageInfo info, float scale)
+    {
+        using var svg = new SKSvg();
+        svg.Load(content);
+        if (svg.Picture is not { } picture) return null;
+        using var surface = SKSurface.Create(info);
+        var whole = picture.CullRect;
+        surface.Canvas.Scale(Size.X * scale / whole.Width, Size.Y * scale / whole.Height);
+        surface.Canvas.Translate(-whole.Left, -whole.Top);
+        surface.Canvas.DrawPicture(picture);
+        return surface.Snapshot();
+    }
+
+    static MemoryStream Without(Stream content, string group)
+    {
+        var whole = XDocument.Load(content);
+        whole.Descendants().FirstOrDefault(e => (string?)e.Attribute("id") == group)?.Remove();
+        var rest = new MemoryStream();
+        whole.Save(rest, SaveOptions.DisableFormatting);
+        rest.Position = 0;
+        return rest;
     }
 
     // Rounding errors must not add a row of pixels.

@@ -261,6 +261,29 @@ public class DrawingTests : PictureTest
     }
 
     [Fact]
+    public void Art_kept_from_an_earlier_run_looks_the_same_and_a_broken_copy_is_drawn_anew()
+    {
+        var kept = Path.Combine(DataFolder, "art");
+        ArtCache.Open(kept);
+        Patches();
+        var fresh = Pixels();
+        var files = Directory.GetFiles(kept);
+        Assert.NotEmpty(files);
+        Again();
+        foreach (var file in files) File.WriteAllText(file, "broken");
+        Again();
+        Assert.Contains(files, file => new FileInfo(file).Length > 100);
+
+        void Again()
+        {
+            foreach (var root in Scenes.Active.Roots.ToArray()) EngineObject.DestroyNow(root);
+            Assets.Reload();
+            Patches();
+            Assert.Equal(fresh, Pixels());
+        }
+    }
+
+    [Fact]
     public void A_steady_frame_allocates_nothing()
     {
         AddCamera();

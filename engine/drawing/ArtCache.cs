@@ -1,0 +1,75 @@
+using System.IO.Compression;
+using System.Runtime.InteropServices;
+using System.Security.Cryptography;
+using Engine.Core;
+using SkiaSharp;
+
+namespace Engine.Drawing;
+
+/// <summary>Remembers the pixels of sprites from one run to the next: to read them takes a fraction of drawing them, and no SVG code at the start.</summary>
+static class ArtCache
+{
+    /// <summary>Raised when art is drawn in another way.</summary>
+    const int Version = 1;
+    /// <summary>Every window size adds some. Beyond this many it starts afresh.</summary>
+    const int MostFiles = 5000;
+
+    static string? folder;
+
+    /// <summary>Without it, as in tests, nothing is remembered.</summary>
+    internal static void Open(string where)
+    {
+        try
+        {
+            if (Directory.Exists(where) && Directory.EnumerateFiles(where).Count() > MostFiles) Directory.Delete(where, recursive: true);
+            Directory.CreateDirectory(where);
+            folder = where;
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"Drawn art is not kept: {failure.Message}");
+        }
+    }
+
+    [BeforeFirstScene(0)]
+    static void Close() => folder = null;
+
+    /// <summary>Where that picture would lie; null without a cache.</summary>
+    internal static string? PathOf(ReadOnlySpan<byte> content, float scale, string? without) => folder is null ? null
+        : Path.Combine(folder, $"{Convert.ToHexStringLower(SHA256.HashData(content).AsSpan(0, 16))}-{scale}{without}-{Version}");
+
+    internal static SKImage? Read(string path, SKImageInfo info)
+    {
+        if (!File.Exists(path)) return null;
+        try
+        {
+            var pixels = new byte[info.BytesSize];
+            using var packed = new ZLibStream(File.OpenRead(path), CompressionMode.Decompress);
+            packed.ReadExactly(pixels);
+            return SKImage.FromPixelCopy(info, pixels);
+        }
+        catch (Exception failure) when (failure is IOException or InvalidDataException or UnauthorizedAccessException)
+        {
+            // It is drawn anew, and replaces the broken file.
+            return null;
+        }
+    }
+
+    internal static void Write(string path, SKImage image)
+    {
+        try
+        {
+            // Another program may write the same picture now.
+            var own = $"{path}.{Environment.ProcessId}";
+            using (var packed = new ZLibStream(File.Create(own), CompressionLevel.Fastest))
+            using (var pixels = image.PeekPixels())
+                packed.Write(MemoryMarshal.AsBytes(pixels.GetPixelSpan()));
+            File.Move(own, path, overwrite: true);
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            folder = null;
+            Log.Warning($"Drawn art is no longer kept: {failure.Message}");
+        }
+    }
+}
