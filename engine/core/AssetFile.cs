@@ -29,6 +29,7 @@ public sealed class AssetFile(string path, Func<Stream> open)
     public T? Load<T>(string path) where T : class => (T?)Load(typeof(T), path);
 
     internal object? Load(Type type, string path) => store is null ? Assets.Load(type, path) : store.Load(type, path);
+    internal IEnumerable<object> LoadFolder(Type type, string folder) => store?.LoadFolder(type, folder) ?? [];
     internal bool Has(Type type, string path) => store is null ? Assets.Load(type, path) is not null : store.Has(type, path);
     internal string Suggest(Type type, string path) => store?.Suggest(type, path) ?? "";
 

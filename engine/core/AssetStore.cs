@@ -36,18 +36,52 @@ sealed class AssetStore
     {
         this.others = others ?? (() => []);
         foreach (var (name, open) in files.OrderBy(f => f.Name, StringComparer.Ordinal))
-        {
-            var start = name.LastIndexOf('/') + 1;
-            var dot = name.IndexOf('.', start);
-            // Hidden files, and notes without an ending.
-            if (dot <= start)
-                continue;
-            var path = name[..dot];
-            if (!byPath.TryGetValue(path, out var same))
-                byPath[path] = same = [];
-            same.Add(new Entry(new AssetFile(path, name, this, open), name[dot..]));
-        }
+            if (!RecordSheet.Is(name))
+                Add(name, name, open);
+            else
+                AddSheet(name, open);
         inOrder = [.. byPath.Values.SelectMany(e => e)];
+    }
+
+    /// <param name="file">Where it really stands, for messages.</param>
+    void Add(string name, string file, Func<Stream> open)
+    {
+        var start = name.LastIndexOf('/') + 1;
+        var dot = name.IndexOf('.', start);
+        // Hidden files, and notes for people.
+        if (dot <= start || name.EndsWith(".md", StringComparison.Ordinal))
+            return;
+        var (path, ending) = (name[..dot], name[dot..]);
+        if (!byPath.TryGetValue(path, out var same))
+            byPath[path] = same = [];
+        if (same.Exists(e => e.Ending == ending))
+            ContentProblem.Report(file, 0, 0, $"\"{name[start..^".json".Length]}\" stands here twice");
+        else
+            same.Add(new Entry(new AssetFile(path, file, this, open), ending));
+    }
+
+    void AddSheet(string name, Func<Stream> open)
+    {
+        try
+        {
+            foreach (var (record, openRecord) in RecordSheet.Read(name, open()))
+                Add(record, name, openRecord);
+        }
+        catch (Exception e)
+        {
+            Report(name, e);
+        }
+    }
+
+    static void Report(string file, Exception e)
+    {
+        var (line, column) = e switch
+        {
+            XmlException x => (x.LineNumber, x.LinePosition),
+            JsonException j => ((int)(j.LineNumber ?? -1) + 1, (int)(j.BytePositionInLine ?? -1) + 1),
+            _ => (0, 0),
+        };
+        ContentProblem.Report(file, line, column, e is XmlException or JsonException or IOException or InvalidDataException ? e.Message : $"{e.GetType().Name}: {e.Message}");
     }
 
     /// <summary>All files of a folder but those of bundles in it.</summary>
@@ -71,7 +105,7 @@ sealed class AssetStore
 
     static List<Kind> KindsOf(string ending) =>
         registered.TryGetValue(ending, out var kinds) ? kinds
-        : RecordClass(ending, out _) is { } type ? [new Kind(type, ReadRecord)] : [];
+        : RecordClass(ending, out _) is { } type ? [new Kind(type, (file, keep) => ReadRecord(type, file, keep))] : [];
 
     static Type? RecordClass(string ending, out string problem)
     {
@@ -80,9 +114,8 @@ sealed class AssetStore
             ? ClassNames.Find(ending[1..^5], typeof(Asset), out problem) : null;
     }
 
-    static object ReadRecord(AssetFile file, Action<object> keep)
+    static object ReadRecord(Type type, AssetFile file, Action<object> keep)
     {
-        var type = RecordClass(file.FullName[file.Path.Length..], out _)!;
         var record = Activator.CreateInstance(type, nonPublic: true)!;
         keep(record);
         RecordJson.Fill(record, file);
@@ -98,6 +131,10 @@ sealed class AssetStore
                 return Get(entry, kind, type);
         return null;
     }
+
+    /// <summary>All of that type below a folder, here or else in the first of the others that has any.</summary>
+    internal IEnumerable<object> LoadFolder(Type type, string folder) =>
+        others().Prepend(this).Select(s => s.LoadAll(type, folder).ToList()).FirstOrDefault(found => found.Count > 0) ?? [];
 
     /// <summary>Tells whether there is such a file, without reading it.</summary>
     internal bool Has(Type type, string path) => others().Prepend(this).Any(s => s.Find(type, path) is not null);
@@ -210,13 +247,7 @@ sealed class AssetStore
         catch (Exception e)
         {
             Keep(null);
-            var (line, column) = e switch
-            {
-                XmlException x => (x.LineNumber, x.LinePosition),
-                JsonException j => ((int)(j.LineNumber ?? -1) + 1, (int)(j.BytePositionInLine ?? -1) + 1),
-                _ => (0, 0),
-            };
-            entry.File.Report(line, column, e is XmlException or JsonException or IOException or InvalidDataException ? e.Message : $"{e.GetType().Name}: {e.Message}");
+            Report(entry.File.FullName, e);
         }
         return entry.Read[kind.Type];
     }

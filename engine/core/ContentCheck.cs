@@ -7,15 +7,17 @@ public static class ContentCheck
     /// <remarks>A host must run: its parts know the kinds of files, its options the assemblies.</remarks>
     public static IReadOnlyList<ContentProblem> Read(string folder)
     {
-        var main = AssetStore.OfFolder(folder);
-        var bundles = new Dictionary<string, AssetStore>();
-        foreach (var bundle in Bundle.FoldersBelow(folder))
-            bundles[bundle.Replace('\\', '/')] = AssetStore.OfFolder(bundle, () => Bundle.DependenciesOf(bundle)
-                .SelectMany(name => bundles.Where(b => b.Key.EndsWith("/" + name, StringComparison.OrdinalIgnoreCase)).Select(b => b.Value)).Append(main));
-        var stores = bundles.Values.Prepend(main).ToList();
-        var problems = ContentProblem.Gather(() => stores.ForEach(s => s.ReadAll()));
-        stores.ForEach(s => s.End());
-        return problems;
+        return ContentProblem.Gather(() =>
+        {
+            var main = AssetStore.OfFolder(folder);
+            var bundles = new Dictionary<string, AssetStore>();
+            foreach (var bundle in Bundle.FoldersBelow(folder))
+                bundles[bundle.Replace('\\', '/')] = AssetStore.OfFolder(bundle, () => Bundle.DependenciesOf(bundle)
+                    .SelectMany(name => bundles.Where(b => b.Key.EndsWith("/" + name, StringComparison.OrdinalIgnoreCase)).Select(b => b.Value)).Append(main));
+            var stores = bundles.Values.Prepend(main).ToList();
+            stores.ForEach(s => s.ReadAll());
+            stores.ForEach(s => s.End());
+        });
     }
 
     /// <summary>A mistake that a rule of the game finds in a loaded record, at the line where the word first stands.</summary>

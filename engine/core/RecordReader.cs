@@ -78,7 +78,9 @@ sealed class RecordReader(byte[] bytes, AssetFile? file = null)
             case DataKind.List when json.TokenType == JsonTokenType.StartArray:
                 var elements = new List<object?>();
                 while (json.Read() && json.TokenType != JsonTokenType.EndArray)
-                    if (ReadValue(ref json, type.Element, null, place) is var element && element != nothing)
+                    if (type.Element.Kind == DataKind.Reference && json.TokenType == JsonTokenType.String && json.GetString()!.EndsWith('/') && file is not null)
+                        elements.AddRange(ReadFolder(ref json, type.Element.Type));
+                    else if (ReadValue(ref json, type.Element, null, place) is var element && element != nothing)
                         elements.Add(element);
                 return type.ListOf(elements);
             case DataKind.Map when json.TokenType == JsonTokenType.StartObject:
@@ -121,6 +123,16 @@ sealed class RecordReader(byte[] bytes, AssetFile? file = null)
         // A file that is there but broken has been reported by its own name.
         if (found is null && file is not null && !file.Has(type, path))
             Report(ref json, $"no {type.Name} \"{path}\"{file.Suggest(type, path)}");
+        return found;
+    }
+
+    /// <summary>A list of assets may name a folder, with a slash at its end: all in it that fit.</summary>
+    List<object> ReadFolder(ref Utf8JsonReader json, Type type)
+    {
+        var folder = json.GetString()!;
+        var found = file!.LoadFolder(type, folder).ToList();
+        if (found.Count == 0)
+            Report(ref json, $"no {type.Name} in \"{folder}\"");
         return found;
     }
 

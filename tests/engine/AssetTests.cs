@@ -7,6 +7,7 @@ public class AssetTests : ContentTest
     [Preload]
     public class Bank : DataAsset { public string[] sounds = []; }
     public class Plain : DataAsset { public int number; }
+    public class Shelf : DataAsset { public Plain[] all = []; }
 
     [Fact]
     public void Marked_records_are_there_before_anybody_asks_and_others_when_first_used()
@@ -26,5 +27,34 @@ public class AssetTests : ContentTest
         EngineObject.Clone(plain).number = 5;
         Assert.Equal(4, plain.number);
         Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void A_sheet_is_a_folder_of_small_records_and_a_list_may_name_a_folder()
+    {
+        Write(("numbers.records.json", """
+            {
+              // They keep this order.
+              "one.Plain": { "number": 1 },
+              "deep/three.Plain": { "number": 3 },
+              "two.Plain": { "number": 2, "colour": 3 },
+              "one.Plain": {},
+              "some.Bank": { "sounds": ["tap"] },
+            }
+            """), ("all.Shelf.json", """{"all":["numbers/","other/four"]}"""), ("other/four.Plain.json", """{"number":4}"""),
+            ("empty.Shelf.json", """{"all":["nowhere/"]}"""), ("torn.records.json", """
+            {
+              "one.Plain": {
+            """), ("README.md", "For people."));
+        Assert.Equal([1, 3, 2, 4], Assets.Load<Shelf>("all")!.all.Select(p => p.number));
+        Assert.Equal("tap", Assets.Load<Bank>("numbers/some")!.sounds[0]);
+
+        var problems = ContentCheck.Read(ContentFolder).Select(p => p.ToString()).ToArray();
+        Assert.Contains("numbers.records.json: \"one.Plain\" stands here twice", problems);
+        Assert.Contains("numbers.records.json, line 5, column 31: Plain has no field \"colour\"", problems);
+        Assert.Contains("empty.Shelf.json, line 1, column 9: no Plain in \"nowhere/\"", problems);
+        Assert.Single(problems, p => p.StartsWith("torn.records.json, line ", StringComparison.Ordinal));
+        Assert.Equal(4, problems.Length);
+        Assert.Equal("numbers.records.json, line 5: odd", ContentCheck.At(Assets.Load<Plain>("numbers/two")!, "number", "odd").ToString());
     }
 }
