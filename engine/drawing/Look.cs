@@ -25,14 +25,15 @@ sealed class Look
         Glow = Math.Clamp(m.GetFloat("_GlowLerp"), 0, 1);
         Shine = Math.Clamp(1.5f - m.GetFloat("_ShineProgress"), 0, 1);
         Materialise = Math.Clamp(m.GetFloat("_LerpMaterialiser"), 0, 1);
-        Opacity = Math.Clamp(m.GetFloat("_AlphaSlider"), 0, 1);
         Fill = Math.Clamp(m.GetFloat("_FillAmount"), 0, 1);
         Hologram = Math.Max(0, m.GetFloat("_HoloGlitchControl"));
         Glitch = Math.Max(0, m.GetFloat("_GlitchColourControl"));
         Split = m.GetFloat("_glitchProgress");
         Blur = Math.Max(0, m.GetFloat("_Radius"));
         Silhouette = Math.Clamp(m.GetFloat("_Silhouette"), 0, 1);
-        Colour = m.GetColour("_Color");
+        var colour = m.GetColour("_Color");
+        Colour = colour.WithAlpha(1);
+        Opacity = Math.Clamp(m.GetFloat("_AlphaSlider"), 0, 1) * colour.A;
         Lit = m.GetColour("_LitCol");
         Dim = m.GetColour("_DimCol");
         Region = m.GetVector("_AtlasPosition");
@@ -73,7 +74,7 @@ sealed class Look
             (r + s) * c.X, g * c.Y, b * c.Z, 0, add.X,
             r * c.X, (g + s) * c.Y, b * c.Z, 0, add.Y,
             r * c.X, g * c.Y, (b + s) * c.Z, 0, add.Z,
-            0, 0, 0, Colour.A, 0,
+            0, 0, 0, 1, 0,
         ]);
     }
 }
