@@ -4,8 +4,6 @@ using SkiaSharp;
 
 namespace Engine.Drawing;
 
-public enum FillWay { Horizontal, Vertical, Quarter, Half, Round }
-
 /// <summary>Draws for one camera. Areas and points are local ones of the present <see cref="Place"/>: y grows upwards.</summary>
 public sealed class Painter
 {
@@ -13,6 +11,9 @@ public sealed class Painter
     const float Tiny = 0.1f;
 
     static readonly SKSamplingOptions exactly = new(SKFilterMode.Nearest), smoothly = new(SKFilterMode.Linear);
+
+    /// <summary>A colour, and what a material does to it.</summary>
+    readonly record struct Tone(SKColor Colour, SKColorFilter? Filter, SKBlendMode Blend);
 
     readonly record struct Clip(SKRect Bounds, Sprite? Shape, Rect Area, bool Sliced, Matrix4x4 Place);
 
@@ -113,14 +114,14 @@ public sealed class Painter
 
     public void Sprite(Sprite sprite, Rect area, Colour colour, Material? material = null)
     {
-        if (!Begin(sprite, area, out var at, out var pixels)) return;
+        if (!Find(sprite, area, out var at, out var pixels)) return;
         material ??= around;
         if (material is { Look.NeedsShader: true }) Effect(pixels, sprite.Size, at, colour, material, material.ResultFor(sprite), pixels.GetHashCode());
-        else Draw(pixels, Matrix3x2.CreateScale(1 / pixels.Scale) * at, colour, material);
+        else Draw(pixels, Matrix3x2.CreateScale(1 / pixels.Scale) * at, ToneOf(colour, material));
     }
 
     /// <summary>Finds the way from the sprite's units, counted from its upper left, to pixels, and the image that suits it.</summary>
-    bool Begin(Sprite sprite, Rect area, out Matrix3x2 at, out Pixels pixels)
+    bool Find(Sprite sprite, Rect area, out Matrix3x2 at, out Pixels pixels)
     {
         var size = sprite.Size;
         var (x, y) = (area.Width / size.X, area.Height / size.Y);
@@ -131,8 +132,17 @@ public sealed class Painter
 
     static float ScaleOf(Matrix3x2 m) => MathF.Sqrt(Math.Max(m.M11 * m.M11 + m.M12 * m.M12, m.M21 * m.M21 + m.M22 * m.M22));
 
+    static Tone ToneOf(Colour colour, Material? material)
+    {
+        if (material is null) return new(colour.ToSkia(), null, SKBlendMode.SrcOver);
+        var (look, filter) = (material.Look, material.FilterFor(colour));
+        // The filter puts the colour in.
+        if (look.Silhouette > 0) colour = Colour.White.WithAlpha(colour.A);
+        return new(colour.WithAlpha(colour.A * look.Opacity).ToSkia(), filter, look.Blend);
+    }
+
     /// <param name="at">From the pixels of the image, counted from the upper left of its source, to those of the target.</param>
-    void Draw(in Pixels p, Matrix3x2 at, Colour colour, Material? material, SKBlendMode? blend = null)
+    void Draw(in Pixels p, Matrix3x2 at, in Tone tone)
     {
         var (w, h) = (p.Source.Width, p.Source.Height);
         var exact = Math.Abs(at.M11 - 1) * w + Math.Abs(at.M21) * h < Tiny && Math.Abs(at.M22 - 1) * h + Math.Abs(at.M12) * w < Tiny;
@@ -142,15 +152,6 @@ public sealed class Painter
             exact = Snaps || Math.Abs(at.M31 - x) + Math.Abs(at.M32 - y) < Tiny;
             if (exact) at = new(1, 0, 0, 1, x, y);
         }
-        var look = material?.Look;
-        var mode = blend ?? look?.Blend ?? SKBlendMode.SrcOver;
-        var filter = material?.FilterFor(colour);
-        if (look is not null)
-        {
-            if (look.Silhouette > 0) colour = Colour.White.WithAlpha(colour.A);
-            colour = colour.WithAlpha(colour.A * look.Opacity);
-        }
-        var tint = colour.ToSkia();
 
         // On the card one call for many; in memory the plain way is by far the fastest.
         if (GraphicsCard.Present)
@@ -165,23 +166,28 @@ public sealed class Painter
                     source.Inflate(1, 1);
                     at = Matrix3x2.CreateTranslation(-1, -1) * at;
                 }
-                batch.Add(this, p.Image, source, new(at.M11, at.M12), at.Translation, tint, !exact, mirrored, filter, mode);
+                batch.Add(this, p.Image, source, new(at.M11, at.M12), at.Translation, tone.Colour, !exact, mirrored, tone.Filter, tone.Blend);
                 return;
             }
         }
 
-        batch.Flush(this);
-        paint.Color = SKColors.White.WithAlpha(tint.Alpha);
-        paint.ColorFilter = tints.Get(tint, filter);
-        paint.BlendMode = mode;
-        if (exact && !GraphicsCard.Present) Use(SKMatrix.Identity).DrawImage(p.Image, at.M31, at.M32, exactly, paint);
-        else if (exact) Use(SKMatrix.Identity).DrawImage(p.Image, p.Source, SKRect.Create(at.M31, at.M32, w, h), exactly, paint);
+        Dip(tone);
+        if (exact && w == p.Image.Width && h == p.Image.Height) Use(SKMatrix.Identity).DrawImage(p.Image, at.M31, at.M32, exactly, paint);
         else
         {
             paint.IsAntialias = at.M12 != 0 || at.M21 != 0;
-            Use(at.ToSkia()).DrawImage(p.Image, p.Source, SKRect.Create(w, h), smoothly, paint);
+            Use(at.ToSkia()).DrawImage(p.Image, p.Source, SKRect.Create(w, h), exact ? exactly : smoothly, paint);
             paint.IsAntialias = false;
         }
+    }
+
+    /// <summary>Makes the paint for images ready.</summary>
+    void Dip(in Tone tone)
+    {
+        batch.Flush(this);
+        paint.Color = SKColors.White.WithAlpha(tone.Colour.Alpha);
+        paint.ColorFilter = tints.Get(tone.Colour, tone.Filter);
+        paint.BlendMode = tone.Blend;
     }
 
     /// <summary>Many small pictures of one sprite, each about its middle.</summary>
@@ -195,10 +201,8 @@ public sealed class Painter
         if (!sprite.At(largest / size.X * Scale, out var p)) return;
 
         material ??= around;
-        var look = material?.Look;
-        var filter = material?.FilterFor(colour);
-        var mode = look?.Blend ?? SKBlendMode.SrcOver;
-        colour = colour.WithAlpha(colour.A * (look?.Opacity ?? 1));
+        var tone = ToneOf(colour, material);
+        colour = colour.WithAlpha(tone.Colour.Alpha / 255f);
         // An upright picture turns y round, and so does the way to the screen.
         var mirrored = place.GetDeterminant() > 0;
         var (source, middle) = (p.Source, new Vector2(p.Source.Width, p.Source.Height) / 2);
@@ -213,7 +217,7 @@ public sealed class Painter
             var right = Vector2.TransformNormal(new(cos, sin), place) * (stamp.Size / p.Source.Width);
             var down = mirrored ? new Vector2(right.Y, -right.X) : new Vector2(-right.Y, right.X);
             var corner = Vector2.Transform(stamp.Position, place) - right * middle.X - down * middle.Y;
-            batch.Add(this, p.Image, source, right, corner, (stamp.Colour * colour).ToSkia(), true, mirrored, filter, mode);
+            batch.Add(this, p.Image, source, right, corner, (stamp.Colour * colour).ToSkia(), true, mirrored, tone.Filter, tone.Blend);
         }
     }
 
@@ -235,21 +239,15 @@ public sealed class Painter
             return;
         }
 
-        var filter = material?.FilterFor(colour);
-        var look = material?.Look;
-        if (look is { Silhouette: > 0 }) colour = Colour.White.WithAlpha(colour.A);
-        var tint = colour.WithAlpha(colour.A * (look?.Opacity ?? 1)).ToSkia();
         var at = new Matrix3x2(1 / p.Scale, 0, 0, -1 / p.Scale, area.X, area.Y + area.Height) * place;
         var into = SKRect.Create(area.Width * p.Scale, area.Height * p.Scale);
         if (at.M12 == 0 && at.M21 == 0 && Math.Abs(at.M11 - 1) < 0.01f && Math.Abs(at.M22 - 1) < 0.01f)
         {
-            into = SKRect.Create(MathF.Round(at.M31), MathF.Round(at.M32), MathF.Round(into.Width), MathF.Round(into.Height));
+            into = Snaps ? SKRect.Create(MathF.Round(at.M31), MathF.Round(at.M32), MathF.Round(into.Width), MathF.Round(into.Height))
+                : SKRect.Create(at.M31, at.M32, into.Width, into.Height);
             at = Matrix3x2.Identity;
         }
-        batch.Flush(this);
-        paint.Color = SKColors.White.WithAlpha(tint.Alpha);
-        paint.ColorFilter = tints.Get(tint, filter);
-        paint.BlendMode = look?.Blend ?? SKBlendMode.SrcOver;
+        Dip(ToneOf(colour, material));
         Use(at.ToSkia()).DrawImageLattice(p.Image, sprite.Slices(p), into, SKFilterMode.Linear, paint);
     }
 
@@ -267,43 +265,11 @@ public sealed class Painter
             else
             {
                 PushClip(area);
-                using var wedge = Wedge(area, amount, way, origin, clockwise);
+                using var wedge = way.Wedge(area, amount, origin, clockwise);
                 Use(place.ToSkia()).ClipPath(wedge, antialias: true);
             }
         Sprite(sprite, area, colour, material);
         if (amount < 1) PopClip();
-    }
-
-    static SKPath Wedge(Rect area, float amount, FillWay way, int origin, bool clockwise)
-    {
-        const float right = MathF.PI / 2;
-        // In a square of side 1, so that half of a quarter ends in the corner, whatever the shape.
-        var (whole, inwards) = way switch
-        {
-            FillWay.Quarter => (right, right / 2 - right * origin),
-            FillWay.Half => (2 * right, right - right * origin),
-            _ => (4 * right, right - right * origin),
-        };
-        var centre = new Vector2(0.5f);
-        if (way != FillWay.Round)
-        {
-            var out1 = new Vector2(-MathF.Cos(inwards), -MathF.Sin(inwards));
-            centre += out1 / Math.Max(Math.Abs(out1.X), Math.Abs(out1.Y)) / 2;
-        }
-        var sign = clockwise ? -1 : 1;
-        var builder = new SKPathBuilder();
-        Vector2 Point(Vector2 unit) => area.Min + area.Size * unit;
-        var start = Point(centre);
-        builder.MoveTo(start.X, start.Y);
-        const int steps = 8;
-        for (var i = 0; i <= steps; i++)
-        {
-            var angle = inwards + sign * (whole * amount * i / steps - whole / 2);
-            var p = Point(centre + 2 * new Vector2(MathF.Cos(angle), MathF.Sin(angle)));
-            builder.LineTo(p.X, p.Y);
-        }
-        builder.Close();
-        return builder.Detach();
     }
 
     /// <param name="part">In shares of the texture, from its lower left; beyond 0 to 1 it repeats.</param>
@@ -322,6 +288,7 @@ public sealed class Painter
         var (left, below) = (MathF.Floor(part.X), MathF.Floor(part.Y));
         var (columns, rows) = (MathF.Ceiling(part.X + part.Width) - left, MathF.Ceiling(part.Y + part.Height) - below);
         if (columns * rows > most) return;
+        var tone = ToneOf(colour, material);
         for (var x = left; x < left + columns; x++)
             for (var y = below; y < below + rows; y++)
             {
@@ -332,7 +299,7 @@ public sealed class Painter
                 var scale = area.Size / part.Size;
                 var from = area.Min + (new Vector2(min.X, max.Y) - part.Min) * scale;
                 var step = scale * (max - min) / new Vector2(source.Width, source.Height);
-                Draw(p with { Source = source, Padded = false }, new Matrix3x2(step.X, 0, 0, -step.Y, from.X, from.Y) * place, colour, material);
+                Draw(p with { Source = source, Padded = false }, new Matrix3x2(step.X, 0, 0, -step.Y, from.X, from.Y) * place, tone);
             }
     }
 
@@ -350,12 +317,13 @@ public sealed class Painter
         else Use(place.ToSkia()).DrawRect(area.ToSkia(), ink);
     }
 
+    /// <summary>Makes the ink for plain colours ready.</summary>
     void Dip(Colour colour)
     {
-        var look = around?.Look;
-        ink.Color = colour.WithAlpha(colour.A * (look?.Opacity ?? 1)).ToSkia();
-        ink.ColorFilter = around?.FilterFor(colour);
-        ink.BlendMode = look?.Blend ?? SKBlendMode.SrcOver;
+        var tone = ToneOf(colour, around);
+        ink.Color = tone.Colour;
+        ink.ColorFilter = tone.Filter;
+        ink.BlendMode = tone.Blend;
     }
 
     /// <param name="start">Left end of the base line.</param>
@@ -434,7 +402,7 @@ public sealed class Painter
         var scale = Scale;
         if (Math.Max(area.Width, area.Height) * scale > largest) return false;
         if ((kept ??= new KeptPicture()).Input(this, area, scale, version, draw) is not { } pixels) return false;
-        Draw(pixels, new Matrix3x2(1 / pixels.Scale, 0, 0, -1 / pixels.Scale, area.X, area.Y + area.Height) * place, Colour.White, null);
+        Draw(pixels, new Matrix3x2(1 / pixels.Scale, 0, 0, -1 / pixels.Scale, area.X, area.Y + area.Height) * place, ToneOf(Colour.White, null));
         return true;
     }
 
@@ -480,7 +448,7 @@ public sealed class Painter
         {
             var edge = done.Edge / done.Pixels.Scale;
             Draw(done.Pixels, Matrix3x2.CreateScale(1 / done.Pixels.Scale) * Matrix3x2.CreateTranslation(-edge, -edge) * at,
-                Colour.White.WithAlpha(colour.A * look.Opacity), null, look.Blend);
+                new(Colour.White.WithAlpha(colour.A * look.Opacity).ToSkia(), null, look.Blend));
             return;
         }
         batch.Flush(this);

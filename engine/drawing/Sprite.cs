@@ -13,7 +13,7 @@ public sealed class Sprite : Asset
     const double Steady = 0.5;
 
     /// <summary>One turning into pixels, by a worker or by whoever needs it sooner.</summary>
-    sealed class Making(Sprite sprite, float scale)
+    sealed class Making(Sprite sprite, float scale, bool passing)
     {
         readonly Lock gate = new();
         (SKImage, float)? result;
@@ -28,7 +28,7 @@ public sealed class Sprite : Asset
         {
             lock (gate)
             {
-                if (!done) result = sprite.Art.Draw(sprite.file, scale, sprite.without);
+                if (!done) result = sprite.Art.Draw(sprite.file, scale, sprite.without, keep: !passing);
                 done = true;
                 return result;
             }
@@ -125,10 +125,11 @@ public sealed class Sprite : Asset
         if (!Ready && !failed) Make(Screen.Scale);
     }
 
-    void Make(float size)
+    /// <param name="passing">The size is one of many, as while a camera comes closer.</param>
+    void Make(float size, bool passing = false)
     {
         if (making is { } m && m.Wanted >= size) return;
-        making = new Making(this, size);
+        making = new Making(this, size, passing);
         making.Start();
     }
 
@@ -152,7 +153,7 @@ public sealed class Sprite : Asset
         }
         else
         {
-            if (wanted > scale * Stretch && making is null) Make(wanted);
+            if (wanted > scale * Stretch && making is null) Make(wanted, passing: true);
             if (making is { Done: true }) Take();
         }
         if (page is not null) pixels = new(page.Image, place, scale, Padded: true);

@@ -70,7 +70,8 @@ sealed record SvgArt(Vector2 Size, Vector2 Pivot, Vector4 Border, float UnitsPer
 
     /// <summary>Turns the file into pixels. Safe on any thread.</summary>
     /// <param name="without">Id of a group that is left out.</param>
-    internal (SKImage Image, float Scale)? Draw(AssetFile file, float scale, string? without = null)
+    /// <param name="keep">Other runs will want it in this size, too.</param>
+    internal (SKImage Image, float Scale)? Draw(AssetFile file, float scale, string? without = null, bool keep = true)
     {
         if (Size.X <= 0 || Size.Y <= 0) return null;
         scale = Math.Min(scale, MostPixels / Math.Max(Size.X, Size.Y));
@@ -79,7 +80,7 @@ sealed record SvgArt(Vector2 Size, Vector2 Pivot, Vector4 Border, float UnitsPer
         {
             using var content = new MemoryStream();
             using (var stream = file.Open()) stream.CopyTo(content);
-            var kept = ArtCache.PathOf(content.GetBuffer().AsSpan(0, (int)content.Length), scale, without);
+            var kept = keep ? ArtCache.PathOf(content.GetBuffer().AsSpan(0, (int)content.Length), scale, without) : null;
             if (kept is not null && ArtCache.Read(kept, info) is { } known) return (known, scale);
 
             content.Position = 0;

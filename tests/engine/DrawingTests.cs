@@ -224,6 +224,38 @@ public class DrawingTests : PictureTest
         Assert.Equal([SKColors.Red, SKColors.Red], new float[] { -6, 6 }.Select(x => At(Middle + x, Centre)));
     }
 
+    /// <summary>Letters for what is seen above right, below right, below left and above left of the middle.</summary>
+    [Theory]
+    [InlineData(FillWay.Horizontal, 0, 0.5f, true, "..bl")]
+    [InlineData(FillWay.Horizontal, 1, 0.5f, true, "ar..")]
+    [InlineData(FillWay.Vertical, 1, 0.5f, true, "a..l")]
+    [InlineData(FillWay.Round, 2, 0.3f, true, "a...")]
+    [InlineData(FillWay.Round, 2, 0.3f, false, "...l")]
+    [InlineData(FillWay.Round, 0, 0.55f, true, "..bl")]
+    [InlineData(FillWay.Half, 0, 0.5f, true, "..bl")]
+    [InlineData(FillWay.Quarter, 2, 1, true, "arbl")]
+    public void A_filled_picture_shows_its_share(FillWay way, int origin, float amount, bool clockwise, string seen)
+    {
+        var image = new SceneObject("Image", new SceneObject("Canvas").Add<Canvas>().Object).Add<Image>();
+        image.RectTransform.SetSize(400, 200);
+        (image.Sprite, image.Type, image.FillWay, image.FillOrigin, image.FillAmount, image.Clockwise) =
+            (Assets.Load<Sprite>("square"), ImageType.Filled, way, origin, amount, clockwise);
+        Draw();
+        Assert.Equal(seen, string.Concat("arbl".Zip([(1, 1), (1, -1), (-1, -1), (-1, 1)], (letter, at) =>
+            At(Middle + at.Item1 * 90, Centre + at.Item2 * 45) == SKColors.White ? letter : '.')));
+    }
+
+    [Fact]
+    public void A_part_of_a_texture_repeats()
+    {
+        Write(("halves.svg", """<svg xmlns="http://www.w3.org/2000/svg" width="100" height="100"><rect width="50" height="100" fill="#f00"/><rect x="50" width="50" height="100" fill="#0f0"/></svg>"""));
+        var image = new SceneObject("Image", new SceneObject("Canvas").Add<Canvas>().Object).Add<RawImage>();
+        image.RectTransform.SetSize(200, 100);
+        (image.Texture, image.TextureRect) = (Assets.Load<Texture>("halves"), new(0.5f, 0, 2, 1));
+        Draw();
+        Assert.Equal([SKColors.Lime, SKColors.Red, SKColors.Lime, SKColors.Red], new[] { -75, -25, 25, 75 }.Select(x => At(Middle + x, Centre)));
+    }
+
     [Fact]
     public void The_screen_is_letterboxed_in_a_window_of_another_shape()
     {
