@@ -4,24 +4,27 @@ using System.Text;
 
 namespace Vantor.Implementation;
 
-/// <summary>All that one save pass changes, as texts. Written down whole before any record file is touched.</summary>
+/// <summary>All that one save pass changes, as texts.</summary>
 sealed class SavePass
 {
-    public long Number;
     public string PostFix = "";
     public Dictionary<string, string> Texts = [];
     public List<string> Deleted = [];
+    /// <summary>Settings that are progress; null for one that is not there.</summary>
     public Dictionary<string, int?> Preferences = [];
 
     /// <summary>Registered again when the pass fails.</summary>
     public KeyValuePair<string, ISavedData>[] Records = [];
     public readonly List<Exception> Failures = [];
 
+    /// <summary>Of the journal it was read from.</summary>
+    public long Number { get; private init; }
+
     /// <summary>One line for each thing, after one with the sum of all others.</summary>
-    public string ToJournal()
+    public string ToJournal(long number)
     {
         var text = new StringBuilder();
-        text.Append(CultureInfo.InvariantCulture, $"{Number} {PostFix}\n");
+        text.Append(CultureInfo.InvariantCulture, $"{number} {PostFix}\n");
         foreach (var (key, value) in Preferences) text.Append(CultureInfo.InvariantCulture, $"={key}\t{value}\n");
         foreach (var id in Deleted) text.Append('-').Append(id).Append('\n');
         foreach (var (id, json) in Texts) text.Append('+').Append(id).Append('\t').Append(json).Append('\n');
@@ -47,7 +50,7 @@ sealed class SavePass
         return pass;
     }
 
-    /// <summary>This pass after an earlier one: what both changed stands as it is here.</summary>
+    /// <summary>Adds what an earlier pass did and this one did not do again.</summary>
     public void Follow(SavePass earlier)
     {
         foreach (var (id, text) in earlier.Texts)

@@ -6,25 +6,20 @@ namespace Vantor.Implementation;
 
 /// <summary>Keeps each saved record as a JSON file in one folder.</summary>
 /// <remarks>
-/// A pass is written into a journal first and only then into the files of its records, by a worker. Whenever the program
-/// stops, the next store made on the folder carries out the newest whole journal again, and so finds the state at the end of a pass.
+/// A pass takes the texts of all marked records at once and leaves the files to a worker, for which everything else waits.
+/// Whenever the program stops, the next store made on the folder finds the state at the end of a pass: see <see cref="SaveFolder"/>.
 /// </remarks>
 public class SimpleJsonSerializer : IFileSerializer
 {
     public const string OLD_POSTFIX = ".old";
     public const string NEW_POSTFIX = ".new";
-    const string BAD_POSTFIX = ".bad";
 
     /// <summary>Settings that are progress: they are saved and come back with the records.</summary>
     static readonly string[] ProgressPreferences = ["LEVEL_COMPLETE", "MAIN_GAME_CURRENT_STAGE"];
 
-    // Those that Windows forbids, everywhere: a save folder may move to another computer.
-    static readonly char[] invalidFileNameChars = [.. "<>:\"/\\|?*", .. Enumerable.Range(0, 32).Select(code => (char)code)];
-    static readonly char[] invalidPathChars = Path.GetInvalidPathChars();
-
     readonly object _serializeLock = new();
-    readonly string _path;
     readonly ISaveStorage _storage;
+    readonly SaveFolder _folder;
     readonly Dictionary<string, ISavedData> _dirtyData = [];
     /// <summary>Read again since they were registered: the object that was read takes over.</summary>
     readonly HashSet<string> _reread = [];
@@ -33,17 +28,16 @@ public class SimpleJsonSerializer : IFileSerializer
     readonly HashSet<string> _unreadable = [];
     Dictionary<string, int?> _savedPreferences;
     string saveFilePostFix = ".json";
-    long _lastJournal;
-    bool _closed;
+
     SavePass? _pass;
     bool _isWriting;
+    Exception? _failure;
 
     /// <param name="readFailed">See <see cref="ReadFailed"/>; given here, it also serves the first reads.</param>
     public SimpleJsonSerializer(string path, ISaveStorage? storage = null, Func<string, Exception, bool>? readFailed = null)
     {
-        _path = path;
         _storage = storage ?? new SaveStorage();
-        ReadFailed = readFailed;
+        _folder = new SaveFolder(path, _storage) { ReadFailed = readFailed };
         _storage.CreateFolder(path);
         Recover();
         _savedPreferences = ReadPreferences();
@@ -51,7 +45,7 @@ public class SimpleJsonSerializer : IFileSerializer
 
     /// <summary>Asked, with the file and the fault, when a file can't be read after several tries. True tries again; false means that
     /// the player gives up, and nothing is written any more. Without it play goes on, and only that file is left as it is.</summary>
-    public Func<string, Exception, bool>? ReadFailed { get; set; }
+    public Func<string, Exception, bool>? ReadFailed { get => _folder.ReadFailed; set => _folder.ReadFailed = value; }
 
     public bool hasDirtyData => _dirtyData.Count > 0;
 
@@ -63,21 +57,14 @@ public class SimpleJsonSerializer : IFileSerializer
         _dirtyData[savedId] = savedData;
     }
 
-    /// <summary>Hands everything registered to the worker. A failure of the pass before, or of this one's texts, comes out here.</summary>
     public void SerializeDirty()
     {
-        var failure = FinishPass();
-        if (!_closed && (_dirtyData.Count > 0 || _deleted.Count > 0 || PreferencesDiffer(_savedPreferences)))
+        FinishPass();
+        var preferences = ReadPreferences();
+        if (!_folder.GaveUp && (_dirtyData.Count > 0 || _deleted.Count > 0 || !preferences.SequenceEqual(_savedPreferences)))
         {
-            _savedPreferences = ReadPreferences();
-            var pass = new SavePass
-            {
-                Number = _lastJournal + 1,
-                PostFix = saveFilePostFix,
-                Records = [.. _dirtyData],
-                Preferences = _savedPreferences,
-            };
-            Exception? badRecord = null;
+            var pass = new SavePass { PostFix = saveFilePostFix, Records = [.. _dirtyData], Preferences = preferences };
+            var whole = true;
             foreach (var (savedId, savedData) in _dirtyData)
                 try
                 {
@@ -85,20 +72,65 @@ public class SimpleJsonSerializer : IFileSerializer
                 }
                 catch (Exception e)
                 {
-                    VantorLog.LogException(e);
-                    badRecord ??= e;
+                    Report(e);
+                    whole = false;
                 }
             pass.Deleted.AddRange(_deleted.Where(savedId => !pass.Texts.ContainsKey(savedId)));
-            failure ??= badRecord;
-            if (badRecord is null)
+            _deleted.Clear();
+            if (whole)
             {
                 _dirtyData.Clear();
                 _reread.Clear();
             }
-            _deleted.Clear();
             Start(pass);
         }
-        if (failure is not null) ExceptionDispatchInfo.Throw(failure);
+        ThrowFailure();
+    }
+
+    void Start(SavePass pass)
+    {
+        _pass = pass;
+        _isWriting = true;
+        ThreadPool.UnsafeQueueUserWorkItem(_ =>
+        {
+            _folder.Write(pass);
+            lock (_serializeLock)
+            {
+                _isWriting = false;
+                Monitor.PulseAll(_serializeLock);
+            }
+        }, null);
+    }
+
+    /// <summary>Waits for the worker. What it could not write is registered again.</summary>
+    void FinishPass()
+    {
+        lock (_serializeLock)
+            while (_isWriting) Monitor.Wait(_serializeLock);
+        if (_pass is not { } pass) return;
+        _pass = null;
+        _deleted.UnionWith(pass.Deleted);
+        if (pass.Failures.Count == 0)
+        {
+            _savedPreferences = pass.Preferences;
+            return;
+        }
+        pass.Failures.ForEach(Report);
+        foreach (var (savedId, savedData) in pass.Records) _dirtyData.TryAdd(savedId, savedData);
+    }
+
+    /// <summary>Whoever asks for the next pass hears of it.</summary>
+    void Report(Exception failure)
+    {
+        VantorLog.LogException(failure);
+        _failure ??= failure;
+    }
+
+    void ThrowFailure()
+    {
+        if (_failure is not { } failure) return;
+        _failure = null;
+        ExceptionDispatchInfo.Throw(failure);
     }
 
     public bool isWriting
@@ -111,8 +143,24 @@ public class SimpleJsonSerializer : IFileSerializer
 
     public void WaitForWrites()
     {
-        if (FinishPass() is { } failure) ExceptionDispatchInfo.Throw(failure);
+        FinishPass();
+        ThrowFailure();
     }
+
+    bool Validate(string savedId, ISavedData? savedData)
+    {
+        var type = savedData?.GetType().FullName ?? "null TSaveData";
+        var fault =
+            savedData is null ? savedId + " was attempting to save a null objectToSerialize in SimpleJsonSerializer.Serialize"
+            : savedData is not StoredText && DataFields.Of(savedData.GetType()).Count == 0 ? savedData.GetType().Name + " is not a System.Serializable type and cannot be saved."
+            : string.IsNullOrWhiteSpace(savedId) ? $"A saveID passed in to Serialize was empty || type of object to save: {type}. Failed to save, potential lost save data. "
+            : _folder.PathOf(savedId, saveFilePostFix) == "" ? $"GetSaveFilePath return an empty string in Serialize || type of object to save: {type}. Failed to save, potential lost save data. "
+            : null;
+        if (fault is not null) VantorLog.LogError(fault);
+        return fault is null && !_unreadable.Contains(savedId);
+    }
+
+    static string Encode(ISavedData savedData) => savedData is StoredText stored ? stored.Text : RecordJson.Write(savedData);
 
     public bool Deserialize<T>(string savedId, [NotNullWhen(true)] out T? savedData) where T : class, ISavedData
     {
@@ -124,316 +172,96 @@ public class SimpleJsonSerializer : IFileSerializer
     public bool Deserialize(string savedId, Type type, [NotNullWhen(true)] out ISavedData? savedData)
     {
         FinishPass();
-        savedData = null;
-        // Newer than the file, though its owner may be gone.
-        if (_dirtyData.TryGetValue(savedId, out var registered) && TryParse(savedId, () => Encode(registered), type, out savedData))
-        {
-            _reread.Add(savedId);
-            return true;
-        }
-        if (_deleted.Contains(savedId) || GetSaveFilePath(savedId) is not { Length: > 0 } path) return false;
-        try
-        {
-            return Read(savedId, path, type, out savedData);
-        }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-        {
-            VantorLog.LogError($"{path} can't be read and stays as it is; what happens to it now is not saved. {e.Message}");
-            _unreadable.Add(savedId);
-            return false;
-        }
+        savedData = Find(savedId, type);
+        return savedData is not null;
     }
 
-    /// <summary>The files go with the next pass, so that all of its changes come together.</summary>
+    ISavedData? Find(string savedId, Type type)
+    {
+        ISavedData? found = null;
+        bool Parse(Func<string> text)
+        {
+            try
+            {
+                found = (ISavedData?)RecordJson.Read(text(), type);
+            }
+            catch (Exception e)
+            {
+                VantorLog.LogError($"{savedId} is damaged: {e.Message}");
+            }
+            return found is not null;
+        }
+
+        try
+        {
+            // What waits for the next pass is newer than the file, though its owner may be gone.
+            if (_dirtyData.TryGetValue(savedId, out var registered) && Parse(() => Encode(registered))) _reread.Add(savedId);
+            else if (!_deleted.Contains(savedId) && _folder.PathOf(savedId, saveFilePostFix) is { Length: > 0 } file) _folder.Read(savedId, file, text => Parse(() => text));
+        }
+        catch (Exception e) when (SaveFolder.IsDiskFault(e))
+        {
+            VantorLog.LogError($"The file of {savedId} can't be read and stays as it is; what happens to it now is not saved. {e.Message}");
+            _unreadable.Add(savedId);
+        }
+        return found;
+    }
+
     public void Delete(string savedId)
     {
-        if (GetSaveFilePath(savedId) != "") _deleted.Add(savedId);
+        if (_folder.PathOf(savedId, saveFilePostFix) != "") _deleted.Add(savedId);
     }
 
     public void DeleteAll()
     {
-        FinishPass();
-        _dirtyData.Clear();
-        _reread.Clear();
-        _deleted.Clear();
+        DropUnwritten();
         _savedPreferences = ReadPreferences();
-        Attempt(() => _storage.DeleteFolder(_path));
+        _folder.DeleteAll();
     }
 
     public void SetSaveFilePostFix(string newPostFix)
     {
         FinishPass();
         // Whoever changes the names is about to exchange the files: an old journal must not undo that.
-        if (newPostFix != saveFilePostFix) DeleteJournals();
+        if (newPostFix != saveFilePostFix) _folder.DeleteJournals();
         saveFilePostFix = newPostFix;
     }
 
     public void Forget()
     {
+        DropUnwritten();
+        _folder.DeleteJournals();
+    }
+
+    void DropUnwritten()
+    {
         FinishPass();
         _dirtyData.Clear();
         _reread.Clear();
         _deleted.Clear();
-        DeleteJournals();
     }
 
-    /// <summary>The older one first: alone it would bring back a part of what was.</summary>
-    void DeleteJournals()
-    {
-        DeleteFile(JournalPath(_lastJournal + 1));
-        DeleteFile(JournalPath(_lastJournal));
-    }
-
-    /// <summary>Two serve in turn, so that the last whole one stays while the next is written.</summary>
-    string JournalPath(long number) => Path.Combine(_path, "journal." + number % 2);
-
-    Dictionary<string, int?> ReadPreferences() => ProgressPreferences.ToDictionary(key => key, _storage.GetPreference);
-
-    string GetSaveFilePath(string savedId, string? postFix = null)
-    {
-        var name = savedId + (postFix ?? saveFilePostFix);
-        var invalid = name.IndexOfAny(invalidFileNameChars);
-        if (invalid < 0) return Path.Combine(_path, name);
-        VantorLog.LogError($"{name} contains an invalid file name character at index {invalid}, being: {name[invalid]}");
-        return "";
-    }
-
-    bool Validate(string savedId, ISavedData? savedData)
-    {
-        var type = savedData?.GetType().FullName ?? "null TSaveData";
-        string? fault = null;
-        if (savedData is null)
-            fault = savedId + " was attempting to save a null objectToSerialize in SimpleJsonSerializer.Serialize";
-        else if (savedData is not StoredText && DataFields.Of(savedData.GetType()).Count == 0)
-            fault = savedData.GetType().Name + " is not a System.Serializable type and cannot be saved.";
-        else if (string.IsNullOrWhiteSpace(savedId))
-            fault = $"A saveID passed in to Serialize was empty || type of object to save: {type}. Failed to save, potential lost save data. ";
-        else if (GetSaveFilePath(savedId) is not { Length: > 0 } path)
-            fault = $"GetSaveFilePath return an empty string in Serialize || type of object to save: {type}. Failed to save, potential lost save data. ";
-        else if (path.IndexOfAny(invalidPathChars) is >= 0 and var invalid)
-            fault = $"{path + NEW_POSTFIX} contains an invalid file path character at index {invalid}, being: {path[invalid]}";
-        if (fault is not null) VantorLog.LogError(fault);
-        return fault is null && !_unreadable.Contains(savedId);
-    }
-
-    static string Encode(ISavedData savedData) => savedData is StoredText stored ? stored.Text : RecordJson.Write(savedData);
-
-    static bool TryParse(string name, Func<string> text, Type type, [NotNullWhen(true)] out ISavedData? savedData)
-    {
-        try
-        {
-            savedData = (ISavedData?)RecordJson.Read(text(), type);
-        }
-        catch (Exception e) when (e is not (IOException or UnauthorizedAccessException))
-        {
-            VantorLog.LogError($"{name} is damaged: {e.Message}");
-            savedData = null;
-        }
-        return savedData is not null;
-    }
-
-    bool Read(string savedId, string path, Type type, [NotNullWhen(true)] out ISavedData? savedData)
-    {
-        savedData = null;
-        var damaged = false;
-        foreach (var file in new[] { path, path + NEW_POSTFIX, path + OLD_POSTFIX })
-        {
-            if (ReadPatiently(file) is not { } text) continue;
-            if (string.IsNullOrWhiteSpace(text))
-            {
-                if (file != path) continue;
-                VantorLog.LogError($"{savedId} is empty or contains white space! Deleting file to avoid deserialization of this file. Loss of progression data may occur.");
-                DeleteFiles(path);
-                return false;
-            }
-            if (TryParse(file, () => text, type, out savedData))
-            {
-                if (file != path) Attempt(() => _storage.Move(file, path));
-                return true;
-            }
-            if (file != path) continue;
-            damaged = true;
-            Attempt(() => _storage.Copy(path, path + BAD_POSTFIX));
-        }
-        if (damaged) VantorLog.LogError($"There is no whole copy of {path}; the record starts anew. The damaged file is kept as {BAD_POSTFIX}.");
-        return false;
-    }
-
-    /// <summary>A virus scanner or a backup may hold a file for a moment.</summary>
-    string? ReadPatiently(string file)
-    {
-        for (var attempt = 1; ; attempt++)
-            try
-            {
-                return _storage.Read(file);
-            }
-            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-            {
-                if (attempt % 5 != 0)
-                {
-                    _storage.Wait(100);
-                    continue;
-                }
-                VantorLog.LogException(e);
-                if (ReadFailed is null || _closed) throw;
-                if (ReadFailed(file, e)) continue;
-                _closed = true;
-                throw;
-            }
-    }
-
-    static bool Attempt(Action operation)
-    {
-        try
-        {
-            operation();
-            return true;
-        }
-        catch (Exception e)
-        {
-            VantorLog.LogException(e);
-            return false;
-        }
-    }
-
-    void Start(SavePass pass)
-    {
-        _pass = pass;
-        _isWriting = true;
-        ThreadPool.UnsafeQueueUserWorkItem(_ =>
-        {
-            Write(pass);
-            lock (_serializeLock)
-            {
-                _isWriting = false;
-                Monitor.PulseAll(_serializeLock);
-            }
-        }, null);
-    }
-
-    /// <summary>Waits for the worker. What it could not write is registered again.</summary>
-    Exception? FinishPass()
-    {
-        lock (_serializeLock)
-            while (_isWriting) Monitor.Wait(_serializeLock);
-        if (_pass is not { } pass) return null;
-        _pass = null;
-        if (pass.Number > 0) _lastJournal = pass.Number;
-        foreach (var failure in pass.Failures) VantorLog.LogException(failure);
-        _deleted.UnionWith(pass.Deleted);
-        if (pass.Failures.Count == 0) return null;
-        foreach (var (savedId, savedData) in pass.Records) _dirtyData.TryAdd(savedId, savedData);
-        return pass.Failures[0];
-    }
-
-    /// <summary>On the worker. Afterwards the pass holds the deletions that are still to be done.</summary>
-    void Write(SavePass pass)
-    {
-        try
-        {
-            var journal = JournalPath(pass.Number);
-            _storage.Write(journal, pass.ToJournal());
-            _storage.Flush(journal);
-        }
-        catch (Exception e)
-        {
-            pass.Failures.Add(e);
-            pass.Number = 0;
-            return;
-        }
-        CarryOut(pass);
-    }
-
-    void CarryOut(SavePass pass)
-    {
-        pass.Deleted.RemoveAll(savedId => GetSaveFilePath(savedId, pass.PostFix) is not { Length: > 0 } path || DeleteFiles(path));
-        foreach (var (savedId, text) in pass.Texts)
-            try
-            {
-                WriteRecord(GetSaveFilePath(savedId, pass.PostFix), text);
-                pass.Texts.Remove(savedId);
-            }
-            catch (Exception e)
-            {
-                pass.Failures.Add(e);
-            }
-    }
-
-    void WriteRecord(string path, string text)
-    {
-        if (!_storage.Exists(path))
-        {
-            _storage.Write(path, text);
-            _storage.Flush(path);
-            return;
-        }
-        _storage.Write(path + NEW_POSTFIX, text);
-        _storage.Flush(path + NEW_POSTFIX);
-        _storage.Replace(path + NEW_POSTFIX, path, path + OLD_POSTFIX);
-        _storage.Delete(path + OLD_POSTFIX);
-    }
-
-    bool DeleteFiles(string path) => DeleteFile(path) & DeleteFile(path + OLD_POSTFIX) & DeleteFile(path + NEW_POSTFIX);
-
-    bool DeleteFile(string path)
-    {
-        try
-        {
-            if (_storage.Exists(path)) _storage.Delete(path);
-            return true;
-        }
-        catch (Exception e)
-        {
-            VantorLog.LogError(e.Message);
-            return false;
-        }
-    }
-
-    /// <summary>Brings the files to the end of the last pass that was written down whole.</summary>
+    /// <summary>Goes on from the end of the last pass, whatever stopped the program.</summary>
     void Recover()
     {
-        var passes = new List<SavePass>();
-        for (var slot = 0; slot < 2; slot++)
-        {
-            var journal = JournalPath(slot);
-            Attempt(() =>
-            {
-                if (ReadPatiently(journal) is { } text && SavePass.FromJournal(text) is { } pass) passes.Add(pass);
-            });
-        }
-        if (passes.Count == 0) return;
-        passes.Sort((a, b) => b.Number.CompareTo(a.Number));
-        var last = passes[0];
-        _lastJournal = last.Number;
-        // A power cut may also have taken back the last renamings of the pass before.
-        if (passes.Count > 1 && passes[1].PostFix == last.PostFix) last.Follow(passes[1]);
-
-        foreach (var (savedId, text) in last.Texts)
-            if (Holds(GetSaveFilePath(savedId, last.PostFix), text)) last.Texts.Remove(savedId);
-        CarryOut(last);
-        foreach (var failure in last.Failures) VantorLog.LogException(failure);
+        if (_folder.Recover() is not { } last) return;
+        last.Failures.ForEach(VantorLog.LogException);
         if (last.PostFix == saveFilePostFix)
         {
             foreach (var (savedId, text) in last.Texts) _dirtyData[savedId] = new StoredText(text);
             _deleted.UnionWith(last.Deleted);
         }
-        if (PreferencesDiffer(last.Preferences)) Attempt(() => _storage.SetPreferences(last.Preferences));
-    }
-
-    bool Holds(string path, string text)
-    {
+        if (last.Preferences.All(preference => _storage.GetPreference(preference.Key) == preference.Value)) return;
         try
         {
-            return _storage.Read(path) == text;
+            _storage.SetPreferences(last.Preferences);
         }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        catch (Exception e) when (SaveFolder.IsDiskFault(e))
         {
-            return false;
+            VantorLog.LogException(e);
         }
     }
 
-    bool PreferencesDiffer(Dictionary<string, int?> preferences) =>
-        preferences.Any(preference => _storage.GetPreference(preference.Key) != preference.Value);
+    Dictionary<string, int?> ReadPreferences() => ProgressPreferences.ToDictionary(key => key, _storage.GetPreference);
 
     /// <summary>A record that the last run wrote down but could not put into its file.</summary>
     sealed class StoredText(string text) : ISavedData
