@@ -23,6 +23,8 @@ public class SimpleJsonSerializer : IFileSerializer
     readonly Dictionary<string, ISavedData> _dirtyData = [];
     /// <summary>Read again since they were registered: the object that was read takes over.</summary>
     readonly HashSet<string> _reread = [];
+    /// <summary>Registered only because a pass failed, and unchanged since.</summary>
+    readonly HashSet<string> _retried = [];
     readonly HashSet<string> _deleted = [];
     /// <summary>Their files are there but can't be read, and so must not be replaced.</summary>
     readonly HashSet<string> _unreadable = [];
@@ -53,6 +55,7 @@ public class SimpleJsonSerializer : IFileSerializer
 
     public void MarkDirty<T>(string savedId, T savedData) where T : class, ISavedData
     {
+        _retried.Remove(savedId);
         if (_dirtyData.TryGetValue(savedId, out var registered) && (registered == savedData || !_reread.Remove(savedId))) return;
         _dirtyData[savedId] = savedData;
     }
@@ -81,6 +84,7 @@ public class SimpleJsonSerializer : IFileSerializer
             {
                 _dirtyData.Clear();
                 _reread.Clear();
+                _retried.Clear();
             }
             Start(pass);
         }
@@ -109,14 +113,14 @@ public class SimpleJsonSerializer : IFileSerializer
             while (_isWriting) Monitor.Wait(_serializeLock);
         if (_pass is not { } pass) return;
         _pass = null;
-        _deleted.UnionWith(pass.Deleted);
-        if (pass.Failures.Count == 0)
+        if (pass.Failures.Count == 0) _savedPreferences = pass.Preferences;
+        else
         {
-            _savedPreferences = pass.Preferences;
-            return;
+            pass.Failures.ForEach(Report);
+            foreach (var (savedId, savedData) in pass.Records)
+                if (!_deleted.Contains(savedId) && _dirtyData.TryAdd(savedId, savedData)) _retried.Add(savedId);
         }
-        pass.Failures.ForEach(Report);
-        foreach (var (savedId, savedData) in pass.Records) _dirtyData.TryAdd(savedId, savedData);
+        _deleted.UnionWith(pass.Deleted);
     }
 
     /// <summary>Whoever asks for the next pass hears of it.</summary>
@@ -209,6 +213,7 @@ public class SimpleJsonSerializer : IFileSerializer
     public void Delete(string savedId)
     {
         if (_folder.PathOf(savedId, saveFilePostFix) != "") _deleted.Add(savedId);
+        if (_retried.Remove(savedId)) _dirtyData.Remove(savedId);
     }
 
     public void DeleteAll()
@@ -237,6 +242,7 @@ public class SimpleJsonSerializer : IFileSerializer
         FinishPass();
         _dirtyData.Clear();
         _reread.Clear();
+        _retried.Clear();
         _deleted.Clear();
     }
 

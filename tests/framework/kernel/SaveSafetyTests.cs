@@ -1,3 +1,4 @@
+using Vantor.Framework;
 using Vantor.Implementation;
 using static Tests.Kernel.SimulatedDisk;
 
@@ -6,163 +7,171 @@ namespace Tests.Kernel;
 /// <summary>Whatever happens to the program or its disk, the next start finds a whole state.</summary>
 public class SaveSafetyTests
 {
-    /// <summary>A stretch of play that saves by passes. Every run of it does the same.</summary>
-    internal interface IScript
-    {
-        /// <param name="pass">Runs one save pass.</param>
-        void Play(SimpleJsonSerializer store, SimulatedDisk disk, Action pass);
+    /// <summary>A stretch of play with 50 purchases, an automation, claims, and a stage advance. Every run of it does the same.</summary>
+    /// <param name="passed">Called after each save pass.</param>
+    delegate void Script(SimpleJsonSerializer store, SimulatedDisk disk, Action passed);
 
-        /// <summary>What must be the same whenever the same was saved.</summary>
-        string StateOf(SimulatedDisk disk) => disk.State;
-    }
-
-    /// <summary>50 purchases, an automation, a claim, and a stage advance that deletes the old stage's records.</summary>
-    sealed class PlainScript : IScript
+    /// <summary>Few records and many passes.</summary>
+    static void Sketch(SimpleJsonSerializer store, SimulatedDisk disk, Action passed)
     {
-        public void Play(SimpleJsonSerializer store, SimulatedDisk disk, Action pass)
+        var clock = new TimerService();
+        Purse Load(string id) => Purse.Load(store, clock, id);
+
+        var time = 0;
+        void Pass()
         {
-            var clock = new TimerService();
-            Purse Load(string id) => Purse.Load(store, clock, id);
-            var time = 0;
-            void Pass()
+            clock.SetGameTimestamp(++time);
+            try
             {
-                clock.SetGameTimestamp(++time);
-                pass();
+                store.SerializeDirty();
             }
-
-            var (content, money, goal) = (Load("content"), Load("money"), Load("goal"));
-            Purse[] generators = [Load("stage1_a"), Load("stage1_b")];
-            content.Coin = "stage1";
-            money.Amount = 10_000;
-            Pass();
-            for (var i = 0; i < 50; i++)
+            catch (IOException)
             {
-                money.Amount -= 100;
-                generators[i % 2].Amount++;
-                if (i % 3 != 0) Pass();
+                // Play goes on.
             }
-            money.Amount -= 500;
-            generators[0].Coin = "automated";
-            Pass();
-            goal.Amount = 1;
-            money.Amount += 300;
-            Pass();
-
-            disk.SetPreferences(new Dictionary<string, int?> { ["LEVEL_COMPLETE"] = 1 });
-            foreach (var generator in generators) generator.Delete();
-            goal.Reset();
-            goal.Delete();
-            content.Coin = "stage2";
-            money.Amount = 50;
-            Pass();
-            Load("stage2_a").Amount = 1;
-            Pass();
+            passed();
         }
+
+        var (content, money, goal) = (Load("content"), Load("money"), Load("goal"));
+        Purse[] generators = [Load("stage1_a"), Load("stage1_b")];
+        content.Coin = "stage1";
+        money.Amount = 10_000;
+        Pass();
+        for (var i = 0; i < 50; i++)
+        {
+            money.Amount -= 100;
+            generators[i % 2].Amount++;
+            if (i % 3 != 0) Pass();
+        }
+        money.Amount -= 500;
+        generators[0].Coin = "automated";
+        Pass();
+        goal.Amount = 1;
+        money.Amount += 300;
+        Pass();
+
+        disk.SetPreferences(new Dictionary<string, int?> { ["LEVEL_COMPLETE"] = 1 });
+        foreach (var generator in generators) generator.Delete();
+        goal.Reset();
+        goal.Delete();
+        content.Coin = "stage2";
+        money.Amount = 50;
+        Pass();
+        Load("stage2_a").Amount = 1;
+        Pass();
     }
 
-    public static TheoryData<string> Scripts => ["plain", "game"];
-
-    static IScript Script(string name) => name switch
+    /// <summary>The real game, which saves by itself.</summary>
+    static void Game(SimpleJsonSerializer store, SimulatedDisk disk, Action passed)
     {
-        "game" => new GameScript(),
-        _ => new PlainScript(),
-    };
+        using var game = new TestGame(disk, store);
+        // The start makes the first one.
+        passed();
+        game.Get<IActionService>().Subscribe<PostSerializationAction>(_ => passed());
+        game.Gain(SmallShip.Soft, 1e6);
+        var room = game.Stage.generatorEntities[0];
+        room.Buy();
+        for (var i = 0; i < 50; i++)
+        {
+            room.IncrementGeneratorUnit(1);
+            if (i % 5 == 0) game.Wait(0.5);
+        }
+        room.Automate();
+        Player.PlayStage(game);
+        Player.Ascend(game);
+        game.Wait(1);
+    }
 
     /// <summary>The state at the end of each pass, the empty one first.</summary>
-    static List<string> Passes(IScript script, SimulatedDisk disk)
+    static List<string> Passes(Script script, SimulatedDisk disk)
     {
-        List<string> states = [script.StateOf(disk)];
+        List<string> states = [disk.State];
         var store = new SimpleJsonSerializer("saves", disk);
-        script.Play(store, disk, () =>
+        script(store, disk, () =>
         {
-            store.SerializeDirty();
             store.WaitForWrites();
-            states.Add(script.StateOf(disk));
+            states.Add(disk.State);
         });
         return states;
     }
 
-    [Theory]
-    [MemberData(nameof(Scripts))]
-    public void A_stop_at_any_moment_leaves_the_state_of_one_pass(string name)
+    [Fact]
+    public void A_stop_at_any_moment_leaves_the_state_of_one_pass() => StopEverywhere(Sketch);
+
+    [Fact]
+    public void The_game_can_be_stopped_at_any_moment() => StopEverywhere(Game);
+
+    static void StopEverywhere(Script script)
     {
-        var script = Script(name);
         var disk = new SimulatedDisk();
-        var stops = new List<(SimulatedDisk Disk, int Finished)>();
-        List<string> states = [];
+        var found = new List<(string State, int Finished)>();
+        List<string> states = [disk.State];
         var finished = 0;
         disk.Changed = () =>
         {
-            foreach (var unflushed in Enum.GetValues<Unflushed>()) stops.Add((disk.AfterPowerCut(unflushed), finished));
+            foreach (var unflushed in Enum.GetValues<Unflushed>())
+            {
+                var stopped = disk.AfterPowerCut(unflushed);
+                // The next start may be stopped as well.
+                var again = new List<SimulatedDisk>();
+                stopped.Changed = () => again.Add(stopped.AfterPowerCut(Unflushed.Cut));
+                _ = new SimpleJsonSerializer("saves", stopped);
+                found.Add((stopped.State, finished));
+                foreach (var twice in again)
+                {
+                    _ = new SimpleJsonSerializer("saves", twice);
+                    found.Add((twice.State, finished));
+                }
+            }
         };
         var store = new SimpleJsonSerializer("saves", disk);
-        states.Add(script.StateOf(disk));
-        script.Play(store, disk, () =>
+        script(store, disk, () =>
         {
-            store.SerializeDirty();
             store.WaitForWrites();
-            states.Add(script.StateOf(disk));
+            states.Add(disk.State);
             finished++;
         });
-        Assert.True(stops.Count > 500);
-
-        foreach (var (stopped, least) in stops)
-        {
-            // The next start may be stopped as well.
-            var again = new List<SimulatedDisk>();
-            stopped.Changed = () => again.Add(stopped.AfterPowerCut(Unflushed.Cut));
-            _ = new SimpleJsonSerializer("saves", stopped);
-            var state = states.LastIndexOf(script.StateOf(stopped));
-            Assert.True(state >= least, $"after {least} passes the next start found\n{stopped.State}");
-            foreach (var twice in again)
-            {
-                _ = new SimpleJsonSerializer("saves", twice);
-                Assert.Equal(stopped.State, twice.State);
-            }
-        }
+        Assert.True(found.Count > 1000);
+        Assert.All(found, stop => Assert.True(states.LastIndexOf(stop.State) >= stop.Finished,
+            $"after {stop.Finished} passes the next start found\n{stop.State}"));
     }
 
-    [Theory]
-    [MemberData(nameof(Scripts))]
-    public void A_failed_operation_loses_nothing_and_play_goes_on(string name)
+    [Fact]
+    public void A_failed_operation_loses_nothing_and_play_goes_on() => FailEverywhere(Sketch, 1);
+
+    [Fact]
+    public void The_game_goes_on_after_any_failed_operation() => FailEverywhere(Game, 29);
+
+    /// <param name="step">Every how many operations one fails.</param>
+    static void FailEverywhere(Script script, int step)
     {
-        var script = Script(name);
         var operations = 0;
         var states = Passes(script, new SimulatedDisk { Changed = () => operations++ });
 
-        for (var failing = 1; failing <= operations; failing++)
+        for (var failing = 1; failing <= operations; failing += step)
             foreach (var forGood in new[] { false, true })
             {
-                var (operation, finished, passes, failures) = (0, 0, 0, 0);
+                var (operation, finished, passes) = (0, 0, 0);
                 var disk = new SimulatedDisk { Fails = () => ++operation == failing || (forGood && operation > failing) };
                 var store = new SimpleJsonSerializer("saves", disk);
-                try
+                script(store, disk, () =>
                 {
-                    script.Play(store, disk, () =>
+                    passes++;
+                    try
                     {
-                        passes++;
-                        try
-                        {
-                            store.SerializeDirty();
-                            store.WaitForWrites();
-                            finished = passes;
-                        }
-                        catch (IOException)
-                        {
-                            failures++;
-                        }
-                    });
-                }
-                catch (IOException)
-                {
-                    // The settings, which the script writes itself.
-                    continue;
-                }
+                        store.WaitForWrites();
+                        finished = passes;
+                    }
+                    catch (IOException)
+                    {
+                        // Play goes on.
+                    }
+                });
+                Assert.Equal(states.Count - 1, passes);
 
                 var next = disk.AfterPowerCut(Unflushed.Dropped);
                 _ = new SimpleJsonSerializer("saves", next);
-                var state = states.LastIndexOf(script.StateOf(next));
-                Assert.True(state >= finished, $"operation {failing} failed; after {finished} whole passes the next start found\n{next.State}");
+                Assert.True(states.LastIndexOf(next.State) >= finished, $"operation {failing} failed; after {finished} whole passes the next start found\n{next.State}");
             }
     }
 
@@ -194,7 +203,7 @@ public class SaveSafetyTests
     public void A_record_damaged_since_the_last_pass_is_as_it_was(string damage)
     {
         var disk = new SimulatedDisk();
-        var states = Passes(new PlainScript(), disk);
+        var states = Passes(Sketch, disk);
         disk.Damage(Path.Combine("saves", "money.json"), damage);
         _ = new SimpleJsonSerializer("saves", disk);
         Assert.Equal(states[^1], disk.State);

@@ -1,9 +1,10 @@
+using System.Text.RegularExpressions;
 using Vantor.Implementation;
 
 namespace Tests.Kernel;
 
 /// <summary>A disk that can lose what was not flushed, and whose operations can fail.</summary>
-sealed class SimulatedDisk : ISaveStorage
+sealed partial class SimulatedDisk : ISaveStorage
 {
     /// <summary>What a power cut does to a file that was written but not flushed.</summary>
     public enum Unflushed { Kept, Dropped, Cut }
@@ -31,9 +32,13 @@ sealed class SimulatedDisk : ISaveStorage
         return disk;
     }
 
-    /// <summary>All records and the settings that belong to them.</summary>
-    public string State => string.Join('\n', files.Where(file => file.Key.EndsWith(".json")).OrderBy(file => file.Key).Select(file => $"{file.Key} {file.Value.Text}")
-        .Concat(preferences.OrderBy(preference => preference.Key).Select(preference => $"{preference.Key} {preference.Value}")));
+    /// <summary>All records and the settings that belong to them, without the only time that comes from the computer's clock.</summary>
+    public string State => ComputerTime().Replace(string.Join('\n',
+        files.Where(file => file.Key.EndsWith(".json")).OrderBy(file => file.Key).Select(file => $"{file.Key} {file.Value.Text}")
+            .Concat(preferences.OrderBy(preference => preference.Key).Select(preference => $"{preference.Key} {preference.Value}"))), "");
+
+    [GeneratedRegex(""","_dateObtained":\d+""")]
+    private static partial Regex ComputerTime();
 
     public IEnumerable<string> Paths => files.Keys.Order();
 
@@ -79,14 +84,17 @@ sealed class SimulatedDisk : ISaveStorage
 
     public int? GetPreference(string key) => preferences.TryGetValue(key, out var value) ? value : null;
 
-    public void SetPreferences(IReadOnlyDictionary<string, int?> values) => Change(() =>
+    /// <summary>As the engine's own: they are set in any case, and a failed flush is only logged.</summary>
+    public void SetPreferences(IReadOnlyDictionary<string, int?> values)
     {
         foreach (var (key, value) in values)
         {
             preferences.Remove(key);
             if (value is { } number) preferences[key] = number;
         }
+        if (Fails?.Invoke() == true) return;
         flushedPreferences.Clear();
         foreach (var (key, value) in preferences) flushedPreferences[key] = value;
-    });
+        Changed?.Invoke();
+    }
 }
