@@ -18,7 +18,7 @@ sealed class Purse : BaseSavedData
     public static Purse Load(ISerializer store, ITimerService clock, string savedId = "purse")
     {
         var container = new Container();
-        container.Bind<IEngineEventListener>().ToInstance(new EngineEventListener()).AsSingleton().Conclude();
+        container.Bind<IEngineEventListener>().ToInstance(new NoFrames()).AsSingleton().Conclude();
         container.Bind<ISerializer>().ToInstance(store).AsSingleton().Conclude();
         container.Bind<ITimerService>().ToInstance(clock).AsSingleton().Conclude();
         var purse = new Purse(savedId);
@@ -50,5 +50,11 @@ sealed class Purse : BaseSavedData
         _amount = 5;
         _coins = [];
         base.Reset();
+    }
+
+    sealed class NoFrames : IEngineEventListener
+    {
+        public event OnApplicationPauseHandler? OnApplicationPaused { add { } remove { } }
+        public event OnUpdateHandler? OnUpdate { add { } remove { } }
     }
 }

@@ -55,6 +55,7 @@ sealed class TestGame : IDisposable
     public double Balance(string currency) => Get<ICurrencyService>().GetCurrencyAmount(currency);
     public void Gain(string currency, double amount) => Get<ICurrencyService>().AddCurrencyAmount(currency, amount, null);
     public void SwitchContent(string id) => startup.SwitchContent(id);
+    public void Reset(bool resetUser) => startup.ResetGame(resetUser);
 
     /// <summary>What the player owns and has reached, as one text.</summary>
     public string Progress => $"{Content.instanceId} {Content.currentStageId} goals {string.Join(' ', Stage.stageSavedData.activeGoalIndices)} " +
@@ -90,6 +91,9 @@ sealed class TestGame : IDisposable
         for (; seconds > 0; seconds -= 5)
             host.Frame(Math.Min(seconds, 5));
     }
+
+    /// <summary>Lets the computer sleep with the game open.</summary>
+    public void Sleep(double seconds) => host.Frame(seconds);
 
     /// <summary>Lets time pass with the program closed.</summary>
     public void WaitAway(double seconds)
@@ -189,6 +193,19 @@ sealed class TestGame : IDisposable
             container.Bind<AdvanceStageXXOnAscension>().AsSingleton().Conclude();
             container.Bind<ContentPostInitializedAction>().AsSingleton().Conclude();
             base.BindActions(container);
+        }
+
+        public override void UnbindServices(IContainer container)
+        {
+            container.Unbind<IAnalyticsService>();
+            base.UnbindServices(container);
+        }
+
+        public override void UnbindActions(IContainer container)
+        {
+            container.Unbind<AdvanceStageXXOnAscension>();
+            container.Unbind<ContentPostInitializedAction>();
+            base.UnbindActions(container);
         }
     }
 

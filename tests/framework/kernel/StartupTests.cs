@@ -1,0 +1,107 @@
+using Engine.Core;
+using Vantor.Framework;
+using Vantor.Implementation;
+using Vantor.IoC;
+
+namespace Tests.Kernel;
+
+public class StartupTests
+{
+    static readonly Type[] Own = [typeof(IResolver), typeof(IBinder)];
+
+    static List<string> Complaints(Action act)
+    {
+        var lines = new List<string>();
+        void Note(LogLine line)
+        {
+            if (line.Level > LogLevel.Info) lines.Add(line.Text);
+        }
+        Log.Written += Note;
+        act();
+        Log.Written -= Note;
+        return lines;
+    }
+
+    [Fact]
+    public void The_game_starts_and_ends_fifty_times_and_leaves_nothing()
+    {
+        using var game = new TestGame();
+        var container = game.Container;
+        game.Gain(SmallShip.Soft, 1000);
+        game.Stage.generatorEntities[0].Buy();
+        var (progress, bound) = (game.Progress, container.Indices);
+        // Listeners of this start hear the end of it.
+        var left = new List<BindIndex[]>();
+        Assert.Empty(Complaints(() =>
+        {
+            for (var i = 0; i < 50; i++)
+            {
+                game.Reset(resetUser: false);
+                Assert.Equal(progress, game.Progress);
+                Assert.Equal(bound.ToHashSet(), container.Indices.ToHashSet());
+            }
+        }));
+    }
+
+    [Fact]
+    public void An_installer_takes_back_all_it_bound()
+    {
+        var container = new Container();
+        var installer = new Plain();
+        var complaints = Complaints(() =>
+        {
+            for (var i = 0; i < 50; i++)
+            {
+                installer.Install(container);
+                Assert.NotSame(container.Resolve<IProduceState>(), container.Resolve<IProduceState>());
+                Assert.Same(container.Resolve<IActionService>(), container.Resolve<IActionService>());
+                installer.Uninstall(container);
+                Assert.Equal(Own, container.Indices.Select(index => index.type));
+            }
+        });
+        Assert.Empty(complaints);
+    }
+
+    sealed class Plain : StandardInstaller
+    {
+        public override void BindServices(IContainer container)
+        {
+            container.Bind<IAnalyticsService>().To<LogAnalyticsService>().AsSingleton().Conclude();
+            container.Bind<IEngineEventListener>().ToInstance(new EngineEventListener()).AsSingleton().Conclude();
+            base.BindServices(container);
+            container.Unbind<ISerializer>();
+            container.Bind<ISerializer>().ToInstance(new SimpleJsonSerializer("saves", new SimulatedDisk())).AsSingleton().Conclude();
+        }
+
+        public override void UnbindServices(IContainer container)
+        {
+            base.UnbindServices(container);
+            container.Unbind<IAnalyticsService>();
+            container.Unbind<IEngineEventListener>();
+        }
+    }
+
+    [Fact]
+    public void A_reset_of_the_player_begins_anew()
+    {
+        using var game = new TestGame();
+        var fresh = game.Progress;
+        game.Gain(SmallShip.Soft, 1000);
+        game.Save();
+        game.Reset(resetUser: true);
+        Assert.Equal(fresh, game.Progress);
+    }
+
+    [Fact]
+    public void A_content_that_is_no_longer_shipped_gives_way_to_the_main_game()
+    {
+        using var game = new TestGame();
+        game.Get<IUserSavedData>().contentInstanceId = "ev-gone";
+        game.Save();
+        game.KillAndRestart();
+        Assert.Equal(SmallShip.Main, game.Content.instanceId);
+        var now = game.Now;
+        game.Wait(5);
+        Assert.Equal(now + 5000, game.Now, 10.0);
+    }
+}

@@ -1,0 +1,106 @@
+using Platform;
+using Tests.Economy;
+using Vantor.Framework;
+using Vantor.Implementation;
+
+namespace Tests.Kernel;
+
+/// <summary>Whatever is done to the clock, nothing earned is taken and nothing stands still.</summary>
+public sealed class TimeTests : IDisposable
+{
+    const double Hour = 3600;
+    static readonly DateTime Start = new(2031, 3, 30, 0, 30, 0, DateTimeKind.Utc);
+
+    readonly string folder = Directory.CreateTempSubdirectory("time-").FullName;
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    static IEnumerable<IStaticData> Records() =>
+    [
+        .. Workshop.Records(),
+        new ContentData("game", ["stage"], [new(Workshop.Soft, 1000)], 0),
+        new StageData("stage", [], [Workshop.Soft], [Workshop.Room + "_entity"], [], 0, ""),
+    ];
+
+    /// <param name="hours">By which the computer's clock is set, each time between closing the game and starting it again.</param>
+    [Theory]
+    [InlineData(-1.0)]
+    [InlineData(-8760.0)]
+    [InlineData(24.0, -24.0)]
+    [InlineData(-24.0, 24.0, -24.0)]
+    public void Production_goes_on_when_the_clock_is_set(params double[] hours)
+    {
+        var (passed, wrong, started) = (0.0, 0.0, 0.0);
+        ServerTime server = null!;
+        Workshop game = null!;
+
+        void Open()
+        {
+            started = passed;
+            server = new ServerTime(folder, () => Start.AddSeconds(passed + wrong), () => passed - started);
+            game = new Workshop(Records(), folder, TimerUtil.ToTimestamp(server.Now));
+            game.Play("game");
+            game.Now = TimerUtil.ToTimestamp(server.Now);
+        }
+
+        void Play(double seconds)
+        {
+            for (; seconds > 0; seconds -= 5)
+            {
+                passed += 5;
+                game.Now = TimerUtil.ToTimestamp(server.Now);
+                server.Keep();
+            }
+        }
+
+        Open();
+        game.Generator().Buy();
+        game.Generator().Automate();
+        foreach (var set in hours)
+        {
+            Play(Hour);
+            var earned = game.Currency(Workshop.Soft).Get();
+            game.Close();
+            wrong += set * Hour;
+            passed += Hour / 2;
+            Open();
+            Play(Hour / 2);
+            // One unit earns 5 in 10 seconds. How long the game was closed can't be known when the clock was set back meanwhile.
+            Assert.InRange(game.Currency(Workshop.Soft).Get() - earned, Hour / 2 / 10 * 5 - 5, double.MaxValue);
+        }
+        game.Close();
+    }
+
+    [Fact]
+    public void A_clock_set_while_the_game_runs_changes_nothing()
+    {
+        var (computer, running) = (Start, 0.0);
+        var server = new ServerTime(folder, () => computer, () => running);
+        Assert.Equal(Start, server.Now);
+        computer = Start.AddHours(-2);
+        running = 60;
+        Assert.Equal(Start.AddSeconds(60), server.Now);
+        server.Keep();
+        computer = computer.AddHours(1);
+        Assert.Equal(Start.AddSeconds(60).AddHours(1), new ServerTime(folder, () => computer, () => 0).Now);
+    }
+
+    [Fact]
+    public void Three_days_of_sleep_are_replayed()
+    {
+        const double days = 3 * 24 * Hour;
+        using var game = new TestGame();
+        var room = game.Stage.generatorEntities[0];
+        game.Gain(SmallShip.Soft, 1000);
+        room.Buy();
+        room.Automate();
+        var replayed = new List<long>();
+        game.Get<IActionService>().Subscribe<OfflineProgressEndAction>(action => replayed.Add(action.timeOffline));
+        var (before, now) = (game.Balance(SmallShip.Soft), game.Now);
+        game.Sleep(days);
+        game.Wait(0.1);
+        Assert.InRange(Assert.Single(replayed), (long)(days * 1000), (long)(days * 1000) + 1000);
+        Assert.Equal(days * 1000, game.Now - now, 1000.0);
+        Assert.Equal(days * 1000 / room.duration * room.payoutAmount, game.Balance(SmallShip.Soft) - before, 3 * room.payoutAmount);
+    }
+}
