@@ -50,6 +50,15 @@ public class EventSettingsData : IEventSettingsData
         Array.Find(_milestoneRewards, pair => pair.milestoneId == milestoneId)?.rewardId
         ?? throw new DataNotFoundException("Could not find mapped rewardId for milestone: " + milestoneId);
 
+    /// <summary>The record of another run of the same event, which has progress and rewards of its own.</summary>
+    public EventSettingsData ForRun(string suffix)
+    {
+        var run = (EventSettingsData)MemberwiseClone();
+        run._id += suffix;
+        run._uniqueEventContentId += suffix;
+        return run;
+    }
+
     // What the content check asks of each field; the error is null where there is nothing to add.
 
     public bool MustBeValidEventFormat(string value, out string? error) => ValidationHelper.MustBeValidEventFormat(value, out error);

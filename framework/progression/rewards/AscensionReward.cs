@@ -50,7 +50,7 @@ public class AscensionReward(string instanceId, string staticDataId) : Entity(in
     /// <summary>Of the last group, before the first that asks for more, that the score reaches.</summary>
     public virtual string[] GetRewardIds(AscensionRewardGroup[] ascensionRewardGroups)
     {
-        var next = Array.FindIndex(ascensionRewardGroups, group => group.ascensionScoreRequired > _ascensionScore);
+        var next = Array.FindIndex(ascensionRewardGroups, group => !(group.ascensionScoreRequired <= _ascensionScore));
         var reached = next < 0 ? ascensionRewardGroups.Length - 1 : next - 1;
         return reached < 0 ? [] : ascensionRewardGroups[reached].rewardIds;
     }

@@ -84,6 +84,23 @@ public class EventTests : IDisposable
         Assert.Equal(hard + 1, game.Balance(Hard));
     }
 
+    [Fact]
+    public void Each_run_of_an_event_begins_anew()
+    {
+        Enter();
+        Player.PlayStage(game);
+        game.Event.EndEvent(game.Now);
+        game.SwitchContent(Main);
+
+        var next = game.Load<IEventSettings>(Global().OfType<EventSettingsData>().Single().ForRun("_r26010818"));
+        Assert.False(next.eventSettingsSavedData.isComplete);
+        next.StartEvent(game.Now, game.Now + 3_600_000);
+        game.SwitchContent(next.eventSettingsData.uniqueEventContentId);
+        Assert.Equal("ev-TS_run1_r26010818", game.Content.instanceId);
+        Assert.Equal((Event, 0), (game.Content.staticDataId, game.Stage.stageSavedData.GetNumberOfCompletedGoals()));
+        Assert.Equal(20, game.Balance(Points));
+    }
+
     [Theory]
     [InlineData("ev-TS_x", "ev-TS_settings", true, true)]
     [InlineData("event", "ev-TS_settings", false, false)]

@@ -41,6 +41,7 @@ public class RewardTests : IDisposable
 
     [Theory]
     [InlineData(-1, "")]
+    [InlineData(double.NaN, "")]
     [InlineData(0, "1 shrd_hard")]
     [InlineData(99.9, "1 shrd_hard")]
     [InlineData(100, "2 shrd_hard")]
