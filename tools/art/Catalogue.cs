@@ -13,6 +13,8 @@ static class Catalogue
         Figures(Path.Combine(content, "figures"));
         RoomLayers(Path.Combine(folder, "rooms"));
         ShipAndSky(Path.Combine(folder, "ship"));
+        foreach (var (name, height, art) in Art.Pictures.All)
+            SvgFile.Write(Path.Combine(folder, "pictures", name), (Art.Pictures.Width + 2 * Art.Pictures.Border, height + 2 * Art.Pictures.Border), (0, 0), Art.Pictures.Framed(height, art));
     }
 
     static void Interface(string folder)

@@ -44,7 +44,7 @@ static class ScenePicture
     static void Run(string png, string content, string? scene, int width, int height, double seconds, Action<Host> prepare)
     {
         var data = Directory.CreateTempSubdirectory("art-").FullName;
-        using (var host = new Host(new HostOptions { ContentFolder = Path.GetFullPath(content), DataFolder = data, FirstScene = scene }))
+        using (var host = new Host(new HostOptions { ContentFolder = Path.GetFullPath(content), DataFolder = data, FirstScene = scene, Assemblies = [typeof(Bellhaven.Utils).Assembly] }))
         using (var surface = SKSurface.Create(new SKImageInfo(width, height)))
         {
             host.Frame(1 / 60.0);
