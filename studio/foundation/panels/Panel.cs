@@ -65,6 +65,8 @@ public class Panel : Component, IPanel
         panelAnimator = Get<Animator>();
         if (closeButton != null) closeButton.onClickActions.Add(HandleCloseButton);
         TryGetEffectController();
+        // Until there is a picture to show.
+        EnableBlackTint(false);
     }
 
     protected virtual void Deinitialise()

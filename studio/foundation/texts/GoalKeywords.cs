@@ -10,7 +10,9 @@ static partial class QvTranslation
         if (goal is null) return;
         if (goal is HitGeneratorUnitTargetsGoal)
         {
-            KeywordReplacement(AMOUNT, goal.targetProgression.ToString());
+            // The number it was fixed to: what it would ask for now shrinks with every mark.
+            var target = goal.goalSavedData.targetProgression is > 0 and var kept ? kept : goal.targetProgression;
+            KeywordReplacement(AMOUNT, target.ToString());
             return;
         }
 

@@ -1,0 +1,195 @@
+using Engine.Controls;
+using Engine.Core;
+using Engine.Motion;
+using SkiaSharp;
+
+namespace Tests;
+
+/// <summary>The panels of the shipped scene files, shown and pressed as a player would.</summary>
+public class GenericPanelTests : GameTest
+{
+    readonly PanelManager manager;
+    readonly GenericPopupPanel popup;
+
+    public GenericPanelTests()
+    {
+        Scenes.Load(Path.Combine(Root, "tests/previews/panels.xml"));
+        Frames(2);
+        manager = PanelManager.Instance!;
+        popup = manager.GetPanel<GenericPopupPanel>()!;
+        Assert.Empty(Warnings);
+    }
+
+    static Label LabelIn(Component panel, string name) => panel.InChildren<Label>(inactive: true).First(label => label.Name == name);
+
+    static bool IsOpen(Panel panel) => panel.Object.ActiveInScene;
+
+    void Tap(PushButton button)
+    {
+        var middle = button.RectTransform.ToWorld(new(button.RectTransform.Rect.Centre, 0));
+        Host.Devices.MoveTo(middle.X, middle.Y);
+        Host.Devices.Button(true);
+        Frames(5);
+        Host.Devices.Button(false);
+        Frames(2);
+    }
+
+    [Fact]
+    public void A_popup_stops_time_and_its_key_still_closes_it()
+    {
+        var closed = 0;
+        popup.ShowPopup(GenericPopupTermContainer.GetServerUnavailableTerms(), () => closed++, PanelBackButtonAction.Close);
+        Frames(20);
+        Assert.Equal("No connection", LabelIn(popup, "Title").Text);
+        Assert.Equal(0, Clock.Scale);
+        Tap(popup.closeButton!);
+        Assert.True(IsOpen(popup));
+        Frames(20);
+        Assert.Equal((false, 1, 1), (IsOpen(popup), closed, Clock.Scale));
+    }
+
+    [Fact]
+    public void Asked_for_again_while_it_closes_a_panel_opens_anew()
+    {
+        var quit = manager.GetPanel<QuitPanel>()!;
+        quit.Show();
+        Frames(20);
+        quit.Close();
+        Frames(3);
+        quit.Show(PanelBackButtonAction.Ignore);
+        Frames(30);
+        Host.Devices.Cancel();
+        Frames(30);
+        Assert.True(IsOpen(quit));
+        Assert.Equal(1, quit.Get<CanvasGroup>()!.Alpha);
+        quit.Hide();
+        Frames(30);
+        Assert.False(IsOpen(quit));
+    }
+
+    [Fact]
+    public void A_sentence_alone_takes_the_titles_place()
+    {
+        var body = LabelIn(popup, "Body").RectTransform;
+        popup.ShowPopup(GenericPopupTermContainer.GetServerUnavailableTerms(), null, PanelBackButtonAction.Close);
+        Assert.Equal(-100, body.OffsetMax.Y);
+        popup.ShowPopup("UI/NoNetworkPanel/Body", null, PanelBackButtonAction.Close);
+        Assert.Equal(-20, body.OffsetMax.Y);
+        Assert.False(LabelIn(popup, "Title").Object.Active);
+    }
+
+    [Fact]
+    public void A_message_that_follows_another_keeps_its_own_action()
+    {
+        List<string> told = [];
+        popup.ShowPopup("UI/NoNetworkPanel/Body", () =>
+        {
+            told.Add("first");
+            popup.ShowPopup("UI/NoNetworkPanel/Body", () => told.Add("second"), PanelBackButtonAction.Close);
+        }, PanelBackButtonAction.Close);
+        for (var i = 0; i < 2; i++)
+        {
+            Frames(20);
+            popup.Close();
+            Frames(20);
+        }
+        Assert.Equal(["first", "second"], told);
+    }
+
+    [Fact]
+    public void Two_that_ask_for_the_same_message_while_loading_are_both_answered()
+    {
+        var loading = new SceneObject("loading").Add<LoadingScreenManager>();
+        List<string> told = [];
+        loading.ShowPopupDuringLoading(GenericPopupTermContainer.GetServerUnavailableTerms(), () => told.Add("configurations"));
+        Frames(20);
+        loading.ShowPopupDuringLoading(GenericPopupTermContainer.GetServerUnavailableTerms(), () => told.Add("tests"));
+        Tap(popup.closeButton!);
+        Frames(20);
+        Assert.Equal(["configurations", "tests"], told);
+        loading.ShowPopupDuringLoading(GenericPopupTermContainer.GetServerUnavailableTerms(), null);
+        Assert.True(IsOpen(popup));
+    }
+
+    [Fact]
+    public void Its_key_waits_for_the_connection()
+    {
+        popup.ShowPopup(GenericPopupTermContainer.GetServerUnavailableTerms(), null, false, buttonNeedsQvNetConnection: true, PanelBackButtonAction.Ignore);
+        Frames(20);
+        Tap(popup.closeButton!);
+        Frames(20);
+        Assert.True(IsOpen(popup));
+        Utils.NetworkConnection.UpdateHasConnection(true);
+        Tap(popup.closeButton!);
+        Frames(20);
+        Assert.False(IsOpen(popup));
+    }
+
+    [Fact]
+    public void An_explanation_tells_the_stories_when_it_has_been_read()
+    {
+        var services = new Services();
+        var explainer = manager.GetPanel<GenericDialoguePanel>()!;
+        services.Inject(explainer);
+        List<string> told = [];
+        services.Bus.Subscribe<GenericDialoguePanelAction>(action => told.Add($"{action.PanelTypeName} {action.PanelActionId} {action.ExplainerId}"), explainer);
+        services.Bus.Subscribe<GenericNotificationEndedStateAction>(action => told.Add(action.ExplainerID));
+        explainer.Configure("Kettles");
+        Assert.Equal("Kettles", LabelIn(explainer, "Title").Text);
+        Frames(20);
+        Tap(explainer.confirmButton!);
+        Frames(20);
+        Assert.Equal(["GenericDialoguePanel OnHide Kettles", "Kettles"], told);
+    }
+
+    [Fact]
+    public void Behind_a_popup_stands_the_darkened_game()
+    {
+        using var surface = SKSurface.Create(new SKImageInfo(540, 960));
+        var world = Draw();
+        popup.ShowPopup("UI/NoNetworkPanel/Body", null, PanelBackButtonAction.Close);
+        var covered = Draw();
+        Assert.False(CameraManager.Instance!.MainCamera.On);
+        manager.GetPanel<QuitPanel>()!.Show();
+        Assert.Equal(Bright(covered), Bright(Draw()), 0.02);
+        manager.CloseAllPanels();
+        var after = Draw();
+
+        Assert.InRange(Bright(covered), 0.3 * Bright(world), 0.8 * Bright(world));
+        Assert.True(covered.Distinct().Count() > 10, "a plain colour is no picture of the game");
+        Assert.Equal(Bright(world), Bright(after), 0.01);
+
+        SKColor[] Draw()
+        {
+            for (var i = 0; i < 30; i++) Host.Frame(Tick, surface.Canvas);
+            using var image = surface.Snapshot();
+            if (Environment.GetEnvironmentVariable("PICTURES") is { } folder)
+                File.WriteAllBytes(Path.Combine(folder, $"panels-{Clock.Frame}.png"), image.Encode(SKEncodedImageFormat.Png, 90).ToArray());
+            using var pixels = SKBitmap.FromImage(image);
+            return [.. Enumerable.Range(150, 660).Select(y => pixels.GetPixel(12, y))];
+        }
+
+        static double Bright(SKColor[] strip) => strip.Average(c => c.Red + c.Green + c.Blue) / 765;
+    }
+
+    [Fact]
+    public void The_spinner_turns_and_holds_off_every_press()
+    {
+        var spinner = manager.GetPanel<LoadingSpinnerModal>()!;
+        manager.GetPanel<QuitPanel>()!.Show();
+        Clock.Scale = 1;
+        spinner.Show();
+        var arc = spinner.InChildren<Image>().First(image => image.Name == "Arc").Transform;
+        var before = arc.LocalAngles.Z;
+        Clock.Scale = 1;
+        Frames(20);
+        Assert.NotEqual(before, arc.LocalAngles.Z);
+        Host.Devices.Cancel();
+        Tap(manager.GetPanel<QuitPanel>()!.closeButton!);
+        Frames(20);
+        Assert.True(IsOpen(spinner) && IsOpen(manager.GetPanel<QuitPanel>()!));
+        spinner.Hide();
+        Frames(20);
+        Assert.False(IsOpen(spinner));
+    }
+}
