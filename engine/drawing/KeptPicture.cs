@@ -66,7 +66,7 @@ public sealed class KeptPicture
             input?.Dispose();
             (input, inputKey, inputScale) = (made, version, scale);
         }
-        return input is null ? null : new(input, SKRect.Create(input.Width, input.Height), inputScale);
+        return input is null ? null : new(input, SKRect.Create(input.Width, input.Height), inputScale, version);
     }
 
     /// <summary>The picture after all effects. Null while they change: then drawing them at once is cheaper.</summary>
@@ -85,7 +85,7 @@ public sealed class KeptPicture
             result?.Dispose();
             (result, resultKey) = (made, key);
         }
-        return result is null ? null : (new(result, SKRect.Create(result.Width, result.Height), resultScale), edge);
+        return result is null ? null : (new(result, SKRect.Create(result.Width, result.Height), resultScale, key), edge);
     }
 
     SKImage? Make(Pixels from, Vector2 size, float scale, Colour tint, Look look)
@@ -97,7 +97,7 @@ public sealed class KeptPicture
             return blurred;
         }
         using var coarse = blurred;
-        if (coarse is not null) from = new(coarse, SKRect.Create(coarse.Width, coarse.Height), scale * Coarse);
+        if (coarse is not null) from = new(coarse, SKRect.Create(coarse.Width, coarse.Height), scale * Coarse, 0);
         edge = (int)MathF.Ceiling(look.Reach * scale);
         resultScale = scale;
         using var surface = GraphicsCard.Surface((int)MathF.Ceiling(size.X * scale - 0.01f) + 2 * edge, (int)MathF.Ceiling(size.Y * scale - 0.01f) + 2 * edge);

@@ -29,6 +29,7 @@ public sealed class Painter
     SKRect bounds;
     SKMatrix matrix;
     bool matrixKnown, snapshot;
+    int outerState;
     (Sprite Sprite, Rect Area, Colour Colour) slicing;
     Action<Painter>? slice;
     // Of something composed that is drawn now; for whatever has no material of its own.
@@ -54,22 +55,22 @@ public sealed class Painter
         bounds = area;
         this.snapshot = snapshot;
         matrixKnown = false;
-        canvas.Save();
+        outerState = canvas.Save();
         Use(SKMatrix.Identity).ClipRect(area);
         Place = Matrix4x4.Identity;
     }
 
     internal void End()
     {
-        Unwind(0);
         batch.Flush(this);
-        canvas.Restore();
+        clips.Clear();
+        canvas.RestoreToCount(outerState);
     }
 
     /// <summary>Draws one thing. Its failure harms no other.</summary>
     internal void Draw(IDrawn drawn)
     {
-        var depth = clips.Count;
+        var (depth, saved, seen) = (clips.Count, canvas.SaveCount, bounds);
         Snaps = true;
         try
         {
@@ -78,14 +79,11 @@ public sealed class Painter
         catch (Exception failure)
         {
             Log.Exception(failure, (drawn as Component)?.Describe());
-            around = null;
+            batch.Flush(this);
+            clips.RemoveRange(depth, clips.Count - depth);
+            canvas.RestoreToCount(saved);
+            (bounds, around, matrixKnown) = (seen, null, false);
         }
-        Unwind(depth);
-    }
-
-    void Unwind(int depth)
-    {
-        while (clips.Count > depth) PopClip();
     }
 
     /// <summary>From the space in which one draws to the world, such as <see cref="Transform.LocalToWorld"/>.</summary>
@@ -116,7 +114,7 @@ public sealed class Painter
     {
         if (!Find(sprite, area, out var at, out var pixels)) return;
         material ??= around;
-        if (material is { Look.NeedsShader: true }) Effect(pixels, sprite.Size, at, colour, material, material.ResultFor(sprite), pixels.GetHashCode());
+        if (material is { Look.NeedsShader: true }) Effect(pixels, sprite.Size, at, colour, material, material.ResultFor(sprite));
         else Draw(pixels, Matrix3x2.CreateScale(1 / pixels.Scale) * at, ToneOf(colour, material));
     }
 
@@ -235,7 +233,7 @@ public sealed class Painter
         {
             slicing = (sprite, area, colour);
             KeptPicture? kept = material.ResultFor((sprite, area.Size));
-            Composed(material, area, ref kept, HashCode.Combine(p, colour), slice ??= static p => p.Sliced(p.slicing.Sprite, p.slicing.Area, p.slicing.Colour));
+            Composed(material, area, ref kept, HashCode.Combine(p.Version, colour), slice ??= static p => p.Sliced(p.slicing.Sprite, p.slicing.Area, p.slicing.Colour));
             return;
         }
 
@@ -281,7 +279,7 @@ public sealed class Painter
         if (material is { Look.NeedsShader: true })
         {
             var size = new Vector2(texture.Width, texture.Height);
-            Effect(p, size, new Matrix3x2(area.Width / size.X, 0, 0, -area.Height / size.Y, area.X, area.Y + area.Height) * place, colour, material, material.ResultFor(texture), p.GetHashCode());
+            Effect(p, size, new Matrix3x2(area.Width / size.X, 0, 0, -area.Height / size.Y, area.X, area.Y + area.Height) * place, colour, material, material.ResultFor(texture));
             return;
         }
         // Piece by piece, as a repeating shader needs an image of its own.
@@ -372,7 +370,7 @@ public sealed class Painter
         var at = new Matrix3x2(1, 0, 0, -1, area.X, area.Y + area.Height) * place;
         var scale = ScaleOf(at);
         var input = kept.Input(this, area, scale, version, draw);
-        if (input is { } pixels) Effect(pixels, area.Size, at, Colour.White, material, kept, HashCode.Combine(version, pixels.Scale));
+        if (input is { } pixels) Effect(pixels with { Version = HashCode.Combine(version, pixels.Scale) }, area.Size, at, Colour.White, material, kept);
     }
 
     /// <summary>Draws something composed of several pieces, which overlap, with one alpha. Costs a layer of its size.</summary>
@@ -426,25 +424,27 @@ public sealed class Painter
         try
         {
             draw(this);
-            Unwind(depth);
             batch.Flush(this);
             return surface.Snapshot();
         }
         finally
         {
+            // Only after a failure is anything left.
+            batch.Flush(this);
+            clips.RemoveRange(depth, clips.Count - depth);
             (canvas, view, place, world, bounds, Snaps, around, IsRecording) = outer;
             matrixKnown = false;
         }
     }
 
     /// <param name="at">From the input's units, counted from the upper left, to pixels of the target.</param>
-    void Effect(in Pixels input, Vector2 size, Matrix3x2 at, Colour colour, Material material, KeptPicture kept, int version)
+    void Effect(in Pixels input, Vector2 size, Matrix3x2 at, Colour colour, Material material, KeptPicture kept)
     {
         var look = material.Look;
         var scale = ScaleOf(at);
         if (scale <= 0) return;
         var tint = colour.WithAlpha(1);
-        if (kept.Result(input, size, scale, tint, look, HashCode.Combine(version, material.Version, material.Id)) is { } done)
+        if (kept.Result(input, size, scale, tint, look, HashCode.Combine(input.Version, material.Version, material.Id)) is { } done)
         {
             var edge = done.Edge / done.Pixels.Scale;
             Draw(done.Pixels, Matrix3x2.CreateScale(1 / done.Pixels.Scale) * Matrix3x2.CreateTranslation(-edge, -edge) * at,

@@ -44,7 +44,7 @@ public sealed class RenderTexture(int width, int height) : Texture
         pixels = default;
         if (surface is null || generation != GraphicsCard.Generation) return false;
         image ??= surface.Snapshot();
-        pixels = new(image, SKRect.Create(Width, Height), 1);
+        pixels = new(image, SKRect.Create(Width, Height), 1, HashCode.Combine(image));
         return true;
     }
 

@@ -156,8 +156,8 @@ public sealed class Sprite : Asset
             if (wanted > scale * Stretch && making is null) Make(wanted, passing: true);
             if (making is { Done: true }) Take();
         }
-        if (page is not null) pixels = new(page.Image, place, scale, Padded: true);
-        else if (image is not null) pixels = new(image, SKRect.Create(image.Width, image.Height), scale);
+        if (page is not null) pixels = new(page.Image, place, scale, HashCode.Combine(Id, Made), Padded: true);
+        else if (image is not null) pixels = new(image, SKRect.Create(image.Width, image.Height), scale, HashCode.Combine(Id, Made));
         return !failed;
     }
 
@@ -202,12 +202,13 @@ public sealed class Sprite : Asset
         (image, scale) = m;
         if (!GraphicsCard.Present) return;
 
-        using var plain = image;
-        image = null;
+        // Without room on the card it stays in memory.
+        var plain = image;
         if (Math.Max(plain.Width, plain.Height) <= SpritePage.Largest && SpritePage.Add(plain) is { } spot)
-            (page, place) = spot;
-        else if (GraphicsCard.Copy(plain) is { } copy)
-            image = copy;
+            (page, place, image) = (spot.Page, spot.Place, null);
+        else
+            image = GraphicsCard.Copy(plain) ?? plain;
+        if (!ReferenceEquals(image, plain)) plain.Dispose();
     }
 
     void Release()

@@ -280,6 +280,28 @@ public class DrawingTests : PictureTest
         Assert.Same(camera, Camera.Main);
     }
 
+    sealed class Faulty : Renderer
+    {
+        public override Rect LocalBounds => new(-1, -1, 2, 2);
+
+        protected override void Paint(Painter painter)
+        {
+            painter.PushClip(new(0, 0, 0.1f, 0.1f));
+            painter.Faded(0.5f, LocalBounds, _ => throw new InvalidOperationException("no ink"));
+        }
+    }
+
+    [Fact]
+    public void One_that_fails_harms_no_other()
+    {
+        AddCamera();
+        new SceneObject("Faulty").Add<Faulty>();
+        AddSprite(Green);
+        Draw();
+        Assert.Equal(SKColors.Lime, At(Middle, Centre));
+        Assert.Single(Errors, e => e.Contains("no ink"));
+    }
+
     [Fact]
     public void Broken_art_costs_one_line_and_nothing_else()
     {
