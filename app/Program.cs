@@ -60,11 +60,8 @@ static class Program
     {
         const int second = 60;
         using var surface = SKSurface.Create(new SKImageInfo(size.Width, size.Height, SKImageInfo.PlatformColorType, SKAlphaType.Premul));
-        for (var i = 0; i < second; i++)
-        {
-            preview?.Update();
-            host.Frame(1.0 / second, surface.Canvas);
-        }
+        preview?.Update();
+        for (var i = 0; i < second; i++) host.Frame(1.0 / second, surface.Canvas);
         using var image = surface.Snapshot();
         using var png = image.Encode(SKEncodedImageFormat.Png, 100);
         using var stream = File.Create(file);

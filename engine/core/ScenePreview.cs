@@ -11,19 +11,20 @@ public sealed class ScenePreview : IDisposable
     public ScenePreview(string scene)
     {
         this.scene = scene;
-        foreach (var folder in new[] { Assets.Root, File.Exists(scene) ? Path.GetDirectoryName(Path.GetFullPath(scene))! : "" })
-            if (Directory.Exists(folder))
-                watchers.Add(Watch(folder));
+        Watch(Assets.Root, "*", below: true);
+        // A file elsewhere may lie among many that have nothing to do with it.
+        if (File.Exists(scene)) Watch(Path.GetDirectoryName(Path.GetFullPath(scene))!, "*.xml", below: false);
     }
 
-    FileSystemWatcher Watch(string folder)
+    void Watch(string folder, string files, bool below)
     {
-        var watcher = new FileSystemWatcher(folder) { IncludeSubdirectories = true };
+        if (!Directory.Exists(folder)) return;
+        var watcher = new FileSystemWatcher(folder, files) { IncludeSubdirectories = below };
         watcher.Changed += (_, _) => changed = true;
         watcher.Created += (_, _) => changed = true;
         watcher.Renamed += (_, _) => changed = true;
         watcher.EnableRaisingEvents = true;
-        return watcher;
+        watchers.Add(watcher);
     }
 
     /// <summary>To be called before each frame.</summary>

@@ -16,9 +16,10 @@ sealed unsafe class CardDisplay : Display
     SDL_GLContextState* gl;
     GRContext? context;
     GRBackendRenderTarget? target;
-    SKSurface? surface;
     (int Width, int Height) size;
     delegate* unmanaged<uint> wasReset;
+
+    internal SKSurface? Surface { get; private set; }
 
     CardDisplay(SDL_Window* window) : base(window) { }
 
@@ -76,15 +77,15 @@ sealed unsafe class CardDisplay : Display
             Renew();
         }
         if (context is null) return null;
-        if (surface is null || size != Size)
+        if (Surface is null || size != Size)
         {
-            surface?.Dispose();
+            Surface?.Dispose();
             target?.Dispose();
             size = Size;
             target = new GRBackendRenderTarget(size.Width, size.Height, 0, 8, new GRGlFramebufferInfo(0, Rgba8));
-            surface = SKSurface.Create(context, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
+            Surface = SKSurface.Create(context, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
         }
-        return surface?.Canvas;
+        return Surface?.Canvas;
     }
 
     internal override void Show()
@@ -104,10 +105,10 @@ sealed unsafe class CardDisplay : Display
     void Disconnect()
     {
         GraphicsCard.Leave();
-        surface?.Dispose();
+        Surface?.Dispose();
         target?.Dispose();
         context?.Dispose();
-        (surface, target, context) = (null, null, null);
+        (Surface, target, context) = (null, null, null);
         wasReset = null;
         if (gl is not null) SDL_GL_DestroyContext(gl);
         gl = null;

@@ -230,9 +230,6 @@ public sealed unsafe class Window : IWindow, IDisposable
         return Marshal.PtrToStringUTF8((nint)locales[0].language) + (country is null ? "" : "-" + country);
     }
 
-    /// <summary>Everything on the graphics card is lost, as after a change of its driver.</summary>
-    internal void LoseCard() => (display as CardDisplay)?.Renew();
-
     public void Dispose()
     {
         App.Window = null;

@@ -1,0 +1,56 @@
+using System.Diagnostics;
+using System.Text;
+
+namespace Tests;
+
+/// <summary>The real program, started with saves of its own.</summary>
+sealed class MakeDo : IDisposable
+{
+    static readonly string file = Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "../../app", Path.GetFileName(Path.TrimEndingDirectorySeparator(AppContext.BaseDirectory)), "make-do"));
+
+    readonly StringBuilder log = new();
+    readonly Process process;
+
+    /// <param name="environment">Pairs of name and value.</param>
+    internal MakeDo(string arguments, string data, params (string Name, string Value)[] environment)
+    {
+        var start = new ProcessStartInfo(file, arguments) { RedirectStandardError = true };
+        start.Environment["XDG_DATA_HOME"] = data;
+        // There may be a sound card or none: here there is none.
+        start.Environment["SDL_AUDIO_DRIVER"] = "none of these";
+        foreach (var (name, value) in environment) start.Environment[name] = value;
+        process = Process.Start(start)!;
+        process.ErrorDataReceived += (_, line) =>
+        {
+            lock (log) log.AppendLine(line.Data);
+        };
+        process.BeginErrorReadLine();
+    }
+
+    /// <summary>What it has written so far.</summary>
+    internal string Log
+    {
+        get
+        {
+            lock (log) return log.ToString();
+        }
+    }
+
+    internal bool HasEnded => process.HasExited;
+
+    /// <summary>Asks it to end, as a system does that shuts down.</summary>
+    internal void Terminate() => Process.Start("kill", $"-TERM {process.Id}").WaitForExit();
+
+    internal int WaitForEnd()
+    {
+        Assert.True(process.WaitForExit(60_000), "the program does not end");
+        process.WaitForExit();
+        return process.ExitCode;
+    }
+
+    public void Dispose()
+    {
+        if (!process.HasExited) process.Kill();
+        process.Dispose();
+    }
+}

@@ -1,0 +1,79 @@
+namespace Tests;
+
+public sealed class ProgramTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("makedo-").FullName;
+
+    static async Task Until(Func<bool> reached, string what, MakeDo program)
+    {
+        for (var i = 0; i < 600 && !program.HasEnded; i++)
+        {
+            if (reached()) return;
+            await Task.Delay(100);
+        }
+        Assert.Fail($"{what}: not seen. The program's log:\n{program.Log}");
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("There is no OpenGL")]
+    public async Task A_player_can_use_the_window(string lacking)
+    {
+        using var screen = new VirtualScreen();
+        using var program = new MakeDo("--size 540x960", folder, ("DISPLAY", screen.Name), ("SDL_VIDEO_DRIVER", "x11"), (lacking == "" ? "NONE" : "SDL_OPENGL_LIBRARY", "/nowhere"));
+
+        // The colour of the panel: a good part of the screen, or none of it when the letter lies over it.
+        double Panel() => screen.Share(0xFA, 0xEB, 0xCF);
+        await Until(() => Panel() > 0.03, "first picture", program);
+        var whole = Panel();
+        var window = screen.Do("search --onlyvisible --name \"^Make Do$\"");
+
+        screen.Do($"mousemove --window {window} 390 885 click 1");
+        await Until(() => Panel() < whole / 2, "letter after a click", program);
+        screen.Do("key Escape");
+        await Until(() => Panel() > whole * 0.9, "panel after Escape", program);
+
+        screen.Do($"windowsize {window} 540 480");
+        await Until(() => Panel() is var now && now > whole / 5 && now < whole / 3, "smaller picture", program);
+        screen.Do($"windowsize {window} 540 960");
+        await Until(() => Panel() > whole * 0.9, "larger picture", program);
+
+        screen.Do($"windowminimize {window}");
+        await Until(() => Panel() == 0, "no window", program);
+        screen.Do($"windowmap {window}");
+        await Until(() => Panel() > whole * 0.9, "window again", program);
+
+        program.Terminate();
+        Assert.Equal(0, program.WaitForEnd());
+        Assert.Contains("There is no sound", program.Log);
+        Assert.Contains(lacking, program.Log);
+        Assert.Equal(lacking == "" ? 1 : 2, program.Log.Split("Warning").Length - 1);
+    }
+
+    [Fact]
+    public void A_faulty_scene_is_shown_without_its_faults()
+    {
+        var scene = Path.Combine(folder, "wrong.xml");
+        var picture = Path.Combine(folder, "wrong.png");
+        File.WriteAllText(scene, """<scene><node><Canvas/><Imagge/><node inset="0"><Image sprite="art/nothing" colour="red"/></node></node></scene>""");
+        using var program = new MakeDo($"--preview {scene} --shot {picture}", folder);
+        Assert.Equal(0, program.WaitForEnd());
+        Assert.Contains("wrong.xml, line 1, column 24: <Imagge>: no component \"Imagge\"; did you mean \"Image\"?", program.Log);
+        Assert.Contains("no Sprite \"art/nothing\"", program.Log);
+        Assert.True(new FileInfo(picture).Length > 0);
+    }
+
+    [Theory]
+    [InlineData("--profile ../../other", 2, "letters")]
+    [InlineData("--size wide", 2, "540x960")]
+    [InlineData("--fast", 2, "There is no --fast")]
+    [InlineData("--shot /nowhere/a.png", 1, "/nowhere")]
+    public void What_cannot_be_done_is_said(string arguments, int code, string text)
+    {
+        using var program = new MakeDo(arguments, folder);
+        Assert.Equal(code, program.WaitForEnd());
+        Assert.Contains(text, program.Log);
+    }
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+}

@@ -1,0 +1,70 @@
+using System.Buffers.Binary;
+using System.Diagnostics;
+
+namespace Tests;
+
+/// <summary>A screen that nobody sees, with a window manager, a mouse and keys.</summary>
+sealed class VirtualScreen : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("makedo-screen-").FullName;
+    readonly Process server, manager;
+
+    internal VirtualScreen()
+    {
+        // The server chooses a free number and tells it.
+        server = Start("Xvfb", $"-displayfd 1 -screen 0 1280x1024x24 -nolisten tcp -fbdir {folder}");
+        Name = ":" + server.StandardOutput.ReadLine();
+        manager = Start("openbox", "");
+    }
+
+    internal string Name { get; } = "";
+
+    Process Start(string program, string arguments)
+    {
+        var start = new ProcessStartInfo(program, arguments) { RedirectStandardOutput = true, RedirectStandardError = true };
+        start.Environment["DISPLAY"] = Name;
+        try
+        {
+            return Process.Start(start)!;
+        }
+        catch (System.ComponentModel.Win32Exception)
+        {
+            throw new InvalidOperationException($"{program} is missing: ./check installs what these tests need");
+        }
+    }
+
+    /// <summary>Moves the mouse, presses keys and changes windows.</summary>
+    internal string Do(string actions)
+    {
+        using var tool = Start("xdotool", actions);
+        var answer = tool.StandardOutput.ReadToEnd();
+        tool.WaitForExit();
+        return answer.Trim();
+    }
+
+    /// <summary>Share of the screen with a colour like that one.</summary>
+    internal double Share(byte red, byte green, byte blue)
+    {
+        const int near = 3;
+        var picture = File.ReadAllBytes(Path.Combine(folder, "Xvfb_screen0"));
+        int Number(int at) => BinaryPrimitives.ReadInt32BigEndian(picture.AsSpan(at * 4));
+        // The head of an XWD file: its own length, and 12 bytes for each colour of a table, come before the pixels.
+        var pixels = picture.AsSpan(Number(0) + Number(19) * 12);
+        var (all, like) = (Number(4) * Number(5), 0);
+        for (var i = 0; i < all; i++)
+            if (Math.Abs(pixels[i * 4] - blue) < near && Math.Abs(pixels[i * 4 + 1] - green) < near && Math.Abs(pixels[i * 4 + 2] - red) < near)
+                like++;
+        return (double)like / all;
+    }
+
+    public void Dispose()
+    {
+        foreach (var process in new[] { manager, server })
+        {
+            process.Kill();
+            process.WaitForExit();
+            process.Dispose();
+        }
+        Directory.Delete(folder, recursive: true);
+    }
+}

@@ -1,0 +1,65 @@
+using System.Diagnostics;
+using Engine.Audio;
+using Engine.Core;
+using Engine.Desktop;
+using SDL;
+using SkiaSharp;
+using static SDL.SDL3;
+
+namespace Tests;
+
+/// <summary>The parts of the window that need no screen and no speakers.</summary>
+public unsafe class DesktopTests : ContentTest
+{
+    [Fact]
+    public void A_lost_graphics_card_costs_no_picture()
+    {
+        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
+        Assert.True(SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO));
+        CardDisplay.Prepare();
+        var window = SDL_CreateWindow("Test", 108, 192, SDL_WindowFlags.SDL_WINDOW_OPENGL);
+        using var display = CardDisplay.Create(window, out var problem) ?? throw new InvalidOperationException(problem);
+        Write(("disc.svg", """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 400 400"><rect width="400" height="400" fill="#20C040"/></svg>"""),
+            ("main.xml", """<scene><node><Canvas/><node size="400 400"><Image sprite="disc"/></node></node></scene>"""));
+        Open("main");
+        SKColor Middle()
+        {
+            Host.Frame(Tick, display.Begin());
+            display.Show();
+            using var image = display.Surface!.Snapshot();
+            using var pixels = SKBitmap.FromImage(image.ToRasterImage());
+            return pixels.GetPixel(54, 96);
+        }
+        Assert.Equal(new SKColor(0x20, 0xC0, 0x40), Middle());
+        display.Renew();
+        Assert.Equal(new SKColor(0x20, 0xC0, 0x40), Middle());
+        Assert.Empty(Errors);
+        display.Dispose();
+        SDL_DestroyWindow(window);
+        SDL_Quit();
+    }
+
+    [Fact]
+    public void A_device_plays_in_normal_time()
+    {
+        Directory.CreateDirectory(ContentFolder);
+        File.Copy(Path.Combine(StructureTests.Root, "content/sound/sfx_tap.ogg"), Path.Combine(ContentFolder, "tap.ogg"));
+        Assets.Reload();
+        SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "dummy"u8);
+        using (var speaker = new Speaker())
+        {
+            Assert.True(Sound.HasDevice);
+            var source = new SceneObject("Source").Add<AudioSource>();
+            source.Clip = Assets.Load<AudioClip>("tap");
+            source.Play();
+            var watch = Stopwatch.StartNew();
+            Assert.True(SpinWait.SpinUntil(() => !source.IsPlaying, 10_000));
+            Assert.True(watch.Elapsed.TotalSeconds > source.Clip!.Length / 2);
+            speaker.Paused = true;
+            source.Play();
+            Assert.False(SpinWait.SpinUntil(() => !source.IsPlaying, 400));
+        }
+        Assert.False(Sound.HasDevice);
+        SDL_Quit();
+    }
+}
