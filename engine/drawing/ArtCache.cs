@@ -59,8 +59,8 @@ static class ArtCache
     {
         try
         {
-            // Another program may write the same picture now.
-            var own = $"{path}.{Environment.ProcessId}";
+            // Another program, or another worker, may write the same picture now.
+            var own = $"{path}.{Environment.ProcessId}-{Environment.CurrentManagedThreadId}.new";
             using (var packed = new ZLibStream(File.Create(own), CompressionLevel.Fastest))
             using (var pixels = image.PeekPixels())
                 packed.Write(MemoryMarshal.AsBytes(pixels.GetPixelSpan()));

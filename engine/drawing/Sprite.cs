@@ -28,7 +28,8 @@ public sealed class Sprite : Asset
         {
             lock (gate)
             {
-                if (!done) result = sprite.Art.Draw(sprite.file, scale, sprite.without, keep: !passing);
+                // A worker may come to it when nobody wants it any more, and its file is gone.
+                if (!done && !sprite.IsDestroyed) result = sprite.Art.Draw(sprite.file, scale, sprite.without, keep: !passing);
                 done = true;
                 return result;
             }

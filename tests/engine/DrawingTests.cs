@@ -321,12 +321,26 @@ public class DrawingTests : PictureTest
         ArtCache.Open(kept);
         Patches();
         var fresh = Pixels();
-        var files = Directory.GetFiles(kept);
+        // Workers may still write others.
+        var files = Directory.GetFiles(kept).Where(f => !f.EndsWith(".new", StringComparison.Ordinal)).ToArray();
         Assert.NotEmpty(files);
         Again();
-        foreach (var file in files) File.WriteAllText(file, "broken");
+        foreach (var file in files) Assert.True(SpinWait.SpinUntil(() => Break(file), 5000));
         Again();
         Assert.Contains(files, file => new FileInfo(file).Length > 100);
+
+        static bool Break(string file)
+        {
+            try
+            {
+                File.WriteAllText(file, "broken");
+                return true;
+            }
+            catch (IOException)
+            {
+                return false;
+            }
+        }
 
         void Again()
         {
