@@ -1,0 +1,58 @@
+using System.Collections;
+using Engine.Core;
+
+namespace Vantor.Tools;
+
+/// <summary>A view of one entity at a time. It may be bound and unbound as often as needed.</summary>
+public abstract class CanvasEntityView<TEntity> : CanvasView, IAsyncLoadable where TEntity : class, IEntity
+{
+    protected IEntityResolver _entityResolver;
+    protected IActionService _actionService;
+    /// <summary>Null while nothing is shown.</summary>
+    protected TEntity _entity;
+    Routine? _loadCoroutine;
+
+    protected override void OnInject(IResolver resolver)
+    {
+        _entityResolver = resolver.Resolve<IEntityResolver>();
+        _actionService = resolver.Resolve<IActionService>();
+    }
+
+    public virtual void Initialize(string instanceId, Action<IAsyncLoadable, float>? onProgress = null, Action<IAsyncLoadable>? onComplete = null)
+    {
+        _entity = _entityResolver.Resolve<TEntity>(instanceId)!;
+        Load(onProgress, onComplete);
+    }
+
+    public virtual void Load(Action<IAsyncLoadable, float>? onProgress, Action<IAsyncLoadable>? onComplete) =>
+        _loadCoroutine = StartRoutine(LoadSequence(onProgress, onComplete));
+
+    protected virtual IEnumerator LoadSequence(Action<IAsyncLoadable, float>? onProgress, Action<IAsyncLoadable>? onComplete)
+    {
+        yield return InitializeEntities(p => onProgress?.Invoke(this, p * 0.5f));
+        yield return InitializeView(p => onProgress?.Invoke(this, 0.5f + p * 0.5f));
+        onComplete?.Invoke(this);
+    }
+
+    public virtual void CancelLoad()
+    {
+        _loadCoroutine?.Stop();
+        _loadCoroutine = null;
+    }
+
+    /// <summary>Finds what else the view needs and subscribes its listeners.</summary>
+    protected abstract IEnumerator InitializeEntities(Action<float>? onProgress);
+    /// <summary>Fills the controls.</summary>
+    protected abstract IEnumerator InitializeView(Action<float>? onProgress);
+    protected abstract void CleanupView();
+    /// <summary>Also runs on a view that was never bound.</summary>
+    protected abstract void CleanupEntities();
+
+    public virtual void Cleanup()
+    {
+        CancelLoad();
+        CleanupView();
+        CleanupEntities();
+        _entity = null!;
+    }
+}

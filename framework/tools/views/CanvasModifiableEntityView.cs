@@ -1,0 +1,65 @@
+using System.Collections;
+using System.Text;
+using Engine.Controls;
+using Engine.Core;
+
+namespace Vantor.Tools;
+
+/// <summary>A view of something that cards change; its info button tells which ones do.</summary>
+public abstract class CanvasModifiableEntityView<TModifiable> : CanvasEntityView<TModifiable> where TModifiable : class, IModifiable, IEntity
+{
+    [Data] protected Button? _infoButton;
+    /// <summary>Without one there are no details to see.</summary>
+    [Data] protected CanvasGenericDialog? _genericDialog;
+    /// <summary>Only cards with one of these are told of.</summary>
+    [Data] string[] _targetCurrencyTags = [];
+
+    protected ITagService _tagService;
+    protected IDataResolver _dataResolver;
+    protected IModifierService _modifierService;
+    IModifier[] _modifiers;
+
+    protected override void OnInject(IResolver resolver)
+    {
+        base.OnInject(resolver);
+        _dataResolver = resolver.Resolve<IDataResolver>();
+        _modifierService = resolver.Resolve<IModifierService>();
+        _tagService = resolver.Resolve<ITagService>();
+    }
+
+    protected override void HandleWake() => _infoButton?.onClick.Add(HandleInfoButtonClick);
+
+    protected override IEnumerator InitializeEntities(Action<float>? onProgress)
+    {
+        _infoButton?.CanInteract = _genericDialog is not null;
+        if (_genericDialog is not null) _modifiers = _modifierService.GetModifiersAffectingModifiable(_entity);
+        onProgress?.Invoke(1);
+        yield break;
+    }
+
+    protected override void CleanupEntities() => _modifiers = null!;
+
+    protected virtual void HandleInfoButtonClick()
+    {
+        var body = new StringBuilder();
+        BuildBody(body);
+        _genericDialog!.Show(CanvasGenericDialog.DialogId.Modifier, $"{_entity.GetType().Name} Details:", body.ToString(), "Okay");
+    }
+
+    protected virtual void BuildBody(StringBuilder body)
+    {
+        BuildBodyId(body);
+        BuildBodyModifiableInfo(body);
+    }
+
+    protected virtual void BuildBodyId(StringBuilder body) => body.Append($"id: {_entity.staticDataId} \n\n");
+
+    protected virtual void BuildBodyModifiableInfo(StringBuilder body)
+    {
+        foreach (var card in _modifiers.OfType<IUpgradeableCurrency>().Where(card => card.obtained && _tagService.ContainsAnyTags(card.tagDatas, _targetCurrencyTags)))
+            foreach (var data in card.modifierDataCollection.modifierDatas)
+                if (data.affectAll || data.modifiableId == _entity.modifiableData.modifiableId)
+                    body.Append($"Modifier\nId: {card.modifierId} \n")
+                        .AppendModifier(data, _dataResolver.Resolve<IModifierGroupData>(data.modifierGroupId), card.modifierDataIndex).Append('\n');
+    }
+}

@@ -1,0 +1,59 @@
+using System.Collections;
+using System.Text;
+using Engine.Controls;
+using Engine.Core;
+
+namespace Vantor.Tools;
+
+/// <summary>A view of something that changes production; its info button tells what it changes.</summary>
+public abstract class CanvasModifierEntityView<TModifier> : CanvasEntityView<TModifier> where TModifier : class, IModifier, IEntity
+{
+    [Data] protected Button? _infoButton;
+    /// <summary>Without one there are no details to see.</summary>
+    [Data] protected CanvasGenericDialog? _genericDialog;
+
+    protected IDataResolver _dataResolver;
+    IModifierData[] _modifierDatas;
+    IModifierGroupData?[] _modifierGroupDatas;
+
+    protected override void OnInject(IResolver resolver)
+    {
+        base.OnInject(resolver);
+        _dataResolver = resolver.Resolve<IDataResolver>();
+    }
+
+    protected override void HandleWake() => _infoButton?.onClick.Add(HandleInfoButtonClick);
+
+    protected override IEnumerator InitializeEntities(Action<float>? onProgress)
+    {
+        _infoButton?.CanInteract = _genericDialog is not null;
+        if (_genericDialog is not null)
+        {
+            _modifierDatas = _entity.modifierDataCollection.modifierDatas;
+            _modifierGroupDatas = Array.ConvertAll(_modifierDatas, data => _dataResolver.Resolve<IModifierGroupData>(data.modifierGroupId));
+        }
+        onProgress?.Invoke(1);
+        yield break;
+    }
+
+    protected override void CleanupEntities()
+    {
+        _modifierDatas = null!;
+        _modifierGroupDatas = null!;
+    }
+
+    protected virtual void HandleInfoButtonClick()
+    {
+        var body = new StringBuilder($"Id: {_entity.modifierDataCollection.id}\n");
+        foreach (var (data, group) in _modifierDatas.Zip(_modifierGroupDatas))
+            body.Append($"\nModifies: {(data.affectAll ? "all" : data.modifiableId)} \n").AppendModifier(data, group, _entity.modifierDataIndex);
+        _genericDialog!.Show(CanvasGenericDialog.DialogId.Modifier, "Modifier Details:", body.ToString(), "Okay");
+    }
+}
+
+static class ModifierTexts
+{
+    public static StringBuilder AppendModifier(this StringBuilder body, IModifierData data, IModifierGroupData? group, int index) => body.Append(
+        $"Group: {data.modifierGroupId} \nOperation: {(group?.operation == ModifierGroupOperation.MULTIPLY ? "x" : "+")} \n" +
+        $"Current Amount: {data.GetAmount(index)} \nNext Amount: {data.GetAmount(index + 1)} \n");
+}
