@@ -5,8 +5,13 @@ public abstract class BindingService : IService, IInjectable
 {
     readonly Dictionary<Type, Type[]> _typeLookup = [];
     protected IBinder _binder;
+    IResolver _bound;
 
-    public virtual void Inject(IResolver resolver) => _binder = resolver.Resolve<IBinder>();
+    public virtual void Inject(IResolver resolver)
+    {
+        _binder = resolver.Resolve<IBinder>();
+        _bound = resolver;
+    }
 
     public abstract void Initialize(Action<IService>? onInitialized = null);
 
@@ -14,13 +19,15 @@ public abstract class BindingService : IService, IInjectable
     {
         _typeLookup.Clear();
         _binder = null!;
+        _bound = null!;
     }
 
     protected virtual void BindObject(object item, string id)
     {
         var provider = _binder.Bind(item.GetType()).ToInstance(item).ToId(id).AsCached().Conclude().provider;
         foreach (var type in GetDerivedFrom(item))
-            if (type != typeof(IInjectable))
+            // A room's two records share their id on purpose; what both of them are, the first one stays.
+            if (type != typeof(IInjectable) && !_bound.CanResolve(type, id))
                 _binder.Bind(type).FromProvider(provider).ToId(id).Conclude();
     }
 

@@ -28,7 +28,7 @@ public class DataLoaderService : BindingService, IDataLoaderService
 
     public virtual void LoadData(IStaticData[] data)
     {
-        foreach (var datum in data)
+        foreach (var datum in data.OfType<IStaticData>())
         {
             Note(datum);
             LoadDatum(datum);
@@ -41,7 +41,7 @@ public class DataLoaderService : BindingService, IDataLoaderService
 
     public virtual void ClearData(IStaticData[] data)
     {
-        foreach (var datum in data)
+        foreach (var datum in data.OfType<IStaticData>())
         {
             Note(datum);
             ClearDatum(datum);
