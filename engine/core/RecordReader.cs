@@ -122,9 +122,12 @@ sealed class RecordReader(byte[] bytes, AssetFile? file = null)
         var found = file is null ? Assets.Load(type, path) : file.Load(type, path);
         // A file that is there but broken has been reported by its own name.
         if (found is null && file is not null && !file.Has(type, path))
-            Report(ref json, $"no {type.Name} \"{path}\"{file.Suggest(type, path)}");
+            Report(ref json, $"no {Describe(type)} \"{path}\"{file.Suggest(type, path)}");
         return found;
     }
+
+    /// <summary>Of "any asset that holds such a record" the record is what matters.</summary>
+    static string Describe(Type type) => type.IsGenericType ? Describe(type.GenericTypeArguments[0]) : type.Name;
 
     /// <summary>A list of assets may name a folder, with a slash at its end: all in it that fit.</summary>
     List<object> ReadFolder(ref Utf8JsonReader json, Type type)
@@ -132,7 +135,7 @@ sealed class RecordReader(byte[] bytes, AssetFile? file = null)
         var folder = json.GetString()!;
         var found = file!.LoadFolder(type, folder).ToList();
         if (found.Count == 0)
-            Report(ref json, $"no {type.Name} in \"{folder}\"");
+            Report(ref json, $"no {Describe(type)} in \"{folder}\"");
         return found;
     }
 
