@@ -175,7 +175,7 @@ static class Catalogue
         SvgFile.WriteTight($"{folder}/shaft-vines", Shaft.Vines);
         SvgFile.WriteTight($"{folder}/lift", Shaft.Lift);
         SvgFile.WriteTight($"{folder}/lift-front", Shaft.LiftFront);
-        SvgFile.Write($"{folder}/hull", (480, 244), (0, 0), Shaft.Plates);
+        SvgFile.Write($"{folder}/hull", (480, 976), (0, 0), Shaft.Plates);
         SvgFile.Write($"{folder}/pipes", (480, 54), (0, 0), Shaft.Pipes);
 
         foreach (var mood in new[] { "glad", "sulk", "awake" })

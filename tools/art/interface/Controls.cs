@@ -11,7 +11,7 @@ static class Controls
 {
     public static IEnumerable<Sprite> All => [.. Surfaces, .. Plates, .. Bars, .. Rings, .. Small, .. Chapters, .. Outings, .. Light];
 
-    // ---- panels, cards, frames
+    // ---- panels, cards, frames. What always has the same size is drawn in that size: plain pictures are the quickest.
 
     static IEnumerable<Sprite> Surfaces =>
     [
@@ -25,18 +25,18 @@ static class Controls
         new("card-honey", 100, 112, Raised(100, 112, 30, 5, 9, Down(Honey.Light, Honey.Base), Honey.Deep), "40 50 40 40"),
         new("card-coral", 100, 112, Raised(100, 112, 30, 5, 9, Down("#FF9F78", "#E8598F"), Berry.Deep), "40 50 40 40"),
         new("card-locked", 100, 112, Raised(100, 112, 30, 5, 9, Down("#8D80AE", "#6A5C90"), "#43356A"), "40 50 40 40"),
-        new("job", 100, 112, Raised(100, 112, 26, 4, 8, Down(Cream0, Cream1), Cream3), "36 46 36 36"),
-        new("job-ready", 100, 112, Raised(100, 112, 26, 4, 8, Down(Honey.Light, Honey.Base), Honey.Deep), "36 46 36 36"),
-        new("room-frame", 120, 120, Ring(120, 120, 34, 4, Ink, Ink) + Ring(112, 112, 31, 4, Hull3, Hull7, 4) + Ring(104, 104, 28, 3, Hull9, Hull9, 8), "44 44 44 44"),
-        new("room-rim", 80, 80, Hollow(0, 0, 80, 80, 25, 3, White, "opacity='.55'"), "30 30 30 30"),
-        new("console", 96, 172, $"<path d='M0 0H96V148A24 24 0 0 1 72 172H24A24 24 0 0 1 0 148z' fill='{Down("#4A3A70", Plum9)}'/>" + Rect(0, 0, 96, 4, 0, Plum5)
-            + Circle(14, 158, 4, Plum5) + Circle(82, 158, 4, Plum5), "30 30 30 30"),
+        new("job", 356, 160, Raised(356, 160, 26, 4, 8, Down(Cream0, Cream1), Cream3), "36 46 36 36"),
+        new("job-ready", 356, 160, Raised(356, 160, 26, 4, 8, Down(Honey.Light, Honey.Base), Honey.Deep), "36 46 36 36"),
+        // Frames as large as they are shown: stretching their empty middle would cost more than all the rest of a room.
+        new("room-frame", 468, 580, RoomFrame(580)), new("room-frame-front", 468, 290, RoomFrame(290)), new("room-frame-box", 468, 328, RoomFrame(328)),
+        new("console", 450, 172, $"<path d='M0 0H450V148A24 24 0 0 1 426 172H24A24 24 0 0 1 0 148z' fill='{Down("#4A3A70", Plum9)}'/>" + Rect(0, 0, 450, 4, 0, Plum5)
+            + Circle(14, 158, 4, Plum5) + Circle(436, 158, 4, Plum5), "30 30 30 30"),
         new("picture-frame", 96, 96, Hollow(0, 0, 96, 96, 30, 6, Ink), "36 36 36 36"),
         new("mask-card", 80, 80, Rect(0, 0, 80, 80, 26, White), "30 30 30 30"),
         new("mask-panel", 100, 100, Rect(0, 0, 100, 100, 40, White), "44 44 44 44"),
         new("mask-disc", 96, 96, Circle(48, 48, 48, White)),
-        new("footer", 96, 154, $"<path d='M0 154V24Q0 0 24 0H72Q96 0 96 24V154z' fill='{Ink}'/><path d='M0 154V30Q0 6 24 6H72Q96 6 96 30V154z' fill='{Down(Plum7, Plum9)}'/>"
-            + Rect(24, 10, 48, 4, 2, Plum5), "30 20 30 34"),
+        new("footer", 1080, 154, $"<path d='M0 154V24Q0 0 24 0H1056Q1080 0 1080 24V154z' fill='{Ink}'/><path d='M0 154V30Q0 6 24 6H1056Q1080 6 1080 30V154z' fill='{Down(Plum7, Plum9)}'/>"
+            + Rect(24, 10, 1032, 4, 2, Plum5), "30 20 30 34"),
         new("bubble", 120, 120, Raised(120, 120, 44, 6, 8, Cream0, Cream2), "52 60 52 52"),
 // Its upper 14 units lie over the bubble's edge.
         new("bubble-tail", 96, 116, Shape("M8 10L46 108L88 10z", Ink, $"stroke='{Ink}' stroke-width='10' stroke-linejoin='round'") + Shape("M11 0H85V12L46 100L11 12z", Cream0)),
@@ -49,7 +49,7 @@ static class Controls
 
     static IEnumerable<Sprite> Plates =>
     [
-        new("capsule", 120, 68, Rect(0, 0, 120, 68, 34, Ink) + Rect(4, 4, 112, 60, 30, Down(Plum7, Plum8)) + Rect(24, 8, 72, 10, 5, White, "opacity='.1'"), "40 33 40 33"),
+        new("capsule", 328, 68, Rect(0, 0, 328, 68, 34, Ink) + Rect(4, 4, 320, 60, 30, Down(Plum7, Plum8)) + Rect(24, 8, 264, 10, 5, White, "opacity='.1'"), "40 33 40 33"),
         new("pill-ink", 64, 44, Rect(0, 0, 64, 44, 22, Ink, "opacity='.86'"), "24 21 24 21"),
         new("pill-plum", 64, 38, Rect(0, 0, 64, 38, 19, Ink) + Rect(3, 3, 58, 32, 16, Plum8), "22 18 22 18"),
         new("pill-honey", 64, 38, Rect(0, 0, 64, 38, 19, Ink) + Rect(3, 3, 58, 32, 16, Honey.Light), "22 18 22 18"),
@@ -160,8 +160,8 @@ static class Controls
         new("shadow", 200, 50, Ellipse(100, 25, 100, 25, Glow(Ink, .85))),
         new("shadow-box", 120, 120, SoftEdge(120, 120, 46, Ink), "48 48 48 48"),
         new("rays", 600, 600, At(300, 300, 1, Each(12, i => Shape("M0 0L-39 -300L39 -300z", Fade(White, 0, 1), $"transform='rotate({i * 30 + 5})'")))),
-        new("fade-top", 16, 300, Rect(0, 0, 16, 300, 0, Fade("#150D26", .96, 0))),
-        new("fade-bottom", 16, 220, Rect(0, 0, 16, 220, 0, Fade("#150D26", 0, .9))),
+        new("fade-top", 1080, 300, Rect(0, 0, 1080, 300, 0, Fade("#150D26", .96, 0))),
+        new("fade-bottom", 1080, 220, Rect(0, 0, 1080, 220, 0, Fade("#150D26", 0, .9))),
         new("spark", 48, 48, At(24, 24, 1, Shape("M0 -23C3 -6 6 -3 23 0C6 3 3 6 0 23C-3 6 -6 3 -23 0C-6 -3 -3 -6 0 -23z", White))),
         new("dot", 24, 24, Circle(12, 12, 12, White)),
         new("scrap", 28, 14, Rect(0, 0, 28, 14, 4, White)),
@@ -180,8 +180,9 @@ static class Controls
     static string Hollow(double x, double y, double width, double height, double radius, double thickness, string colour, string more = "") =>
         $"<rect x='{x + thickness / 2}' y='{y + thickness / 2}' width='{width - thickness}' height='{height - thickness}' rx='{radius - thickness / 2}' fill='none' stroke='{colour}' stroke-width='{thickness}' {more}/>";
 
-    static string Ring(double width, double height, double radius, double thickness, string top, string bottom, double at = 0) =>
-        Hollow(at, at, width, height, radius, thickness, top == bottom ? top : Down(top, bottom));
+    static string RoomFrame(double height) =>
+        Hollow(0, 0, 468, height, 34, 4, Ink) + Hollow(4, 4, 460, height - 8, 31, 4, Down(Hull3, Hull7)) + Hollow(8, 8, 452, height - 16, 28, 3, Hull9)
+        + Hollow(11, 11, 446, (height > 500 ? 398 : height) - 22, 25, 3, Honey.Light, "opacity='.42'");
 
     static string Plate(Family colours) => Rect(0, 0, 80, 92, 28, Ink) + Rect(4, 4, 72, 84, 24, Down(colours.Light, colours.Base));
 

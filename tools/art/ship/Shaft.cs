@@ -39,8 +39,8 @@ static class Shaft
         At(-60, -174, 1, Rect(8, 174, 104, 18, 8, DarkBrass) + Rect(8, 174, 104, 6, 3, Honey.Light) + Line("M22 16V174M98 16V174", Brass, 5)
             + Rect(0, -6, 120, 14, 7, Brass) + Shape("M46 -6L60 -22L74 -6z", DarkBrass));
 
-    /// <summary>The hull behind the rooms, two plates of it.</summary>
-    public static string Plates => Rect(0, 0, 480, 244, 0, "#1B3348") + Rect(0, 3, 478, 116, 8, "#27505E") + Rect(0, 125, 478, 116, 8, "#224757");
+    /// <summary>The hull behind the rooms, eight plates of it.</summary>
+    public static string Plates => Rect(0, 0, 480, 976, 0, "#1B3348") + Each(8, i => Rect(0, 3 + i * 122, 478, 116, 8, i % 2 == 0 ? "#27505E" : "#224757"));
 
     public static string Pipes =>
         Rooms.Pipe("M-20 16H500", Coral.Base, 13) + Rooms.Pipe("M-20 38H500", Lagoon.Base, 13) + Rooms.Gauge(240, 24, 17, 25, Leaf.Base);

@@ -1,0 +1,42 @@
+using System.Diagnostics;
+using System.Runtime.CompilerServices;
+using Engine;
+using SkiaSharp;
+
+namespace Benchmarks;
+
+/// <summary>The busiest world stage in a window of 540 x 960 without a graphics card: until its art is there, and then frame by frame.</summary>
+public static class World
+{
+    const double Ready = 1.5, Frame = 0.008;
+
+    public static void Run()
+    {
+        var home = Path.GetFullPath(Path.Combine(SourceFolder(), ".."));
+        var data = Directory.CreateTempSubdirectory("world-").FullName;
+        using var surface = SKSurface.Create(new SKImageInfo(540, 960));
+        var watch = Stopwatch.StartNew();
+        using (var host = new Host(new HostOptions
+        {
+            ContentFolder = Path.Combine(home, "content"), DataFolder = data, FirstScene = Path.Combine(home, "tests", "previews", "world.xml"),
+        }))
+        {
+            host.Frame(1 / 60.0, surface.Canvas);
+            Measure.Print("world ready", watch.Elapsed.TotalSeconds, "allowed", Ready);
+
+            // The first ones compile the code and make what is kept.
+            for (var i = 0; i < 120; i++) host.Frame(1 / 60.0, surface.Canvas);
+            var frames = new double[600];
+            for (var i = 0; i < frames.Length; i++)
+            {
+                watch.Restart();
+                host.Frame(1 / 60.0, surface.Canvas);
+                frames[i] = watch.Elapsed.TotalSeconds;
+            }
+            Measure.Print("world frame", Measure.Median(frames), "allowed", Frame);
+        }
+        Directory.Delete(data, recursive: true);
+    }
+
+    static string SourceFolder([CallerFilePath] string file = "") => Path.GetDirectoryName(file)!;
+}
