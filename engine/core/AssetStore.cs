@@ -90,7 +90,7 @@ sealed class AssetStore
         var files = Directory.Exists(folder) ? Directory.GetFiles(folder, "*", SearchOption.AllDirectories) : [];
         var bundles = files.Where(f => Path.GetFileName(f) == Bundle.ContentsFile).Select(f => f[..^Bundle.ContentsFile.Length]).ToList();
         return new(files
-            .Where(f => !f.EndsWith(".manifest", StringComparison.Ordinal) && Path.GetFileName(f) != Bundle.ContentsFile
+            .Where(f => !f.EndsWith(".manifest", StringComparison.Ordinal) && !f.EndsWith(".md", StringComparison.Ordinal) && Path.GetFileName(f) != Bundle.ContentsFile
                 && !bundles.Exists(b => b.Length > folder.Length + 1 && f.StartsWith(b, StringComparison.Ordinal)))
             .Select(f => (Path.GetRelativePath(folder, f).Replace('\\', '/'), new Func<Stream>(() => File.OpenRead(f)))), others);
     }
