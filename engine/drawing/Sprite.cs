@@ -34,6 +34,12 @@ public sealed class Sprite : Asset
                 return result;
             }
         }
+
+        /// <summary>Afterwards no worker touches the file any more: its folder may be gone.</summary>
+        internal void Drop()
+        {
+            lock (gate) done = true;
+        }
     }
 
     readonly AssetFile file;
@@ -222,6 +228,7 @@ public sealed class Sprite : Asset
 
     protected override void HandleDestroy()
     {
+        making?.Drop();
         Release();
         DestroyNow(layers?.Contour);
         DestroyNow(layers?.Art);
