@@ -1,5 +1,6 @@
 using System.Buffers;
 using System.Globalization;
+using System.Runtime.CompilerServices;
 
 namespace Vantor.Tools.Common;
 
@@ -12,11 +13,10 @@ public static class NumberFormatter
 {
     const string SUFFIXES = "KMBT";
     const int ASCII_OFFSET = 'a';
-    const double LnThousand = 6.907755278982137;
     /// <summary>More digits than a double holds are left to its own formatting.</summary>
     const double ExactDigits = 1e15;
-    /// <summary>Room for any double that is written out.</summary>
-    const int Longest = 400;
+    /// <summary>Room for 15 digits with point and suffix, and for any double in its own form.</summary>
+    const int Longest = 32;
 
     static readonly double[] thousands = [.. Enumerable.Range(0, 103).Select(e => double.Parse($"1e{3 * e}", CultureInfo.InvariantCulture))];
     static readonly SearchValues<char> numeric = SearchValues.Create("0123456789,.");
@@ -27,24 +27,23 @@ public static class NumberFormatter
 
     public static string FormatDouble(double d, int decimals, bool roundDown = false) => FormatDouble(d, decimals, decimals, roundDown);
 
-    public static string FormatDouble(double d, int minDecimals, int maxDecimals, bool roundDown = false)
-    {
-        Span<char> text = stackalloc char[Longest];
-        return text[..Write(text, d, minDecimals, maxDecimals, roundDown)].ToString();
-    }
+    [SkipLocalsInit]
+    public static string FormatDouble(double d, int minDecimals, int maxDecimals, bool roundDown = false) =>
+        Write(stackalloc char[Longest], d, minDecimals, maxDecimals, roundDown).ToString();
 
     /// <summary>As <see cref="FormatDouble(double, bool)"/>, into kept memory: for numbers that run.</summary>
     /// <returns>False when the text does not fit.</returns>
+    [SkipLocalsInit]
     public static bool TryFormat(double d, Span<char> destination, out int written, bool roundDown = false, int minDecimals = 0, int maxDecimals = 2)
     {
-        Span<char> text = stackalloc char[Longest];
-        written = Write(text, d, minDecimals, maxDecimals, roundDown);
-        if (text[..written].TryCopyTo(destination)) return true;
-        written = 0;
-        return false;
+        var text = Write(stackalloc char[Longest], d, minDecimals, maxDecimals, roundDown);
+        var fits = text.TryCopyTo(destination);
+        written = fits ? text.Length : 0;
+        return fits;
     }
 
-    static int Write(Span<char> text, double d, int minDecimals, int maxDecimals, bool roundDown)
+    /// <returns>As a rule a part of the buffer.</returns>
+    static ReadOnlySpan<char> Write(Span<char> buffer, double d, int minDecimals, int maxDecimals, bool roundDown)
     {
         if (!double.IsFinite(d)) throw new NumberFormatterException(string.Format(NumberFormatterException.FORMAT_VALUE_INVALID_MESSAGE, d));
         if (maxDecimals < minDecimals)
@@ -52,48 +51,45 @@ public static class NumberFormatter
         if (d < 1000)
         {
             // Adding 0 takes the sign from a zero.
-            (Round(d, roundDown) + 0.0).TryFormat(text, out var whole);
-            return whole;
+            (Round(d, roundDown) + 0.0).TryFormat(buffer, out var length);
+            return buffer[..length];
         }
 
-        var e = (int)Math.Floor(Math.Log(d) / LnThousand);
+        var e = ThousandsIn(d);
         var unit = maxDecimals < tens.Length ? tens[maxDecimals] : Math.Pow(10, maxDecimals);
         var scaled = Round(d / thousands[e] * unit, roundDown);
-        var length = scaled < ExactDigits
-            ? WriteFixed(text, (long)scaled, minDecimals, maxDecimals)
-            : WriteLong(text, scaled / unit, minDecimals, maxDecimals);
-        if (e == 0) return length;
-        if (e <= SUFFIXES.Length)
+        // From the end to the beginning, as the digits come.
+        var at = buffer.Length;
+        if (e <= SUFFIXES.Length) buffer[--at] = SUFFIXES[e - 1];
+        else
         {
-            text[length] = SUFFIXES[e - 1];
-            return length + 1;
+            var (first, second) = Math.DivRem(e - SUFFIXES.Length - 1, 26);
+            buffer[--at] = (char)(ASCII_OFFSET + second);
+            buffer[--at] = (char)(ASCII_OFFSET + first);
         }
-        var (first, second) = Math.DivRem(e - SUFFIXES.Length - 1, 26);
-        text[length] = (char)(ASCII_OFFSET + first);
-        text[length + 1] = (char)(ASCII_OFFSET + second);
-        return length + 2;
+        if (scaled >= ExactDigits)
+            return string.Concat((scaled / unit).ToString($"0.{new string('0', minDecimals)}{new string('#', maxDecimals - minDecimals)}"), buffer[at..]);
+        var digits = (ulong)scaled;
+        var decimals = maxDecimals;
+        for (; decimals > minDecimals && digits % 10 == 0; decimals--) digits /= 10;
+        if (decimals > 0)
+        {
+            for (; decimals > 0; decimals--, digits /= 10) buffer[--at] = (char)('0' + digits % 10);
+            buffer[--at] = '.';
+        }
+        do buffer[--at] = (char)('0' + digits % 10);
+        while ((digits /= 10) > 0);
+        return buffer[at..];
     }
 
     static double Round(double d, bool down) => down ? Math.Floor(d) : Math.Ceiling(d);
 
-    /// <param name="units">The number in units of its last decimal.</param>
-    static int WriteFixed(Span<char> text, long units, int minDecimals, int maxDecimals)
+    /// <summary>The largest power of 1000 that the number reaches.</summary>
+    static int ThousandsIn(double d)
     {
-        var decimals = maxDecimals;
-        for (; decimals > minDecimals && units % 10 == 0; decimals--) units /= 10;
-        var places = (long)tens[decimals];
-        (units / places).TryFormat(text, out var length);
-        if (decimals == 0) return length;
-        text[length++] = '.';
-        var rest = units % places;
-        for (var i = length + decimals - 1; i >= length; i--, rest /= 10) text[i] = (char)('0' + rest % 10);
-        return length + decimals;
-    }
-
-    static int WriteLong(Span<char> text, double value, int minDecimals, int maxDecimals)
-    {
-        value.TryFormat(text, out var length, $"0.{new string('0', minDecimals)}{new string('#', maxDecimals - minDecimals)}");
-        return length;
+        // 1000 has just under ten binary digits: the guess from them is right or one too small.
+        var guess = (int)(Math.ILogB(d) * 0.1003433);
+        return guess + 1 < thousands.Length && d >= thousands[guess + 1] ? guess + 1 : guess;
     }
 
     /// <exception cref="NumberFormatterException">The text is no number, or its suffix is unknown.</exception>
