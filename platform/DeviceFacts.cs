@@ -10,6 +10,8 @@ public static class DeviceFacts
     /// <summary>A level that no feature finds too old.</summary>
     public const int SystemLevel = 35;
     public const string PublisherDeviceId = "";
+    /// <summary>Where the game came from, and who knows its players.</summary>
+    public const string StoreName = "Google Play";
 
     /// <summary>Three letters; "GBR" for a region that is unknown.</summary>
     public static string CountryCode => CountryCodes.ThreeLetters(App.Locale.Split('-')[^1]) ?? "GBR";

@@ -3,11 +3,11 @@ using Engine.Core;
 
 namespace Bellhaven;
 
-public enum AspectMode { None, WidthControlsHeight, HeightControlsWidth, FitInParent, EnvelopeParent }
-
 /// <summary>Makes the cells of a grid as large as its container allows.</summary>
 public class GridLayoutResizer : Component
 {
+    public enum AspectMode { None, WidthControlsHeight, HeightControlsWidth, FitInParent, EnvelopeParent }
+
     [Data] AspectMode aspectMode = AspectMode.FitInParent;
     /// <summary>Height of a cell divided by its width.</summary>
     [Data] float aspectRatio = 1;

@@ -1,3 +1,6 @@
+using Platform;
+using QvNet.Models;
+
 namespace Bellhaven;
 
 static partial class Utils
@@ -48,6 +51,8 @@ static partial class Utils
             if (!HasCloudSaveUserID) QvPlayerPrefs.SetString(Prefs.CloudSaveUserID, userID);
         }
 
-        public static string GetPlatformProvider() => "Google Play";
+        public static string GetPlatformProvider() => DeviceFacts.StoreName;
+
+        public static bool IsUserPrefVantorData(UserPref? userPref) => userPref?.Key?.Contains(CloudSaveVantorPrefix) == true;
     }
 }

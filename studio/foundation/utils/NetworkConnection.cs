@@ -1,21 +1,63 @@
 using Engine.Core;
+using QvNet;
 
 namespace Bellhaven;
 
 static partial class Utils
 {
-    /// <summary>Whether the game's backend answers.</summary>
-    public static partial class NetworkConnection
+    /// <summary>Whether the game's backend answers. It is asked again and again, and a lost connection counts after a second try.</summary>
+    public static class NetworkConnection
     {
         public const string NO_NETWORK_TITLE_LOCALISATION_KEY = "UI/NoNetworkPanel/Title";
         public const string NO_NETWORK_BODY_LOCALISATION_KEY = "UI/NoNetworkPanel/Body";
         public const string NO_NETWORK_CONNECTION_REQUIRED_BODY_LOCALISATION_KEY = "UI/NoNetworkPanel/ConnectionRequiredBody";
 
+        const float SECONDS_PER_PING = 10;
+        const int FAIL_THRESHOLD = 2;
+
+        static Routine? serverPingingCoroutine;
         static bool hasConnection;
+        /// <summary>Only a change of the answer sets it back: after one failure the next one counts at once.</summary>
         static int failAttempts;
 
         public static event Action<bool>? ConnectionStatusChanged;
         public static bool HasQvNetConnection => hasConnection;
+
+        [BeforeFirstScene]
+        static void Initialise()
+        {
+            ConnectionStatusChanged = null;
+            (hasConnection, failAttempts) = (false, 0);
+            GetQvNetConnectionStatus(answers =>
+            {
+                hasConnection = answers;
+                ConnectionStatusChanged?.Invoke(answers);
+                PingLater();
+            });
+        }
+
+        static void PingLater() => serverPingingCoroutine = CoroutineHelper.WaitForRealSeconds(SECONDS_PER_PING, BeginPingingServer);
+
+        public static void BeginPingingServer() => GetQvNetConnectionStatus(answers =>
+        {
+            if (!answers && hasConnection && ++failAttempts < FAIL_THRESHOLD)
+            {
+                BeginPingingServer();
+                return;
+            }
+            UpdateHasConnection(answers);
+            PingLater();
+        });
+
+        /// <summary>Until the answer of a ping that is on its way.</summary>
+        public static void StopPingingServer()
+        {
+            serverPingingCoroutine?.Stop();
+            serverPingingCoroutine = null;
+        }
+
+        public static void GetQvNetConnectionStatus(Action<bool> onComplete) =>
+            QvNetAPI.ServerStatusController.Ping((statusCode, _, error) => onComplete(QvNet.NetworkStatusCode.IsSuccessStatusCode(statusCode, error.message)));
 
         public static void UpdateHasConnection(bool isConnected)
         {
@@ -23,13 +65,6 @@ static partial class Utils
             hasConnection = isConnected;
             failAttempts = 0;
             ConnectionStatusChanged?.Invoke(isConnected);
-        }
-
-        [BeforeFirstScene(0)]
-        static void Reset()
-        {
-            ConnectionStatusChanged = null;
-            (hasConnection, failAttempts) = (false, 0);
         }
     }
 }

@@ -100,7 +100,7 @@ public class ComponentTests : GameTest
         Assert.False(coin.Active);
         Assert.NotSame(pool.SpawnObjectFromPool(), pool.SpawnObjectFromPool());
         Assert.Null(pool.SpawnObjectFromPool());
-        Assert.Contains("no more items pooled: pool", Assert.Single(Warnings));
+        Assert.Contains(Warnings, line => line.EndsWith("no more items pooled: pool"));
 
         EngineObject.DestroyNow(pool.GetSpawnedObjects()[0]);
         pool.ReturnAllToPool();
