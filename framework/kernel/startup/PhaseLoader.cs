@@ -51,17 +51,35 @@ public abstract class PhaseLoader : Component, IPhaseLoader
         {
             var phase = _loadPhases[i];
             var done = false;
-            OnLoadPhaseBegin(phase);
-            phase.Load(OnProgress, _ =>
+            void Complete()
             {
-                OnLoadPhaseComplete(phase);
+                if (done) return;
+                done = true;
+                Guard(() => OnLoadPhaseComplete(phase));
                 phase.Cleanup();
                 loaded++;
-                done = true;
-            });
+            }
+
+            OnLoadPhaseBegin(phase);
+            if (!Guard(() => phase.Load(OnProgress, _ => Complete()))) Complete();
             while (!done) yield return null;
         }
         _onLoadCompleteCallback?.Invoke(this);
+    }
+
+    /// <summary>A step that fails is left out: the others may still make a game, and a load that never ends makes none.</summary>
+    static bool Guard(Action step)
+    {
+        try
+        {
+            step();
+            return true;
+        }
+        catch (Exception failure)
+        {
+            VantorLog.LogException(failure);
+            return false;
+        }
     }
 
     protected abstract void OnLoadPhaseBegin(ILoadPhase loadPhase);

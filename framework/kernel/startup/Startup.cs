@@ -82,8 +82,14 @@ public abstract class Startup : PhaseLoader, IStartup
     public override void Load(Action<IAsyncLoadable, float>? onProgress, Action<IAsyncLoadable>? onComplete) => base.Load(onProgress, loader =>
     {
         _isLoading = false;
-        onComplete?.Invoke(loader);
-        RunNext();
+        try
+        {
+            onComplete?.Invoke(loader);
+        }
+        finally
+        {
+            RunNext();
+        }
     });
 
     public override void CancelLoad()

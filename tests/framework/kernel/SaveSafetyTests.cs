@@ -9,7 +9,7 @@ public class SaveSafetyTests
 {
     /// <summary>A stretch of play with 50 purchases, an automation, claims, and a stage advance. Every run of it does the same.</summary>
     /// <param name="passed">Called after each save pass.</param>
-    delegate void Script(SimpleJsonSerializer store, SimulatedDisk disk, Action passed);
+    internal delegate void Script(SimpleJsonSerializer store, SimulatedDisk disk, Action passed);
 
     /// <summary>Few records and many passes.</summary>
     static void Sketch(SimpleJsonSerializer store, SimulatedDisk disk, Action passed)
@@ -62,7 +62,7 @@ public class SaveSafetyTests
     }
 
     /// <summary>The real game, which saves by itself.</summary>
-    static void Game(SimpleJsonSerializer store, SimulatedDisk disk, Action passed)
+    internal static void Game(SimpleJsonSerializer store, SimulatedDisk disk, Action passed)
     {
         using var game = new TestGame(disk, store);
         // The start makes the first one.
@@ -83,7 +83,7 @@ public class SaveSafetyTests
     }
 
     /// <summary>The state at the end of each pass, the empty one first.</summary>
-    static List<string> Passes(Script script, SimulatedDisk disk)
+    internal static List<string> Passes(Script script, SimulatedDisk disk)
     {
         List<string> states = [disk.State];
         var store = new SimpleJsonSerializer("saves", disk);
