@@ -96,17 +96,10 @@ public sealed class RewardTests : IDisposable
         Assert.Single(Dispatch<AscensionCompleteStateAction>(action => action.Initialize(content, 5)).payoutResults!);
     }
 
-    sealed class Stories : IPlotPointSequenceCollectionData, IPlotPointSequenceCollectionSavedData
+    sealed class Stories : PlotPointSequenceCollectionSavedData
     {
         public int Resets;
-        public string id => "stories";
-        public IPlotPointSequenceCollectionSavedData? savedData { get => this; set { } }
-        public string[] completedSequenceIds => [];
-        public long timeCreated => 0;
-        public long timeModified => 0;
-        public void Save() { }
-        public void Delete() { }
-        public void Reset() => Resets++;
+        public override void Reset() => Resets++;
     }
 
     /// <summary>An event tells its stories anew; one without stories must not make the main game forget its own.</summary>
@@ -118,7 +111,8 @@ public sealed class RewardTests : IDisposable
         workshop.Play(Event);
         if (isLeft) Dispatch<PreClearContentAction>(action => action.content = workshop.Get<IContent>(Event));
         var stories = new Stories();
-        for (var i = 0; i < 2; i++) Dispatch<SequenceCollectionLoadedAction>(action => action.plotPointSequenceCollectionData = stories);
+        for (var i = 0; i < 2; i++) Dispatch<SequenceCollectionLoadedAction>(action =>
+            action.plotPointSequenceCollectionData = new PlotPointSequenceCollectionData { savedData = stories });
         Assert.Equal(resets, stories.Resets);
     }
 }

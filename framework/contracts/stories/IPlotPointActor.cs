@@ -1,0 +1,26 @@
+using Engine.Core;
+
+namespace Vantor.Framework;
+
+/// <summary>A picture or text that a frame puts on the stage.</summary>
+public interface IPlotPointActor
+{
+    IPlotPointActorData data { get; }
+    void Set(IPlotPointActorData data);
+    void Clear();
+}
+
+public interface IPlotPointActorData
+{
+    IPlotPointActor CreateActor(Transform parent);
+    IPlotPointActorData Clone();
+}
+
+/// <summary>Ten sorting steps each.</summary>
+public enum PlotPointLayer
+{
+    Background = 0,
+    Midground = 1,
+    Foreground = 2,
+    Overlay = 3,
+}

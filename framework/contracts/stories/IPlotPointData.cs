@@ -1,0 +1,49 @@
+namespace Vantor.Framework;
+
+/// <summary>Marks every authored record of a story.</summary>
+public interface IPlotPointData : IStaticData;
+
+/// <summary>What a stage tells: which event starts which sequence.</summary>
+public interface IPlotPointSequenceCollectionData : IPlotPointData
+{
+    string associatedStageId { get; }
+    /// <summary>Which sequences of the stage were completed; set by whoever loads the collection.</summary>
+    IPlotPointSequenceCollectionSavedData? savedData { get; set; }
+    IPlotPointActivatorData[] activators { get; }
+    bool Contains(string sequenceID);
+}
+
+public interface IPlotPointSequenceCollectionSavedData : ISavedData
+{
+    string[] completedSequenceIds { get; }
+    void AddCompletedSequence(string sequenceId);
+}
+
+/// <summary>One event of a stage and the sequence it starts.</summary>
+public interface IPlotPointActivatorData
+{
+    string plotPointActivationConditionId { get; }
+    string storySequenceId { get; }
+}
+
+public interface IPlotPointSequenceData : IPlotPointData
+{
+    /// <summary>In the order of play.</summary>
+    string[] frameIds { get; }
+}
+
+public interface IPlotPointFrameData : IPlotPointData
+{
+    /// <summary>They run one after another.</summary>
+    string[] actionIds { get; }
+}
+
+public interface IPlotPointActionData : IPlotPointData
+{
+    IPlotPointAction CreateAction(IPlotPointController controller, IEngineEventListener relay);
+}
+
+public interface IPlotPointActivationConditionData : IPlotPointData
+{
+    IPlotPointActivationCondition CreateCondition();
+}

@@ -1,0 +1,21 @@
+namespace Vantor.Implementation;
+
+/// <summary>An ascension is over.</summary>
+public class AscensionCompleteActivationCondition(string staticDataId) : BasePlotPointActivationCondition<AscensionCompleteActivationConditionData>(staticDataId)
+{
+    public override void Subscribe() => _actionService.Subscribe<AscensionCompleteStateAction>(OnAscend);
+    public override void Unsubscribe() => _actionService.Unsubscribe<AscensionCompleteStateAction>(OnAscend);
+
+    protected virtual void OnAscend(AscensionCompleteStateAction action) => FireConditionMet();
+}
+
+public class AscensionCompleteActivationConditionData : BasePlotPointActivationConditionData
+{
+    public AscensionCompleteActivationConditionData() { }
+    public AscensionCompleteActivationConditionData(AscensionCompleteActivationConditionData source) : this(source._id) { }
+    public AscensionCompleteActivationConditionData(string id) : base(id) { }
+
+    public override IPlotPointActivationCondition CreateCondition() => new AscensionCompleteActivationCondition(id);
+}
+
+public class AscensionCompleteActivationConditionDataAsset : PlotPointActivationConditionDataAsset<AscensionCompleteActivationConditionData>;

@@ -1,0 +1,26 @@
+using Engine.Core;
+
+namespace Vantor.Implementation;
+
+/// <summary>A generator can be automated.</summary>
+public class AutomationAvailableActivationCondition(string staticDataId) : GeneratorReadyActivationCondition<AutomationAvailableActivationConditionData>(staticDataId)
+{
+    protected override string? generatorId => _plotPointActivationConditionData?.generatorId;
+    protected override string currencyId => _generatorEntity!.generatorBalanceData.automateCurrencyId;
+    protected override UpgradeableCurrencyRequirement[] requirements => _generatorEntity!.generatorBalanceData.upgradeableCurrencyAutomationRequirements;
+    protected override bool IsReady() => _generatorEntity!.CanAutomate();
+}
+
+public class AutomationAvailableActivationConditionData : BasePlotPointActivationConditionData
+{
+    [Data, GuidReference(typeof(IGeneratorData))] string _generatorId = "";
+
+    public AutomationAvailableActivationConditionData() { }
+    public AutomationAvailableActivationConditionData(AutomationAvailableActivationConditionData source) : this(source._id, source._generatorId) { }
+    public AutomationAvailableActivationConditionData(string id, string generatorId) : base(id) => _generatorId = generatorId;
+
+    public virtual string generatorId => _generatorId;
+    public override IPlotPointActivationCondition CreateCondition() => new AutomationAvailableActivationCondition(id);
+}
+
+public class AutomationAvailableActivationConditionDataAsset : PlotPointActivationConditionDataAsset<AutomationAvailableActivationConditionData>;

@@ -1,0 +1,26 @@
+using Engine.Core;
+
+namespace Vantor.Implementation;
+
+/// <summary>A generator can be bought.</summary>
+public class GeneratorAvailableActivationCondition(string staticDataId) : GeneratorReadyActivationCondition<GeneratorAvailableActivationConditionData>(staticDataId)
+{
+    protected override string? generatorId => _plotPointActivationConditionData?.generatorId;
+    protected override string currencyId => _generatorEntity!.generatorBalanceData.buyCurrencyId;
+    protected override UpgradeableCurrencyRequirement[] requirements => _generatorEntity!.generatorBalanceData.upgradeableCurrencyBuyRequirements;
+    protected override bool IsReady() => _generatorEntity!.CanBuy();
+}
+
+public class GeneratorAvailableActivationConditionData : BasePlotPointActivationConditionData
+{
+    [Data, GuidReference(typeof(IGeneratorData))] string _generatorId = "";
+
+    public GeneratorAvailableActivationConditionData() { }
+    public GeneratorAvailableActivationConditionData(GeneratorAvailableActivationConditionData source) : this(source._id, source._generatorId) { }
+    public GeneratorAvailableActivationConditionData(string id, string generatorId) : base(id) => _generatorId = generatorId;
+
+    public virtual string generatorId => _generatorId;
+    public override IPlotPointActivationCondition CreateCondition() => new GeneratorAvailableActivationCondition(id);
+}
+
+public class GeneratorAvailableActivationConditionDataAsset : PlotPointActivationConditionDataAsset<GeneratorAvailableActivationConditionData>;
