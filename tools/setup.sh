@@ -1,0 +1,48 @@
+# Sourced by ./play and ./check: finds what they need, or installs it.
+export DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1 DOTNET_CLI_UI_LANGUAGE=en DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=1
+
+# Debian packages. Names joined by | are those that different releases give to the same thing.
+need_packages() {
+  command -v dpkg-query >/dev/null || return 0
+  local word name missing=()
+  for word in "$@"; do
+    for name in ${word//|/ }; do
+      dpkg-query -W -f='${Status}' "$name" 2>/dev/null | grep -q ' installed$' && continue 2
+    done
+    missing+=("$word")
+  done
+  [ ${#missing[@]} -eq 0 ] && return
+  [ "$(id -u)" = 0 ] && apt-get update -qq
+  for word in "${!missing[@]}"; do
+    for name in ${missing[word]//|/ }; do
+      if apt-cache show "$name" >/dev/null 2>&1; then missing[word]=$name; break; fi
+    done
+  done
+  if [ "$(id -u)" = 0 ]; then
+    DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends "${missing[@]%%|*}" >/dev/null
+  else
+    echo "Some packages are missing. Please run this once, then start again:"
+    echo "  sudo apt-get install ${missing[*]%%|*}"
+    exit 1
+  fi
+}
+
+# The SDK that global.json asks for.
+need_dotnet() {
+  local own=$HOME/.dotnet
+  dotnet --version >/dev/null 2>&1 && return
+  if [ -x "$own/dotnet" ]; then export DOTNET_ROOT=$own PATH=$own:$PATH; fi
+  dotnet --version >/dev/null 2>&1 && return
+
+  need_packages ca-certificates curl "libssl3t64|libssl3" libstdc++6
+  if [ "$(id -u)" = 0 ] && apt-cache show dotnet-sdk-10.0 >/dev/null 2>&1; then
+    need_packages dotnet-sdk-10.0
+  else
+    echo "Installing the .NET 10 SDK to $own"
+    curl -fsSL --proto =https --proto-redir =https https://dot.net/v1/dotnet-install.sh | bash -s -- --channel 10.0 --install-dir "$own" >/dev/null || true
+    export DOTNET_ROOT=$own PATH=$own:$PATH
+  fi
+  dotnet --version >/dev/null 2>&1 && return
+  echo "Make Do needs the .NET 10 SDK, and it could not be installed. See https://dotnet.microsoft.com/download"
+  exit 1
+}
