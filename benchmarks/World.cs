@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Reflection;
 using System.Runtime.CompilerServices;
 using Engine;
 using SkiaSharp;
@@ -19,6 +20,7 @@ public static class World
         using (var host = new Host(new HostOptions
         {
             ContentFolder = Path.Combine(home, "content"), DataFolder = data, FirstScene = Path.Combine(home, "tests", "previews", "world.xml"),
+            Assemblies = [Assembly.Load("game")],
         }))
         {
             host.Frame(1 / 60.0, surface.Canvas);

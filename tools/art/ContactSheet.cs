@@ -6,7 +6,7 @@ namespace Art;
 /// <summary>Draws written files side by side, by the renderer that the game uses.</summary>
 static class ContactSheet
 {
-    const int Margin = 12, Width = 2400;
+    const int Margin = 12, Width = 2240;
 
     public static void Write(string png, string[] files, float scale = 1)
     {
