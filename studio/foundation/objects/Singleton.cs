@@ -28,5 +28,10 @@ public abstract class Singleton<T> : NerithBehaviour where T : Singleton<T>
         instance = null;
     }
 
-    protected virtual void CleanUpDuplicateSingleton() => Destroy(this);
+    protected virtual void CleanUpDuplicateSingleton()
+    {
+        // It goes at the end of the frame, and must not act in it.
+        On = false;
+        Destroy(this);
+    }
 }

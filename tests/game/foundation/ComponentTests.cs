@@ -9,6 +9,7 @@ public class ComponentTests : GameTest
         public static readonly List<string> Told = [];
         protected override void Initialise() => Told.Add($"{Name} begins");
         protected override void Deinitialise() => Told.Add($"{Name} ends");
+        protected override void HandleFirstFrame() => Told.Add($"{Name} acts");
     }
 
     [Fact]
@@ -24,7 +25,7 @@ public class ComponentTests : GameTest
         Assert.False(Bell.Exists);
         Assert.Null(Bell.Instance);
         Assert.Same(new SceneObject("third").Add<Bell>(), Bell.Instance);
-        Assert.Equal(["first begins", "first ends", "third begins"], Bell.Told);
+        Assert.Equal(["first begins", "first acts", "first ends", "third begins"], Bell.Told);
     }
 
     class Kept : PersistentSingleton<Kept>;
