@@ -55,7 +55,7 @@ public class TimedReward(string instanceId, string staticDataId) : Entity(instan
         {
             var initialize = _actionService.Get<TimedRewardInitializeStateAction>();
             initialize.Initialize(this);
-            _actionService.Dispatch(initialize);
+            _actionService.Dispatch(initialize, this);
         }
         Start();
     }
@@ -80,7 +80,7 @@ public class TimedReward(string instanceId, string staticDataId) : Entity(instan
             return;
         var claim = _actionService.Get<ClaimTimedRewardStateAction>();
         claim.Initialize(this);
-        _actionService.Dispatch(claim);
+        _actionService.Dispatch(claim, this);
         Start();
     }
 

@@ -40,7 +40,7 @@ public class TimerTrunk(string instanceId, string staticDataId) : TimedReward(in
             return false;
         var unlock = _actionService.Get<TimerTrunkUnlockedStateAction>();
         unlock.Initialize(this);
-        _actionService.Dispatch(unlock);
+        _actionService.Dispatch(unlock, this);
         Initialize();
         return true;
     }

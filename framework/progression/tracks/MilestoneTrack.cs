@@ -102,7 +102,7 @@ public class MilestoneTrack(string instanceId, string staticDataId) : Track<IMil
         }
         var claim = _actionService.Get<ClaimMilestoneTrackRewardsStateAction>();
         claim.Initialize(this);
-        _actionService.Dispatch(claim);
+        _actionService.Dispatch(claim, this);
     }
 
     public virtual string[] GetRewardIds() => [.. _milestoneTrackData.rewardIds.Take(_milestoneTrackSavedData.currentActivatableIndex)];

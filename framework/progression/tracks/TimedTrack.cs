@@ -38,7 +38,7 @@ public abstract class TimedTrack<T>(string instanceId, string staticDataId) : Ti
         }
         var claim = _actionService.Get<ClaimTimedTrackRewardsStateAction>();
         claim.Initialize(this);
-        _actionService.Dispatch(claim);
+        _actionService.Dispatch(claim, this);
     }
 
     public abstract string[] GetRewardIds();
