@@ -1,0 +1,191 @@
+using System.Collections;
+using System.Globalization;
+using Engine.Controls;
+using Engine.Core;
+
+namespace Vantor.Tools;
+
+public class CanvasEventPanel : CanvasEntityPanel<IEventSettings, CanvasEventView>;
+
+/// <summary>Runs an event of any length without a server: starts it, enters it, ends it and claims what it pays.</summary>
+public class CanvasEventView : CanvasEntityView<IEventSettings>, ITimerListener
+{
+    [Data] Label _eventTitleText, _errorText, _timerText;
+    [Data] Button _claimRewardsButton, _enterEventButton, _startEventButton, _endEventButton, _updateButton;
+    [Data] SceneObject _buttonsContainer, _durationContainer;
+    /// <summary>What is left of the event.</summary>
+    [Data] Slider _timerSlider;
+    /// <summary>The event's length in seconds.</summary>
+    [Data] TextField _inputField;
+    [Data] float _defaultEventDurationInSeconds = 120;
+    /// <summary>Milliseconds.</summary>
+    long _duration;
+    IUserSavedData _userSavedData;
+    IStartup _startup;
+    ITimerService _timerService;
+    ITimerSubscription? _timerSubscription;
+
+    public virtual ITimerSubscription? timerSubscription => _timerSubscription;
+
+    IEventSettingsSavedData saved => _entity.eventSettingsSavedData;
+
+    protected override void HandleWake()
+    {
+        _claimRewardsButton.onClick.Add(HandleClaimRewardsButtonClick);
+        _startEventButton.onClick.Add(HandleStartEventButtonClick);
+        _endEventButton.onClick.Add(HandleEndEventButtonClick);
+        _enterEventButton.onClick.Add(HandleEnterEventButtonClick);
+        _updateButton.onClick.Add(HandleUpdateDurationButtonClick);
+    }
+
+    protected override void HandleEnable()
+    {
+        if (_entity is not null) UpdateStates();
+    }
+
+    protected override void HandleDisable() => EndTimer();
+
+    protected override void OnInject(IResolver resolver)
+    {
+        base.OnInject(resolver);
+        _startup = resolver.Resolve<IStartup>();
+        _userSavedData = resolver.Resolve<IUserSavedData>();
+        _timerService = resolver.Resolve<ITimerService>();
+    }
+
+    protected override IEnumerator InitializeEntities(Action<float>? onProgress)
+    {
+        TakeDuration();
+        if (_duration < 1) _entity.SetEventEndTime((long)(_defaultEventDurationInSeconds * 1000));
+        _actionService.Subscribe<ClaimEventRewardsStateAction>(OnClaimedEventRewards, _entity);
+        _actionService.Subscribe<EventStartedStateAction>(OnEventStarted, _entity);
+        _actionService.Subscribe<EventEndedStateAction>(OnEventEnded, _entity);
+        onProgress?.Invoke(1);
+        yield break;
+    }
+
+    protected override void CleanupEntities()
+    {
+        if (_entity is not null)
+        {
+            _actionService.Unsubscribe<ClaimEventRewardsStateAction>(OnClaimedEventRewards, _entity);
+            _actionService.Unsubscribe<EventStartedStateAction>(OnEventStarted, _entity);
+            _actionService.Unsubscribe<EventEndedStateAction>(OnEventEnded, _entity);
+        }
+        EndTimer();
+    }
+
+    protected override IEnumerator InitializeView(Action<float>? onProgress)
+    {
+        var data = _entity.eventSettingsData;
+        _eventTitleText.Text = $"Event Content Unique ID: {data.uniqueEventContentId} \nEvent Content Data ID: {data.eventContentId}";
+        TakeDuration();
+        _inputField.Text = $"{(_duration < 1 ? _defaultEventDurationInSeconds : _duration * 0.001f)}";
+        UpdateButtonStates();
+        UpdateProgression(1);
+        UpdateProgressSlider();
+        onProgress?.Invoke(1);
+        yield break;
+    }
+
+    protected override void CleanupView()
+    {
+        _eventTitleText.Text = _errorText.Text = _timerText.Text = _inputField.Text = "";
+        _timerSlider.Value = 0;
+    }
+
+    /// <summary>Before an event starts, its end holds how long it will last.</summary>
+    void TakeDuration()
+    {
+        _duration = saved.timeCompletedTimestamp - saved.timeStartedTimestamp;
+        if (_entity.isActive) _timerSubscription = new TimerSubscription(_duration, saved.timeStartedTimestamp, false, 500);
+    }
+
+    protected virtual void OnEventStarted(EventStartedStateAction action)
+    {
+        TakeDuration();
+        UpdateStates();
+    }
+
+    protected virtual void OnEventEnded(EventEndedStateAction action) => UpdateStates();
+    protected virtual void OnClaimedEventRewards(ClaimEventRewardsStateAction action) => UpdateStates();
+
+    void UpdateStates()
+    {
+        UpdateButtonStates();
+        UpdateProgressSlider();
+    }
+
+    protected virtual void UpdateButtonStates()
+    {
+        var canClaim = _entity.CanClaimRewards(_userSavedData.contentInstanceId);
+        _buttonsContainer.SetActive(!saved.isComplete);
+        _durationContainer.SetActive(!saved.isComplete);
+        _startEventButton.Object.SetActive(saved.timeStartedTimestamp == 0);
+        _enterEventButton.Object.SetActive(_entity.isActive);
+        _endEventButton.CanInteract = _entity.isActive;
+        _claimRewardsButton.Object.SetActive(canClaim);
+        _errorText.Object.SetActive(saved.isComplete && !canClaim);
+        _errorText.Text = saved.areRewardsClaimed ? "Rewards have been claimed!" : "Did not meet requirements for rewards!";
+    }
+
+    protected virtual void UpdateProgressSlider()
+    {
+        if (!saved.isComplete)
+        {
+            StartTimer();
+            return;
+        }
+        EndTimer();
+        _timerSlider.Value = 0;
+    }
+
+    protected virtual void StartTimer()
+    {
+        if (_entity.isActive) _timerService.Subscribe(this);
+    }
+
+    // A view may be hidden before it was ever injected.
+    protected virtual void EndTimer() => _timerService?.Unsubscribe(this);
+
+    public virtual void UpdateProgression(float progression)
+    {
+        _timerSlider.Value = 1 - progression;
+        var remaining = _entity.timeRemaining;
+        var time = ControlTexts.Time(remaining > 0 || saved.isComplete ? remaining : _duration);
+        _timerText.Text = _entity.isActive ? $"{time} (Elapsed: {Math.Ceiling((_timerService.gameTimestamp - saved.timeStartedTimestamp) / 1000.0)}s)"
+            : saved.isComplete ? $"{time} (Elapsed: {(saved.timeCompletedTimestamp - saved.timeStartedTimestamp) / 1000}s)"
+            : time;
+    }
+
+    public virtual void OnTimerEnded(long count) => _timerSlider.Value = 0;
+
+    protected virtual void HandleEnterEventButtonClick() => _startup.SwitchContent(_entity.eventSettingsData.uniqueEventContentId);
+
+    protected virtual void HandleStartEventButtonClick() =>
+        _entity.StartEvent(_timerService.gameTimestamp, _timerService.gameTimestamp + saved.timeCompletedTimestamp);
+
+    protected virtual void HandleEndEventButtonClick()
+    {
+        _entity.EndEvent(_timerService.gameTimestamp);
+        UpdateProgression(1);
+    }
+
+    protected virtual void HandleClaimRewardsButtonClick() => _entity.ClaimRewards(_userSavedData.contentInstanceId);
+
+    protected virtual void HandleUpdateDurationButtonClick()
+    {
+        int.TryParse(_inputField.Text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var seconds);
+        SetEventDuration(seconds * 1000L);
+        UpdateProgression(1);
+        if (!_entity.isActive) return;
+        EndTimer();
+        StartTimer();
+    }
+
+    protected virtual void SetEventDuration(long duration)
+    {
+        _entity.SetEventEndTime(duration + saved.timeStartedTimestamp);
+        TakeDuration();
+    }
+}

@@ -1,0 +1,71 @@
+using System.Collections;
+using Engine.Controls;
+using Engine.Core;
+using Vantor.Tools.Common;
+
+namespace Vantor.Tools;
+
+public class CanvasGoalPanel : CanvasEntityPanel<IGoal, CanvasGoalView>;
+
+/// <summary>One goal, its progress, and the key that claims it.</summary>
+public class CanvasGoalView : CanvasEntityView<IGoal>
+{
+    [Data] protected Button _button;
+    [Data] protected Label _goalTitle, _goalReward, _goalProgress;
+    [Data] protected Slider _progressSlider;
+
+    /// <summary>Claims the goal; set by whoever shows this view.</summary>
+    public Action<IGoal>? onGoalClaimed { get; set; }
+
+    protected override void HandleWake() => _button.onClick.Add(HandleButtonClick);
+
+    protected override IEnumerator InitializeEntities(Action<float>? onProgress)
+    {
+        _actionService.Subscribe<ProgressGoalStateAction>(OnProgressGoal, _entity);
+        onProgress?.Invoke(1);
+        yield break;
+    }
+
+    protected override IEnumerator InitializeView(Action<float>? onProgress)
+    {
+        _goalTitle.Text = $"Goal ID: {_entity.goalData.id}";
+        _goalReward.Text = $"Reward ID: {_entity.goalData.rewardId}";
+        _progressSlider.Value = (float)_entity.normalizedProgress;
+        UpdateGoalState();
+        onProgress?.Invoke(1);
+        yield break;
+    }
+
+    protected override void CleanupView()
+    {
+        _goalTitle.Text = _goalReward.Text = "";
+        _progressSlider.Value = 0;
+        _button.CanInteract = false;
+        onGoalClaimed = null;
+    }
+
+    protected override void CleanupEntities()
+    {
+        if (_entity is not null) _actionService.Unsubscribe<ProgressGoalStateAction>(OnProgressGoal, _entity);
+    }
+
+    protected virtual void OnProgressGoal(ProgressGoalStateAction action)
+    {
+        _progressSlider.Value = (float)_entity.normalizedProgress;
+        UpdateGoalState();
+    }
+
+    protected virtual void HandleButtonClick()
+    {
+        onGoalClaimed?.Invoke(_entity);
+        // Claiming may have taken the goal away.
+        if (_entity is not null) UpdateGoalState();
+    }
+
+    protected virtual void UpdateGoalState()
+    {
+        _button.CanInteract = _entity.canClaim;
+        var target = _entity.targetProgression;
+        _goalProgress.Text = $"{NumberFormatter.FormatDouble(Math.Min(_entity.currentProgression, target))}/{NumberFormatter.FormatDouble(target)}";
+    }
+}

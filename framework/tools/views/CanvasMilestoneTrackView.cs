@@ -1,0 +1,93 @@
+using System.Collections;
+using Engine.Controls;
+using Engine.Core;
+
+namespace Vantor.Tools;
+
+public class CanvasMilestoneTrackPanel : CanvasEntityPanel<IMilestoneTrack, CanvasMilestoneTrackView>;
+
+/// <summary>A track of milestones. What was reached is claimed once, for the whole track.</summary>
+public class CanvasMilestoneTrackView : CanvasTrackView<IMilestoneTrack>
+{
+    [Data] SceneObject _rewardContainer;
+    [Data] Button _claimRewardButton;
+    [Data] Label _rewardClaimingText;
+    [Data] CanvasMilestonePanel _milestonePanel;
+    [Data] ScrollView _milestonesScrollRect;
+
+    protected override CanvasView panel => _milestonePanel;
+    protected override ScrollView scrollRect => _milestonesScrollRect;
+
+    protected override void HandleWake()
+    {
+        base.HandleWake();
+        _claimRewardButton.onClick.Add(HandleClaimRewardsButtonClick);
+    }
+
+    protected override IEnumerator InitializeEntities(Action<float>? onProgress)
+    {
+        _actionService.Subscribe<ClaimMilestoneTrackRewardsStateAction>(OnClaimedTrackRewards, _entity);
+        return base.InitializeEntities(onProgress);
+    }
+
+    protected override void CleanupEntities()
+    {
+        if (_entity is not null) _actionService.Unsubscribe<ClaimMilestoneTrackRewardsStateAction>(OnClaimedTrackRewards, _entity);
+        base.CleanupEntities();
+    }
+
+    protected override IEnumerator PopulateViews(Action<float>? onProgress)
+    {
+        yield return _milestonePanel.CreateEntityViews(_entity.milestones, onProgress);
+        _milestonePanel.Object.SetActive(_entity.isActive);
+    }
+
+    protected override void CleanupView()
+    {
+        _milestonePanel.CleanupEntityViews();
+        _rewardClaimingText.Text = "";
+        base.CleanupView();
+    }
+
+    protected virtual void HandleClaimRewardsButtonClick() => _entity.ClaimRewards(_contentDataId);
+
+    protected override void HandleResetButtonClick()
+    {
+        base.HandleResetButtonClick();
+        UpdateStates();
+    }
+
+    protected virtual void OnClaimedTrackRewards(ClaimMilestoneTrackRewardsStateAction action) => UpdateRewardClaimingState();
+
+    protected override void UpdateStates()
+    {
+        base.UpdateStates();
+        UpdateRewardClaimingState();
+    }
+
+    protected override void UpdatePanelStates()
+    {
+        base.UpdatePanelStates();
+        _rewardContainer.SetActive(_entity.isActive || _entity.milestoneTrackSavedData.isComplete);
+    }
+
+    protected override void UpdateButtonStates()
+    {
+        base.UpdateButtonStates();
+        if (_entity.milestoneTrackSavedData.isComplete) _activateButton.CanInteract = false;
+    }
+
+    protected virtual void UpdateRewardClaimingState()
+    {
+        var canClaim = _entity.CanClaimRewards(_contentDataId);
+        var saved = _entity.milestoneTrackSavedData;
+        var claimIn = _entity.milestoneTrackData.claimInContentId;
+        _claimRewardButton.Object.SetActive(canClaim);
+        _rewardClaimingText.Object.SetActive(!canClaim);
+        _rewardClaimingText.Text =
+            canClaim || !saved.isComplete ? "Complete all Milestones or deactivate Track to claim rewards."
+            : saved.areRewardsClaimed ? "Rewards have been claimed!"
+            : saved.currentActivatableIndex > 0 && claimIn != _contentDataId ? $"Claim rewards in {claimIn}!"
+            : "Did not meet requirements for rewards!";
+    }
+}

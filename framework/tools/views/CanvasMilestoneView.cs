@@ -1,0 +1,82 @@
+using System.Collections;
+using Engine.Controls;
+using Engine.Core;
+using Vantor.Tools.Common;
+
+namespace Vantor.Tools;
+
+public class CanvasMilestonePanel : CanvasEntityPanel<IMilestone, CanvasMilestoneView>;
+
+/// <summary>One milestone, what it pays, and how near it is.</summary>
+public class CanvasMilestoneView : CanvasEntityView<IMilestone>
+{
+    [Data] Label _milestoneTitle, _milestoneCurrency, _milestoneReward, _progressText;
+    [Data] Slider _progressSlider;
+    IUserSavedData _userSavedData;
+    IEventService _eventService;
+
+    protected override void OnInject(IResolver resolver)
+    {
+        base.OnInject(resolver);
+        _eventService = resolver.Resolve<IEventService>();
+        _userSavedData = resolver.Resolve<IUserSavedData>();
+    }
+
+    protected override IEnumerator InitializeEntities(Action<float>? onProgress)
+    {
+        SubscribeListeners();
+        onProgress?.Invoke(1);
+        yield break;
+    }
+
+    protected override IEnumerator InitializeView(Action<float>? onProgress)
+    {
+        var data = _entity.milestoneData;
+        _milestoneTitle.Text = data.id;
+        _milestoneCurrency.Text = $"Currency ID: {data.currencyId}";
+        _milestoneReward.Text = $"Reward ID: {GetMappedRewardId(data.id)}";
+        UpdateMilestone(_entity.milestoneSavedData.progression);
+        onProgress?.Invoke(1);
+        yield break;
+    }
+
+    protected override void CleanupView()
+    {
+        _milestoneTitle.Text = _milestoneReward.Text = _progressText.Text = "";
+        _progressSlider.Value = 0;
+    }
+
+    protected override void CleanupEntities() => UnsubscribeListeners();
+
+    protected virtual void SubscribeListeners()
+    {
+        _actionService.Subscribe<ProgressMilestoneStateAction>(OnProgressMilestone, _entity);
+        _actionService.Subscribe<MilestoneClaimableAction>(OnMilestoneClaimable, _entity);
+    }
+
+    protected virtual void UnsubscribeListeners()
+    {
+        if (_entity is null) return;
+        _actionService.Unsubscribe<ProgressMilestoneStateAction>(OnProgressMilestone, _entity);
+        _actionService.Unsubscribe<MilestoneClaimableAction>(OnMilestoneClaimable, _entity);
+    }
+
+    /// <summary>By the track that the milestone is on, else by the event being played; empty when neither names one.</summary>
+    protected virtual string GetMappedRewardId(string milestoneId)
+    {
+        foreach (var track in _entityResolver.ResolveAll<IMilestoneTrack>())
+            if (track.milestoneTrackData.activatableIds.Contains(milestoneId)) return track.milestoneTrackData.GetMappedRewardId(milestoneId);
+        var rewards = _eventService.GetEventSettings(_userSavedData.contentInstanceId)?.eventSettingsData.milestoneRewards ?? [];
+        return Array.Find(rewards, pair => pair.milestoneId == milestoneId)?.rewardId ?? "";
+    }
+
+    protected virtual void OnProgressMilestone(ProgressMilestoneStateAction action) => UpdateMilestone(action.milestone.currentProgression);
+    protected virtual void OnMilestoneClaimable(MilestoneClaimableAction action) => UnsubscribeListeners();
+
+    protected virtual void UpdateMilestone(double progression)
+    {
+        var target = _entity.milestoneData.targetAmount;
+        _progressText.Text = $"{NumberFormatter.FormatDouble(Math.Min(progression, target), true)} / {NumberFormatter.FormatDouble(target)}";
+        _progressSlider.Value = (float)_entity.normalizedProgress;
+    }
+}

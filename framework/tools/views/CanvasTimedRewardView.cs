@@ -1,0 +1,97 @@
+using System.Collections;
+using Engine.Controls;
+using Engine.Core;
+
+namespace Vantor.Tools;
+
+public class CanvasTimedRewardPanel : CanvasEntityPanel<ITimedReward, CanvasTimedRewardView>;
+
+/// <summary>A reward and its countdown, which a key can cut short.</summary>
+public class CanvasTimedRewardView : CanvasEntityView<ITimedReward>
+{
+    protected ITimerService _timerService;
+    [Data] protected Label _trunkText, _timeRemainingText;
+    [Data] protected Button _autoCompleteButton, _claimButton;
+    [Data] protected Slider _progressSlider;
+
+    protected override void HandleWake()
+    {
+        _claimButton.onClick.Add(OnClaimTrunkButton);
+        _autoCompleteButton.onClick.Add(OnAutoCompleteButton);
+    }
+
+    protected override void OnInject(IResolver resolver)
+    {
+        base.OnInject(resolver);
+        _timerService = resolver.Resolve<ITimerService>();
+    }
+
+    protected override IEnumerator InitializeEntities(Action<float>? onProgress)
+    {
+        _actionService.Subscribe<TimedRewardAvailableAction>(OnTimedRewardAvailable, _entity);
+        _actionService.Subscribe<TimedRewardStartAction>(OnTimedRewardStartAction, _entity);
+        _actionService.Subscribe<ClaimTimedRewardStateAction>(OnTimedRewardClaimed, _entity);
+        onProgress?.Invoke(1);
+        yield break;
+    }
+
+    protected override void CleanupEntities()
+    {
+        if (_entity is null) return;
+        _actionService.Unsubscribe<TimedRewardAvailableAction>(OnTimedRewardAvailable, _entity);
+        _actionService.Unsubscribe<TimedRewardStartAction>(OnTimedRewardStartAction, _entity);
+        _actionService.Unsubscribe<ClaimTimedRewardStateAction>(OnTimedRewardClaimed, _entity);
+    }
+
+    protected override IEnumerator InitializeView(Action<float>? onProgress)
+    {
+        UpdateUI();
+        onProgress?.Invoke(1);
+        yield break;
+    }
+
+    protected override void CleanupView() => DisableUI();
+
+    protected virtual void UpdateUI()
+    {
+        var canClaim = _entity.CanClaim(false);
+        _trunkText.Text = _entity.timedRewardData.id;
+        if (canClaim)
+        {
+            _progressSlider.Value = 1;
+            _timeRemainingText.Text = "Ready to claim";
+        }
+        _claimButton.CanInteract = canClaim;
+        _autoCompleteButton.CanInteract = !canClaim;
+    }
+
+    protected virtual void DisableUI()
+    {
+        _trunkText.Text = _timeRemainingText.Text = "";
+        WaitForStart();
+    }
+
+    void WaitForStart()
+    {
+        _progressSlider.Value = 0;
+        _claimButton.CanInteract = _autoCompleteButton.CanInteract = false;
+    }
+
+    protected virtual void OnTimedRewardAvailable(TimedRewardAvailableAction action) => UpdateUI();
+    protected virtual void OnTimedRewardStartAction(TimedRewardStartAction action) => UpdateUI();
+    protected virtual void OnTimedRewardClaimed(ClaimTimedRewardStateAction action) => WaitForStart();
+    protected virtual void OnClaimTrunkButton() => _entity.Claim();
+
+    protected virtual void OnAutoCompleteButton()
+    {
+        _entity.timedRewardSavedData.SetEndTime(_timerService.gameTimestamp, 0);
+        _entity.Initialize();
+    }
+
+    protected override void HandleFrame()
+    {
+        if (_entity is null || _entity.durationRemaining <= 0) return;
+        _progressSlider.Value = _entity.progress;
+        _timeRemainingText.Text = $"{TimeSpan.FromMilliseconds(_entity.durationRemaining):h\\:mm\\:ss}";
+    }
+}

@@ -1,0 +1,133 @@
+using System.Collections;
+using Engine.Controls;
+using Engine.Core;
+
+namespace Vantor.Tools;
+
+public class CanvasTimedTrackPanel : CanvasEntityPanel<ITimedTrack, CanvasTimedTrackView>;
+
+/// <summary>The window of time of a track, with the track itself in it while the window is open.</summary>
+public class CanvasTimedTrackView : CanvasActivatableView<ITimedTrack>
+{
+    public CanvasGoalTrackPanel goalTrackPanel;
+    public CanvasMilestoneTrackPanel milestoneTrackPanel;
+    [Data] Label _timedTrackId, _timeRemainingText, _rewardClaimingText;
+    [Data] Button _claimRewardButton;
+    [Data] Slider _timerProgressSlider;
+    [Data] SceneObject _rewardContainer;
+    IActivatable? _activatable;
+
+    protected override void HandleWake()
+    {
+        base.HandleWake();
+        _claimRewardButton.onClick.Add(HandleClaimRewardsButtonClick);
+    }
+
+    protected override IEnumerator InitializeEntities(Action<float>? onProgress)
+    {
+        _actionService.Subscribe<ToggleActivatableStateAction>(OnToggleActivatable, _entity);
+        _actionService.Subscribe<ClaimTimedTrackRewardsStateAction>(OnClaimTimedTrackRewards, _entity);
+        onProgress?.Invoke(1);
+        yield break;
+    }
+
+    protected override void CleanupEntities()
+    {
+        if (_entity is null) return;
+        _actionService.Unsubscribe<ToggleActivatableStateAction>(OnToggleActivatable, _entity);
+        _actionService.Unsubscribe<ClaimTimedTrackRewardsStateAction>(OnClaimTimedTrackRewards, _entity);
+    }
+
+    protected override IEnumerator InitializeView(Action<float>? onProgress)
+    {
+        _activatable = _entity.activatable;
+        _timedTrackId.Text = _entity.instanceId;
+        HideTrack();
+        _timerProgressSlider.Object.SetActive(true);
+        FindContent();
+        UpdateButtonStates();
+        UpdateRewardClaimingState();
+        yield return PopulateTrackView(onProgress);
+    }
+
+    protected override void CleanupView()
+    {
+        goalTrackPanel.CleanupEntityViews();
+        milestoneTrackPanel.CleanupEntityViews();
+        _timedTrackId.Text = _timeRemainingText.Text = _rewardClaimingText.Text = "";
+        _timerProgressSlider.Value = 0;
+    }
+
+    void HideTrack()
+    {
+        goalTrackPanel.Object.SetActive(false);
+        milestoneTrackPanel.Object.SetActive(false);
+    }
+
+    protected virtual IEnumerator PopulateTrackView(Action<float>? onProgress) => _activatable switch
+    {
+        IGoalTrack track => PopulateTrackView(goalTrackPanel, track, onProgress),
+        IMilestoneTrack track => PopulateTrackView(milestoneTrackPanel, track, onProgress),
+        _ => Array.Empty<object>().GetEnumerator(),
+    };
+
+    /// <remarks>Only while the window is open: afterwards its rewards are claimed here, and not a second time through the track.</remarks>
+    IEnumerator PopulateTrackView<TTrack, TView>(CanvasEntityPanel<TTrack, TView> panel, TTrack track, Action<float>? onProgress)
+        where TTrack : class, ITrack where TView : CanvasTrackView<TTrack>
+    {
+        yield return panel.CreateEntityViews([track], onProgress);
+        panel.Object.SetActive(_entity.isActive);
+        foreach (var view in panel.entityViews) view.HideActivationButtons();
+    }
+
+    protected virtual void HandleClaimRewardsButtonClick() => _entity.ClaimRewards(_contentDataId);
+
+    protected override void HandleResetButtonClick()
+    {
+        base.HandleResetButtonClick();
+        UpdateButtonStates();
+        UpdateRewardClaimingState();
+    }
+
+    public override void ResetScrollRect()
+    {
+        if (_activatable is IGoalTrack && goalTrackPanel.entityViews is [var goals, ..]) goals.ResetScrollRect();
+        else if (_activatable is IMilestoneTrack && milestoneTrackPanel.entityViews is [var milestones, ..]) milestones.ResetScrollRect();
+    }
+
+    protected virtual void OnToggleActivatable(ToggleActivatableStateAction action)
+    {
+        UpdateButtonStates();
+        UpdateRewardClaimingState();
+        HideTrack();
+        if (action.activate && Object.ActiveInScene) StartRoutine(PopulateTrackView(null));
+    }
+
+    protected virtual void OnClaimTimedTrackRewards(ClaimTimedTrackRewardsStateAction action) => UpdateRewardClaimingState();
+
+    protected override void HandleFrame() => UpdateTimerProgress();
+
+    protected virtual void UpdateTimerProgress()
+    {
+        if (_entity is null) return;
+        _timerProgressSlider.Value = (float)_entity.timeRemaining / _entity.timedActivatableData.duration;
+        _timeRemainingText.Text = ControlTexts.Time(_entity.timeRemaining);
+    }
+
+    protected virtual void UpdateButtonStates()
+    {
+        _activateButton.CanInteract = !_entity.isActive && !_entity.timedTrackSavedData.isComplete;
+        _deactivateButton.CanInteract = _entity.isActive;
+    }
+
+    protected virtual void UpdateRewardClaimingState()
+    {
+        var saved = _entity.timedTrackSavedData;
+        _rewardContainer.SetActive(saved.isComplete);
+        if (!saved.isComplete) return;
+        var canClaim = _entity.CanClaimRewards(_contentDataId);
+        _claimRewardButton.Object.SetActive(canClaim);
+        _rewardClaimingText.Object.SetActive(!canClaim);
+        if (!canClaim) _rewardClaimingText.Text = saved.areRewardsClaimed ? "Rewards have been claimed!" : "No additional rewards to claim!";
+    }
+}

@@ -1,0 +1,105 @@
+using System.Collections;
+using Engine.Controls;
+using Engine.Core;
+
+namespace Vantor.Tools;
+
+/// <summary>A track with a row of what it consists of, which is seen while the track is active.</summary>
+public abstract class CanvasTrackView<T> : CanvasActivatableView<T> where T : class, ITrack
+{
+    [Data] protected Label _trackId, _progressText;
+    [Data] protected Slider _progressSlider;
+    [Data] protected SceneObject _progressContainer, _buttonContainer;
+
+    /// <summary>Holds the row.</summary>
+    protected abstract CanvasView panel { get; }
+    protected abstract ScrollView scrollRect { get; }
+    protected abstract IEnumerator PopulateViews(Action<float>? onProgress);
+
+    protected override IEnumerator InitializeEntities(Action<float>? onProgress)
+    {
+        _actionService.Subscribe<ToggleActivatableStateAction>(OnToggleActivatable, _entity);
+        _actionService.Subscribe<ProgressTrackStateAction>(OnProgressTrack, _entity);
+        _actionService.Subscribe<TrackCompletedAction>(OnTrackCompleted, _entity);
+        onProgress?.Invoke(1);
+        yield break;
+    }
+
+    protected override void CleanupEntities()
+    {
+        if (_entity is null) return;
+        _actionService.Unsubscribe<ToggleActivatableStateAction>(OnToggleActivatable, _entity);
+        _actionService.Unsubscribe<ProgressTrackStateAction>(OnProgressTrack, _entity);
+        _actionService.Unsubscribe<TrackCompletedAction>(OnTrackCompleted, _entity);
+    }
+
+    protected override IEnumerator InitializeView(Action<float>? onProgress)
+    {
+        _trackId.Text = _entity.instanceId;
+        _buttonContainer.SetActive(true);
+        _progressSlider.Greatest = _entity.activatables.Length;
+        FindContent();
+        UpdateStates();
+        yield return PopulateViews(onProgress);
+    }
+
+    protected override void CleanupView()
+    {
+        _progressSlider.Greatest = _progressSlider.Value = 0;
+        _trackId.Text = _progressText.Text = "";
+    }
+
+    /// <summary>For a track that only its owner may switch.</summary>
+    public virtual void HideActivationButtons() => _buttonContainer.SetActive(false);
+
+    public override void ResetScrollRect() => scrollRect.HorizontalPosition = 0;
+
+    protected virtual void OnToggleActivatable(ToggleActivatableStateAction action)
+    {
+        UpdateStates();
+        if (panel.IsActive) StartRoutine(PopulateViews(null));
+    }
+
+    protected virtual void OnProgressTrack(ProgressTrackStateAction action)
+    {
+        UpdateTrackProgress();
+        Rebuild();
+    }
+
+    protected virtual void OnTrackCompleted(TrackCompletedAction action)
+    {
+        UpdateStates();
+        Rebuild();
+    }
+
+    protected void Rebuild()
+    {
+        if (Object.ActiveInScene) StartRoutine(PopulateViews(null));
+    }
+
+    protected virtual void UpdateStates()
+    {
+        UpdatePanelStates();
+        UpdateButtonStates();
+        UpdateTrackProgress();
+    }
+
+    protected virtual void UpdatePanelStates()
+    {
+        panel.Object.SetActive(_entity.isActive);
+        _progressContainer.SetActive(_entity.isActive);
+    }
+
+    protected virtual void UpdateButtonStates()
+    {
+        _activateButton.CanInteract = !_entity.isActive;
+        _deactivateButton.CanInteract = _entity.isActive;
+    }
+
+    protected virtual void UpdateTrackProgress()
+    {
+        var index = _entity.trackSavedData.currentActivatableIndex;
+        _progressSlider.Value = index;
+        _progressText.Text = $"{index}/{_entity.activatables.Length}";
+    }
+}
