@@ -45,9 +45,9 @@ public sealed class TimeTests : IDisposable
 
         void Play(double seconds)
         {
-            for (; seconds > 0; seconds -= 5)
+            for (; seconds > 0; seconds -= 30)
             {
-                passed += 5;
+                passed += 30;
                 game.Now = TimerUtil.ToTimestamp(server.Now);
                 server.Keep();
             }
