@@ -12,17 +12,19 @@ sealed class Profile : IDisposable
         passing = name is null;
         if (passing)
         {
-            Folder = Directory.CreateTempSubdirectory("make-do-").FullName;
+            Folder = SharedFolder = Directory.CreateTempSubdirectory("make-do-").FullName;
             return;
         }
         // ~/.local/share or XDG_DATA_HOME, %LOCALAPPDATA%, ~/Library/Application Support.
         var home = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create);
-        Folder = Path.Combine(home, "make-do", name!);
+        SharedFolder = Path.Combine(home, "make-do");
+        Folder = Path.Combine(SharedFolder, name!);
         Directory.CreateDirectory(Folder);
         held = new FileStream(Path.Combine(Folder, "in-use"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
     }
 
     internal string Folder { get; }
+    internal string SharedFolder { get; }
 
     public void Dispose()
     {

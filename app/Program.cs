@@ -21,6 +21,7 @@ static class Program
             {
                 ContentFolder = FindContent(AppContext.BaseDirectory),
                 DataFolder = profile.Folder,
+                SharedFolder = profile.SharedFolder,
                 Assemblies = [.. new[] { "framework", "game", "platform" }.Select(Assembly.Load)],
                 FirstScene = arguments.Preview is null ? FirstScene : null,
                 Debug = arguments.Debug,

@@ -12,6 +12,8 @@ public sealed class HostOptions
 {
     public required string ContentFolder { get; init; }
     public required string DataFolder { get; init; }
+    /// <summary>For what all profiles have in common; the data folder itself when there is only one.</summary>
+    public string? SharedFolder { get; init; }
     /// <summary>Those that hold components and records, beside the engine's own.</summary>
     public IReadOnlyList<Assembly> Assemblies { get; init; } = [];
     /// <summary>Path of a scene file; null starts with an empty scene.</summary>
@@ -38,7 +40,7 @@ public sealed class Host : IDisposable
         running = this;
         SynchronizationContext.SetSynchronizationContext(mainThread);
         Log.Open(options.DataFolder, options.Debug);
-        App.Start(options.ContentFolder, options.DataFolder, options.Debug);
+        App.Start(options.ContentFolder, options.DataFolder, options.SharedFolder ?? options.DataFolder, options.Debug);
         Preferences.Open(options.DataFolder);
         Assets.Open(options.ContentFolder, options.Assemblies);
         Clock.Reset();

@@ -1,4 +1,5 @@
 using Engine.Core;
+using Platform;
 
 namespace QvNet;
 
@@ -7,9 +8,9 @@ public static class QvNetRequestSettings
     /// <summary>Sent along with every request when there is one.</summary>
     public static string? ApiKey { get; set; }
 
-    /// <summary>Carries the requests. Without one there is no network.</summary>
-    public static HttpMessageHandler? Handler { get; set; }
+    /// <summary>Carries the requests; the local backend unless somebody sets another.</summary>
+    public static HttpMessageHandler Handler { get => field ?? LocalBackend.Current; set; }
 
     [BeforeFirstScene(-10)]
-    static void Reset() => (ApiKey, Handler) = (null, null);
+    static void Reset() => (ApiKey, Handler) = (null, null!);
 }

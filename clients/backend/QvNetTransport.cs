@@ -20,14 +20,13 @@ static class QvNetTransport
 
     static async Task<Reply> Ask(HttpRequestMessage request, int patience)
     {
-        if (QvNetRequestSettings.Handler is not { } handler) return new(0, [], "There is no network.");
         using var cancel = new CancellationTokenSource();
         // The game's own wait, so that a program that stood still does not find all its requests too old.
         var limit = CoroutineHelper.WaitForRealSeconds(patience, cancel.Cancel);
         try
         {
             // Not a client: that one would answer by way of another thread.
-            using var invoker = new HttpMessageInvoker(handler, disposeHandler: false);
+            using var invoker = new HttpMessageInvoker(QvNetRequestSettings.Handler, disposeHandler: false);
             using var answer = await invoker.SendAsync(request, cancel.Token);
             var body = await answer.Content.ReadAsByteArrayAsync(cancel.Token);
             return new((int)answer.StatusCode, body, answer.IsSuccessStatusCode ? null : $"HTTP {(int)answer.StatusCode} {answer.ReasonPhrase}");

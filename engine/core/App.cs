@@ -17,6 +17,8 @@ public static class App
 
     /// <summary>Where this profile's saves, preferences and log lie.</summary>
     public static string DataFolder { get; internal set; } = "";
+    /// <summary>For what all profiles of the machine have in common.</summary>
+    public static string SharedFolder { get; internal set; } = "";
     /// <summary>The content that came with the program.</summary>
     public static string ShippedFolder { get; internal set; } = "";
     public static string Version { get; } = typeof(App).Assembly.GetName().Version!.ToString(3);
@@ -77,10 +79,11 @@ public static class App
     /// <summary>Null in tests.</summary>
     internal static IWindow? Window { get; set; }
 
-    internal static void Start(string shippedFolder, string dataFolder, bool debug)
+    internal static void Start(string shippedFolder, string dataFolder, string sharedFolder, bool debug)
     {
         ShippedFolder = shippedFolder;
         DataFolder = dataFolder;
+        SharedFolder = sharedFolder;
         IsDebug = debug;
         Focused = true;
         QuitAsked = false;

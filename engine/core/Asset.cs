@@ -31,7 +31,7 @@ public abstract class DataAsset : Asset
 {
 }
 
-/// <summary>A plain text file.</summary>
+/// <summary>A plain text file, or a JSON file that names no class.</summary>
 public sealed class TextAsset(string text) : Asset
 {
     public string Text { get; } = text;

@@ -24,6 +24,7 @@ sealed class AssetStore
     {
         [".xml"] = [new(typeof(SceneFile), (file, _) => SceneFile.Read(file))],
         [".txt"] = [new(typeof(TextAsset), (file, _) => new TextAsset(file.ReadText()))],
+        [".json"] = [new(typeof(TextAsset), (file, _) => new TextAsset(file.ReadText()))],
     };
 
     readonly Dictionary<string, List<Entry>> byPath = [];

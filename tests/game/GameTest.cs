@@ -1,5 +1,6 @@
 using Engine;
 using Engine.Core;
+using Platform;
 using Xunit.Sdk;
 using Xunit.v3;
 
@@ -13,10 +14,16 @@ public abstract class GameTest : IDisposable
 {
     protected const double Tick = 1 / 60.0;
 
-    protected string DataFolder { get; } = Directory.CreateTempSubdirectory("makedo-").FullName;
+    readonly string folder = Directory.CreateTempSubdirectory("makedo-").FullName;
+
+    protected string DataFolder { get; private set; }
     protected Host Host { get; private set; }
 
-    protected GameTest() => Host = Start();
+    protected GameTest()
+    {
+        DataFolder = folder;
+        Host = Start();
+    }
 
     /// <summary>The content that ships, unless a class of tests writes its own.</summary>
     protected virtual string ContentFolder => Path.Combine(Root, "content");
@@ -29,15 +36,18 @@ public abstract class GameTest : IDisposable
     {
         ContentFolder = ContentFolder,
         DataFolder = DataFolder,
-        Assemblies = [typeof(Utils).Assembly, typeof(IAction).Assembly, GetType().Assembly],
+        SharedFolder = folder,
+        Assemblies = [typeof(Utils).Assembly, typeof(IAction).Assembly, typeof(LocalBackend).Assembly, GetType().Assembly],
     });
 
     /// <summary>Closes the program and starts it again on the same data.</summary>
-    protected void Restart()
+    /// <param name="profile">Another player of the same computer.</param>
+    protected void Restart(string? profile = null)
     {
         App.Quit();
         Host.Frame(Tick);
         Host.Dispose();
+        DataFolder = profile is null ? DataFolder : Path.Combine(folder, profile);
         Host = Start();
     }
 
@@ -51,7 +61,7 @@ public abstract class GameTest : IDisposable
     public void Dispose()
     {
         Host.Dispose();
-        Directory.Delete(DataFolder, recursive: true);
+        Directory.Delete(folder, recursive: true);
         GC.SuppressFinalize(this);
     }
 }

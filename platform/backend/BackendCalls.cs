@@ -1,0 +1,218 @@
+using System.Collections.Specialized;
+using System.Globalization;
+using System.Text.Json.Nodes;
+using System.Web;
+using Engine.Core;
+
+namespace Platform;
+
+/// <summary>One request. It has a user unless the program is not connected yet.</summary>
+sealed record Question(string Verb, Uri Address, string Body, string? User, string Installation)
+{
+    internal string[] Path { get; } = Address.AbsolutePath.Split('/', StringSplitOptions.RemoveEmptyEntries);
+    internal NameValueCollection Query { get; } = HttpUtility.ParseQueryString(Address.Query);
+
+    internal T Read<T>() => WebJson.Read<T>(Body) ?? throw new FormatException("There is no body.");
+}
+
+/// <summary>The calls that a game in play makes. What is no such call does not exist.</summary>
+sealed class BackendCalls(LocalBackend backend, BackendStore store)
+{
+    const int KeptReports = 200;
+    const string VersionKey = "userPrefVersion", IdentifierKey = "userPrefLastSaveIdentifier", DateKey = "userPrefLastSaveDate";
+
+    readonly LiveEvents events = new(store, () => backend.Now);
+
+    sealed record Preference(string Key, string? Value);
+    sealed record Credentials(string Username, string Password, string? RecoveryEmail);
+
+    internal Answer Answer(Question asked) => (asked.Verb, asked.Path, asked.User) switch
+    {
+        ("GET", ["ServerStatus", "Ping"], _) => new(200, "Pong"),
+        ("GET", ["ServerStatus", "Time"], _) => new(200, backend.Now),
+        ("POST", ["User", "ConnectInstallation"], _) => Connect(asked),
+        ("POST", ["Version", "UpdateRequired", var version], _) => Check(version),
+        (_, _, null) => new(401, "Connect first."),
+        ("POST", ["User", "ConnectGooglePlayGames"], _) => Link(asked, "GooglePlayGames", asked.Query["googlePlayGamesUserId"]),
+        ("POST", ["User", "ConnectFacebook"], _) => Link(asked, "Facebook", asked.Query["facebookUserId"]),
+        ("POST", ["Account", "SignUp"], _) => SignUp(asked.Read<Credentials>(), asked.User),
+        ("POST", ["Account", "SignIn"], _) => SignIn(asked.Read<Credentials>(), asked),
+        ("GET", ["Configuration"], _) => Configured(asked.Query["configKey"]) is { } configuration ? new(200, configuration) : new(404, "No such configuration."),
+        ("POST", ["Configuration", "Multiple"], _) => new(200, asked.Read<List<string>>().Select(Configured).Where(c => c is not null)),
+        ("GET", ["ABTest"], _) => new(200, backend.Tests.Select((test, i) => new { Id = i + 1, Name = test.Key, Json = test.Value })),
+        ("PUT", ["ABTest", "ConfirmParticipant"], _) => new(200, store.Run("INSERT OR IGNORE INTO participants VALUES ($0, $1)", asked.Read<int>(), asked.User)),
+        ("GET", ["UserPref"], _) => new(200, Preferences(asked.User)),
+        ("GET", ["UserPref", "ForKeys"], _) => new(200, Preferences(asked.User).Where(p => asked.Query.GetValues("keys")?.Contains(p.Key) == true)),
+        ("POST", ["UserPref", "Save"], _) => Save(asked, asked.Read<List<Preference>>()),
+        ("DELETE", ["UserPref", "Delete"], _) => Delete(asked, asked.Read<List<string>>()),
+        ("POST", ["Support", "CreateTicket"], _) => Open(JsonNode.Parse(asked.Body) as JsonObject ?? throw new FormatException("No ticket."), asked.User),
+        ("GET", ["ContentCode", "Get"], _) => new(200, Codes("user = $0 AND redeemed IS NULL", asked.User)),
+        ("PUT", ["ContentCode", "Redeem"], _) => RedeemCode(asked.Read<string>(), asked.User),
+        ("POST", ["Analytics", "Event"], _) => Report([JsonNode.Parse(asked.Body)]),
+        ("POST", ["Analytics", "Events"], _) => Report(JsonNode.Parse(asked.Body) as JsonArray ?? []),
+        ("GET", ["SoloEvent"], _) => new(200, events.List()),
+        ("POST", ["Leaderboard", "SubmitScore", "Solo", "BucketWithExponent", var board], _) => events.Submit(Id(board), asked.User,
+            asked.Read<double>() * Math.Pow(10, double.Parse(asked.Query["scoreExponent"] ?? "0", CultureInfo.InvariantCulture))),
+        ("GET", ["Leaderboard", "Results", "Solo", "Bucket", var board], _) => events.Results(Id(board), asked.User),
+        ("GET", ["Leaderboard", "Results", "Solo", "BucketNumber", var board], _) => events.Bucket(Id(board)),
+        ("GET", ["TargetedOffer"], _) => new(200, backend.Offers.Select(Offer)),
+        ("GET", ["AssetBundle", "ManifestCustomWithUrls", var version, var platform], _) => Manifest(asked, version, platform),
+        _ => new(404, "There is no such call."),
+    };
+
+    static int Id(string text) => int.Parse(text, CultureInfo.InvariantCulture);
+
+    Answer Connect(Question asked)
+    {
+        if (asked.Read<string>() != asked.Installation) return new(401, "That is another installation.");
+        var known = store.UserOf(asked.Installation);
+        var user = known ?? NewUser();
+        if (known is null) Move(asked.Installation, user);
+        return Welcome(user, isNew: known is null);
+    }
+
+    string NewUser()
+    {
+        var user = Guid.NewGuid().ToString("N");
+        store.Run("INSERT INTO users VALUES ($0, NULL)", user);
+        return user;
+    }
+
+    /// <summary>From now on the installation speaks for that user.</summary>
+    void Move(string installation, string user) => store.Run("INSERT OR REPLACE INTO installations VALUES ($0, $1)", installation, user);
+
+    /// <remarks>Says nothing of the player's other installations: their ids are passwords.</remarks>
+    Answer Welcome(string user, bool isNew)
+    {
+        var before = store.Text("SELECT last_login FROM users WHERE id = $0", user);
+        store.Run("UPDATE users SET last_login = $1 WHERE id = $0", user, BackendStore.Stamp(backend.Now));
+        return new(isNew ? 201 : 200, new { UserId = user, LastLogin = before, Deleted = false });
+    }
+
+    /// <summary>A player who is known brings the installation over to the user of before.</summary>
+    Answer Link(Question asked, string service, string? player)
+    {
+        if (player is null || !backend.Redeem(asked.Read<string>(), service, player)) return new(401, "The sign-in service does not know of this.");
+        using var linking = store.Together();
+        var user = store.Text("SELECT user FROM identities WHERE service = $0 AND id = $1", service, player);
+        var isNew = user is null;
+        if (user is null)
+        {
+            // Somebody else of that service plays here already.
+            var taken = store.Text("SELECT id FROM identities WHERE service = $0 AND user = $1", service, asked.User) is not null;
+            user = taken ? NewUser() : asked.User!;
+            store.Run("INSERT INTO identities VALUES ($0, $1, $2)", service, player, user);
+        }
+        Move(asked.Installation, user);
+        var answer = Welcome(user, isNew);
+        linking.Commit();
+        return answer;
+    }
+
+    Answer SignUp(Credentials given, string user)
+    {
+        if (string.IsNullOrWhiteSpace(given.Username) || string.IsNullOrEmpty(given.Password)) return new(400, "A name and a password are needed.");
+        var salt = Guid.NewGuid().ToByteArray();
+        return store.Run("INSERT OR IGNORE INTO accounts VALUES ($0, $1, $2, $3, $4)", given.Username, salt, BackendStore.Scramble(given.Password, salt), given.RecoveryEmail, user) == 0
+            ? new(403, "That name is taken.") : Welcome(user, isNew: false);
+    }
+
+    Answer SignIn(Credentials given, Question asked)
+    {
+        var account = store.Read(r => (Salt: r.GetFieldValue<byte[]>(0), Password: r.GetFieldValue<byte[]>(1), User: r.GetString(2)),
+            "SELECT salt, password, user FROM accounts WHERE name = $0", given.Username);
+        if (account is not [var found] || !found.Password.AsSpan().SequenceEqual(BackendStore.Scramble(given.Password ?? "", found.Salt))) return new(401, "Wrong name or password.");
+        Move(asked.Installation, found.User);
+        return Welcome(found.User, isNew: false);
+    }
+
+    Answer Check(string version)
+    {
+        var tooOld = !Version.TryParse(version, out var running) || running < backend.OldestVersion;
+        return new(200, new { Name = tooOld ? $"{backend.OldestVersion}" : version, ForceUpdate = tooOld, CreatedAt = backend.Now });
+    }
+
+    object? Configured(string? key) => key is not null && backend.Configurations.TryGetValue(key, out var text)
+        ? new { ConfigVersion = 1, Config = text, AppVersion = App.Version, ConfigKey = key } : null;
+
+    /// <summary>The player's own, and three about the last save.</summary>
+    IEnumerable<Preference> Preferences(string user) =>
+    [
+        .. store.Read(r => new Preference(r.GetString(0), r.IsDBNull(1) ? null : r.GetString(1)), "SELECT key, value FROM preferences WHERE user = $0 ORDER BY key", user),
+        .. store.Read(r => new[] { new Preference(VersionKey, r.GetString(0)), new(DateKey, r.GetString(1)), new(IdentifierKey, r.GetString(2)) },
+            "SELECT CAST(version AS TEXT), date, installation FROM saves WHERE user = $0", user).SelectMany(p => p),
+    ];
+
+    Answer Save(Question asked, List<Preference> preferences)
+    {
+        using var saving = store.Together();
+        foreach (var (key, value) in preferences)
+            if (key is not (VersionKey or IdentifierKey or DateKey))
+                store.Run("INSERT OR REPLACE INTO preferences VALUES ($0, $1, $2)", asked.User, key ?? throw new FormatException("An entry has no key."), value);
+        var answer = Stamp(asked);
+        saving.Commit();
+        return answer;
+    }
+
+    Answer Delete(Question asked, List<string> keys)
+    {
+        using var saving = store.Together();
+        foreach (var key in keys) store.Run("DELETE FROM preferences WHERE user = $0 AND key = $1", asked.User, key);
+        var answer = Stamp(asked);
+        saving.Commit();
+        return answer;
+    }
+
+    Answer Stamp(Question asked)
+    {
+        var now = backend.Now;
+        store.Run("INSERT INTO saves VALUES ($0, 1, $1, $2) ON CONFLICT (user) DO UPDATE SET version = version + 1, date = $1, installation = $2", asked.User, BackendStore.Stamp(now), asked.Installation);
+        return new(200, new { Version = int.Parse(store.Text("SELECT CAST(version AS TEXT) FROM saves WHERE user = $0", asked.User)!, CultureInfo.InvariantCulture), LastSaveDate = now, LastSaveIdentifier = asked.Installation });
+    }
+
+    Answer Open(JsonObject ticket, string user)
+    {
+        store.Run("INSERT INTO tickets (user, date, ticket) VALUES ($0, $1, $2)", user, BackendStore.Stamp(backend.Now), ticket.ToJsonString());
+        ticket["Id"] = Id(store.Text("SELECT CAST(last_insert_rowid() AS TEXT)")!);
+        return new(200, ticket);
+    }
+
+    IEnumerable<object> Codes(string which, params object?[] values) =>
+        store.Read(r => new { Id = r.GetString(0), Json = r.GetString(1), Uses = 1, IsActive = true, CreatedAt = r.GetString(2), UserId = r.GetString(3) },
+            $"SELECT id, json, date, user FROM codes WHERE {which} ORDER BY date", values);
+
+    Answer RedeemCode(string id, string user) =>
+        store.Run("UPDATE codes SET redeemed = $2 WHERE id = $0 AND user = $1 AND redeemed IS NULL", id, user, BackendStore.Stamp(backend.Now)) == 1
+            ? new(200, Codes("id = $0", id).Single()) : new(404, "There is no such code.");
+
+    Answer Report(IEnumerable<JsonNode?> reports)
+    {
+        foreach (var report in reports)
+        {
+            if (backend.Reported.Count == KeptReports) backend.Reported.Dequeue();
+            backend.Reported.Enqueue(report?.ToJsonString() ?? "");
+        }
+        return new(201);
+    }
+
+    /// <summary>Named by its number. Authors write its data as an object; the game gets a text.</summary>
+    static JsonNode Offer(KeyValuePair<string, string> authored)
+    {
+        var offer = JsonNode.Parse(authored.Value)!;
+        offer["Id"] = Id(authored.Key);
+        offer["Data"] = offer["Data"]?.ToJsonString();
+        return offer;
+    }
+
+    static Answer Manifest(Question asked, string version, string platform)
+    {
+        if (!Directory.Exists(Path.Combine(LocalBackend.BundleFolder, platform))) return new(404, "There are no bundles for that platform.");
+        var address = $"{asked.Address.GetLeftPart(UriPartial.Authority)}{LocalBackend.BundleAddress}";
+        return new(200, new
+        {
+            BaseUrl = address,
+            FullUrl = $"{address}{platform}/",
+            BundleManifest = new { AppVersionString = version, BundleVersion = 1, BundleVersionString = "1", Platform = platform, IsActive = true },
+        });
+    }
+}

@@ -1,0 +1,102 @@
+using System.Globalization;
+using System.Security.Cryptography;
+using Engine.Core;
+using Microsoft.Data.Sqlite;
+
+namespace Platform;
+
+/// <summary>What the local backend remembers, for all players of this computer. No crash leaves it half written.</summary>
+sealed class BackendStore : IDisposable
+{
+    const string Schema = """
+        CREATE TABLE facts (key TEXT PRIMARY KEY, value TEXT NOT NULL);
+        CREATE TABLE users (id TEXT PRIMARY KEY, last_login TEXT);
+        CREATE TABLE installations (id TEXT PRIMARY KEY, user TEXT NOT NULL);
+        CREATE TABLE identities (service TEXT, id TEXT, user TEXT NOT NULL, PRIMARY KEY (service, id));
+        CREATE TABLE accounts (name TEXT PRIMARY KEY, salt BLOB NOT NULL, password BLOB NOT NULL, email TEXT, user TEXT NOT NULL);
+        CREATE TABLE preferences (user TEXT, key TEXT, value TEXT, PRIMARY KEY (user, key));
+        CREATE TABLE saves (user TEXT PRIMARY KEY, version INTEGER NOT NULL, date TEXT NOT NULL, installation TEXT NOT NULL);
+        CREATE TABLE scores (board INTEGER, user TEXT, score REAL NOT NULL, PRIMARY KEY (board, user));
+        CREATE TABLE participants (test INTEGER, user TEXT, PRIMARY KEY (test, user));
+        CREATE TABLE tickets (id INTEGER PRIMARY KEY, user TEXT NOT NULL, date TEXT NOT NULL, ticket TEXT NOT NULL);
+        CREATE TABLE codes (id TEXT PRIMARY KEY, user TEXT NOT NULL, json TEXT NOT NULL, date TEXT NOT NULL, redeemed TEXT);
+        PRAGMA user_version = 1;
+        """;
+
+    /// <summary>Those of SQLite for a file that is no sound database.</summary>
+    const int Corrupt = 11, NoDatabase = 26;
+
+    readonly SqliteConnection connection;
+
+    internal BackendStore(string file)
+    {
+        try
+        {
+            connection = Open(file);
+        }
+        catch (SqliteException e) when (e.SqliteErrorCode is Corrupt or NoDatabase)
+        {
+            Log.Error($"The backend's data can't be read and stay in {file}.broken: {e.Message}");
+            File.Move(file, file + ".broken", overwrite: true);
+            connection = Open(file);
+        }
+    }
+
+    static SqliteConnection Open(string file)
+    {
+        // Another profile may be playing too: its writing takes milliseconds.
+        var connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false, DefaultTimeout = 2 }.ToString());
+        try
+        {
+            connection.Open();
+            Command(connection, "PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL").ExecuteNonQuery();
+            using var making = connection.BeginTransaction();
+            if (Convert.ToInt32(Command(connection, "PRAGMA user_version").ExecuteScalar()) == 0) Command(connection, Schema).ExecuteNonQuery();
+            making.Commit();
+            return connection;
+        }
+        catch
+        {
+            connection.Dispose();
+            throw;
+        }
+    }
+
+    public void Dispose() => connection.Dispose();
+
+    /// <summary>All that is written below happens, or nothing.</summary>
+    internal SqliteTransaction Together() => connection.BeginTransaction();
+
+    /// <summary>Parameters are named $0, $1 and so on.</summary>
+    internal int Run(string sql, params object?[] values)
+    {
+        using var command = Command(connection, sql, values);
+        return command.ExecuteNonQuery();
+    }
+
+    internal List<T> Read<T>(Func<SqliteDataReader, T> make, string sql, params object?[] values)
+    {
+        using var command = Command(connection, sql, values);
+        using var reader = command.ExecuteReader();
+        List<T> rows = [];
+        while (reader.Read()) rows.Add(make(reader));
+        return rows;
+    }
+
+    /// <summary>The first value of the first row.</summary>
+    internal string? Text(string sql, params object?[] values) => Read(r => r.IsDBNull(0) ? null : r.GetString(0), sql, values).FirstOrDefault();
+
+    internal string? UserOf(string installation) => Text("SELECT user FROM installations WHERE id = $0", installation);
+
+    static SqliteCommand Command(SqliteConnection connection, string sql, params object?[] values)
+    {
+        var command = connection.CreateCommand();
+        command.CommandText = sql;
+        for (var i = 0; i < values.Length; i++) command.Parameters.AddWithValue($"${i}", values[i] ?? DBNull.Value);
+        return command;
+    }
+
+    internal static string Stamp(DateTime time) => time.ToString("o", CultureInfo.InvariantCulture);
+
+    internal static byte[] Scramble(string password, byte[] salt) => Rfc2898DeriveBytes.Pbkdf2(password, salt, 100_000, HashAlgorithmName.SHA256, 32);
+}

@@ -1,0 +1,192 @@
+using System.IO.Compression;
+using System.Net;
+using System.Net.Http.Headers;
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json;
+using Engine.Core;
+using Microsoft.Data.Sqlite;
+
+namespace Platform;
+
+/// <summary>The game's backend, in the same process and without a network. Every answer comes one frame later.</summary>
+public sealed class LocalBackend(string folder) : HttpMessageHandler
+{
+    internal const string BundleAddress = "/bundles/";
+    /// <summary>Larger replies are packed.</summary>
+    const int PackFrom = 1024;
+
+    readonly Dictionary<string, (string Service, string Player)> accessCodes = [];
+    BackendStore? store;
+    BackendCalls? calls;
+
+    /// <summary>That of the running program.</summary>
+    public static LocalBackend Current { get; private set; } = null!;
+
+    // What tests and the debug panel can switch.
+
+    /// <summary>No request arrives.</summary>
+    public bool Offline { get; set; }
+    /// <summary>Seconds by which every answer is late.</summary>
+    public double Delay { get; set; }
+    /// <summary>The status that every request gets.</summary>
+    public int? FailWith { get; set; }
+    /// <summary>Replies break off in the middle.</summary>
+    public bool Garbled { get; set; }
+    /// <summary>The four above concern only paths that begin so.</summary>
+    public string TroubleAt { get; set; } = "/";
+    /// <summary>Sets the backend's clock on, or back.</summary>
+    public TimeSpan TimeShift { get; set; }
+    /// <summary>Programs older than this must be updated.</summary>
+    public Version OldestVersion { get; set; } = new(0, 0);
+
+    // What it hands out, by name. Changes last until the program ends.
+
+    public Dictionary<string, string> Configurations { get; } = Load("configurations");
+    public Dictionary<string, string> Tests { get; } = Load("tests");
+    public Dictionary<string, string> Offers { get; } = Load("offers");
+
+    /// <summary>The newest events that the game reported, oldest first.</summary>
+    public Queue<string> Reported { get; } = new();
+
+    public DateTime Now => ServerTime.Current.Now + TimeShift;
+
+    BackendStore Store => store ??= new(Path.Combine(folder, "backend.db"));
+
+    static Dictionary<string, string> Load(string folder) =>
+        Assets.LoadAll<TextAsset>($"backend/{folder}").ToDictionary(text => Path.GetFileName(text.Path), text => text.Text);
+
+    /// <summary>What a sign-in service gives a player who proved to be theirs. It serves for one sign-in here.</summary>
+    /// <param name="service">As the backend's addresses name it, such as "GooglePlayGames".</param>
+    public string AccessCodeFor(string service, string player)
+    {
+        var code = Convert.ToHexString(RandomNumberGenerator.GetBytes(16));
+        accessCodes[code] = (service, player);
+        return code;
+    }
+
+    internal bool Redeem(string accessCode, string service, string player) => accessCodes.Remove(accessCode, out var given) && given == (service, player);
+
+    /// <summary>Sends a player a content code, as customer support does.</summary>
+    /// <param name="json">The popup's texts, and amounts under the ids of their currencies.</param>
+    public void GiveCode(string user, string json) =>
+        Store.Run("INSERT INTO codes VALUES ($0, $1, $2, $3, NULL)", Guid.NewGuid().ToString("N"), user, json, BackendStore.Stamp(Now));
+
+    protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken)
+    {
+        var path = request.RequestUri!.AbsolutePath;
+        var troubled = path.StartsWith(TroubleAt, StringComparison.Ordinal);
+        // Files are for everybody, and any thread may ask for them.
+        if (path.StartsWith(BundleAddress, StringComparison.Ordinal)) return troubled && Offline ? throw Unreachable() : FileAt(path[BundleAddress.Length..]);
+
+        var body = request.Content is { } content ? await content.ReadAsByteArrayAsync(cancellationToken) : [];
+        var due = Clock.RealNow + (troubled ? Delay : 0);
+        do
+        {
+            await Task.Yield();
+            cancellationToken.ThrowIfCancellationRequested();
+        }
+        while (Clock.RealNow < due);
+        if (troubled && Offline) throw Unreachable();
+        if (troubled && FailWith is { } status) return Reply(new(status, "Switched to fail."));
+        return Reply(Answer(request, body), troubled && Garbled);
+    }
+
+    static HttpRequestException Unreachable() => new("The backend can't be reached.");
+
+    Answer Answer(HttpRequestMessage request, byte[] body)
+    {
+        try
+        {
+            if (Credentials(request) is not var (user, installation)) return new(401, "Who is asking?");
+            if (user is not null && user != Store.UserOf(installation)) return new(401, "Nobody known.");
+            if (request.Content?.Headers.ContentEncoding.Contains("gzip") == true) body = Unpack(body);
+            calls ??= new(this, Store);
+            return calls.Answer(new(request.Method.Method, request.RequestUri!, Encoding.UTF8.GetString(body), user, installation));
+        }
+        catch (Exception e) when (e is JsonException or FormatException or InvalidDataException)
+        {
+            return new(400, "That can't be understood.");
+        }
+        catch (Exception e) when (e is SqliteException or IOException or UnauthorizedAccessException)
+        {
+            Log.Exception(e, nameof(LocalBackend));
+            return new(500, "The backend's data can't be reached.");
+        }
+    }
+
+    /// <summary>Null where they are missing or none. A program that is not connected yet has no user.</summary>
+    static (string? User, string Installation)? Credentials(HttpRequestMessage request)
+    {
+        if (!AuthenticationHeaderValue.TryParse($"{request.Headers.NonValidated.GetValueOrDefault("Authorization")}", out var given) || given.Scheme != "Basic") return null;
+        var bytes = new byte[given.Parameter?.Length ?? 0];
+        if (!Convert.TryFromBase64String(given.Parameter ?? "", bytes, out var length)) return null;
+        return Encoding.Latin1.GetString(bytes, 0, length).Split(':') is [var user, { Length: > 0 } installation] ? (user.Length > 0 ? user : null, installation) : null;
+    }
+
+    static HttpResponseMessage Reply(Answer answer, bool garbled = false)
+    {
+        var text = answer switch
+        {
+            { Body: null } => "",
+            { Status: >= 300 } => WebJson.Write(new { Message = answer.Body }),
+            _ => WebJson.Write(answer.Body),
+        };
+        var body = Encoding.UTF8.GetBytes(garbled ? text[..(text.Length / 2)] + "\u0000" : text);
+        var packed = body.Length >= PackFrom;
+        var reply = new HttpResponseMessage((HttpStatusCode)answer.Status) { Content = new ByteArrayContent(packed ? Pack(body) : body) };
+        reply.Content.Headers.ContentType = new("application/json");
+        if (packed) reply.Content.Headers.ContentEncoding.Add("gzip");
+        return reply;
+    }
+
+    static byte[] Pack(byte[] bytes)
+    {
+        using var packed = new MemoryStream();
+        using (var gzip = new GZipStream(packed, CompressionLevel.Fastest)) gzip.Write(bytes);
+        return packed.ToArray();
+    }
+
+    static byte[] Unpack(byte[] packed)
+    {
+        using var bytes = new MemoryStream();
+        using (var gzip = new GZipStream(new MemoryStream(packed), CompressionMode.Decompress)) gzip.CopyTo(bytes);
+        return bytes.ToArray();
+    }
+
+    internal static string BundleFolder => Path.Combine(App.ShippedFolder, "bundles");
+
+    static HttpResponseMessage FileAt(string name)
+    {
+        var file = Path.GetFullPath(Path.Combine(BundleFolder, Uri.UnescapeDataString(name)));
+        return file.StartsWith(BundleFolder + Path.DirectorySeparatorChar, StringComparison.Ordinal) && File.Exists(file)
+            ? new(HttpStatusCode.OK) { Content = new StreamContent(File.OpenRead(file)) } : new(HttpStatusCode.NotFound);
+    }
+
+    protected override void Dispose(bool disposing)
+    {
+        store?.Dispose();
+        store = null;
+        base.Dispose(disposing);
+    }
+
+    /// <summary>Lets go of the data when the program ends.</summary>
+    sealed class Closer : Component
+    {
+        LocalBackend? mine;
+
+        [BeforeFirstScene(0)]
+        static void Open()
+        {
+            Current = new(App.SharedFolder);
+            var node = new SceneObject(nameof(LocalBackend));
+            Scenes.Keep(node);
+            node.Add<Closer>().mine = Current;
+        }
+
+        protected override void HandleDestroy() => mine?.Dispose();
+    }
+}
+
+/// <param name="Body">An object, or what went wrong.</param>
+readonly record struct Answer(int Status, object? Body = null);

@@ -1,0 +1,259 @@
+using System.Diagnostics;
+using System.Runtime.CompilerServices;
+using Engine.Core;
+using Platform;
+using QvNet;
+using QvNet.Models;
+
+namespace Tests;
+
+public class LocalBackendTests : GameTest
+{
+    /// <summary>Lets one call be answered, which takes a frame.</summary>
+    QvNetResponse<T> Ask<T>(Func<Task<QvNetResponse<T>>> call)
+    {
+        QvNetResponse<T>? answer = null;
+        Wait();
+        Assert.Null(answer);
+        Frames();
+        return answer!;
+
+        async void Wait() => answer = await call();
+    }
+
+    string Connect() => Ask(QvNetAPI.ConnectAsync).ResponseObject!.UserId!;
+
+    [Fact]
+    public void An_installation_stays_the_same_user()
+    {
+        Assert.Equal(201, Ask(QvNetAPI.ConnectAsync).StatusCode);
+        var user = QvNetAPI.User!.UserId;
+        Restart();
+        Assert.Equal(200, Ask(QvNetAPI.ConnectAsync).StatusCode);
+        Assert.Equal(user, QvNetAPI.User!.UserId);
+        Restart("other");
+        Assert.NotEqual(user, Connect());
+    }
+
+    [Theory]
+    [InlineData("{user}:{installation}", 200)]
+    [InlineData(":{installation}", 401)]
+    [InlineData("{user}:wrong", 401)]
+    [InlineData("{user}:", 401)]
+    [InlineData("somebody:{installation}", 401)]
+    [InlineData("", 401)]
+    [InlineData(null, 401)]
+    public async Task Preferences_are_given_only_to_their_owner(string? credentials, int status)
+    {
+        var user = Connect();
+        using var request = new HttpRequestMessage(HttpMethod.Get, "https://x/UserPref");
+        if (credentials is not null)
+        {
+            var text = credentials.Replace("{user}", user).Replace("{installation}", QvNetAPI.InstallationId);
+            request.Headers.Authorization = new("Basic", Convert.ToBase64String(System.Text.Encoding.Latin1.GetBytes(text)));
+        }
+        using var invoker = new HttpMessageInvoker(LocalBackend.Current, disposeHandler: false);
+        var answer = invoker.SendAsync(request, TestContext.Current.CancellationToken);
+        Frames();
+        Assert.Equal(status, (int)(await answer).StatusCode);
+    }
+
+    [Fact]
+    public void Two_profiles_with_one_account_share_their_preferences()
+    {
+        Connect();
+        Assert.Equal(201, SignIn().StatusCode);
+        var user = QvNetAPI.User!.UserId;
+        Assert.Equal(1, Save(("a", "1"), ("b", "2")).Version);
+
+        Restart("tablet");
+        Assert.NotEqual(user, Connect());
+        Assert.Equal(["a", "b"], Keys(SignIn));
+        Assert.Equal(user, QvNetAPI.User!.UserId);
+        var saved = Save(("b", "3"), ("c", null));
+        Assert.Equal((2, QvNetAPI.InstallationId), (saved.Version, saved.LastSaveIdentifier));
+
+        Restart("default");
+        Connect();
+        SignIn();
+        var all = Ask(QvNetAPI.UserPrefController.GetAsync).ResponseObject!;
+        Assert.Equal(["a=1", "b=3", "c=", "userPrefVersion=2"], all.Take(4).Select(p => $"{p.Key}={p.Value}"));
+        Assert.Equal(saved.LastSaveIdentifier, all.Single(p => p.Key == "userPrefLastSaveIdentifier").Value);
+        Ask(() => QvNetAPI.UserPrefController.DeleteAsync(["a", "nothing"]));
+        Assert.Equal(["b"], Ask(() => QvNetAPI.UserPrefController.ForKeysAsync(["a", "b"])).ResponseObject!.Select(p => p.Key));
+
+        QvNetResponse<User> SignIn() => Ask(() => QvNetAPI.ConnectGooglePlayGamesAsync("g1", LocalBackend.Current.AccessCodeFor("GooglePlayGames", "g1")));
+        UserPrefMetadata Save(params (string Key, string? Value)[] prefs) =>
+            Ask(() => QvNetAPI.UserPrefController.SaveAsync([.. prefs.Select(p => new UserPref { Key = p.Key, Value = p.Value })])).ResponseObject!;
+        IEnumerable<string?> Keys(Func<QvNetResponse<User>> first)
+        {
+            first();
+            return Ask(QvNetAPI.UserPrefController.GetAsync).ResponseObject!.Select(p => p.Key).Where(k => k!.Length == 1);
+        }
+    }
+
+    [Fact]
+    public void Nobody_signs_in_as_somebody_else()
+    {
+        var user = Connect();
+        var code = LocalBackend.Current.AccessCodeFor("GooglePlayGames", "mine");
+        Assert.Equal(401, Ask(() => QvNetAPI.ConnectGooglePlayGamesAsync("yours", code)).StatusCode);
+        Assert.Equal(401, Ask(() => QvNetAPI.ConnectGooglePlayGamesAsync("mine", code)).StatusCode);
+        Assert.Equal(user, QvNetAPI.User!.UserId);
+
+        Account account = new() { Username = "pim", Password = "kettle" };
+        Assert.Equal(200, Ask(() => QvNetAPI.SignUpAccountAsync(account)).StatusCode);
+        Assert.Equal(403, Ask(() => QvNetAPI.AccountController.SignUpAsync(new() { Username = "pim", Password = "mine now" })).StatusCode);
+        Assert.Equal(401, Ask(() => QvNetAPI.AccountController.SignInAsync(new() { Username = "pim", Password = "kettles" })).StatusCode);
+        Assert.Equal(user, Ask(() => QvNetAPI.SignInAccountAsync(account)).ResponseObject!.UserId);
+    }
+
+    [Fact]
+    public void A_game_in_play_gets_its_answers()
+    {
+        Assert.Equal("Pong", Ask(QvNetAPI.ServerStatusController.PingAsync).ResponseObject);
+        Assert.EndsWith("Z", Ask(QvNetAPI.ServerStatusController.TimeAsync).ResponseObject);
+        Assert.Equal(401, Ask(QvNetAPI.SoloEventController.GetAsync).StatusCode);
+        var user = Connect();
+        Assert.Equal((201, null), Ask(() => QvNetAPI.AnalyticsController.EventAsync(new() { Name = "a" })) is var a ? (a.StatusCode, a.Error.message) : default);
+        Assert.False(Ask(() => QvNetAPI.VersionController.UpdateRequiredAsync("2.0.0")).ResponseObject!.ForceUpdate);
+        LocalBackend.Current.OldestVersion = new(2, 1);
+        Assert.True(Ask(() => QvNetAPI.VersionController.UpdateRequiredAsync("2.0.0")).ResponseObject!.ForceUpdate);
+        Assert.Equal(7, Ask(() => QvNetAPI.SupportController.CreateTicketAsync(new() { Message = "Help", Id = 7 })).ResponseObject!.Id + 6);
+
+        LocalBackend.Current.GiveCode(user, """{"shrd_currency_hard":"5"}""");
+        var code = Assert.Single(Ask(QvNetAPI.ContentCodeController.GetAsync).ResponseObject!);
+        Assert.Equal([200, 404], new[] { 1, 2 }.Select(_ => Ask(() => QvNetAPI.ContentCodeController.RedeemAsync(code.Id)).StatusCode));
+        Assert.Empty(Ask(QvNetAPI.ContentCodeController.GetAsync).ResponseObject!);
+
+        LocalBackend.Current.Offers["12"] = """{"Name":"Tea","Data":{"Platforms":"Android"},"UserSegments":[{"Filters":[{"UserPrefKey":"k","FilterOperator":4}]}]}""";
+        var offer = Assert.Single(Ask(QvNetAPI.TargetedOfferController.GetAsync).ResponseObject!);
+        Assert.Equal((12, """{"Platforms":"Android"}""", FilterOperator.Exists), (offer.Id, offer.Data, offer.UserSegments![0].Filters![0].FilterOperator));
+
+        var unknown = Ask(QvNetAPI.TeamMemberController.LeaveTeamAsync);
+        Assert.Equal((404, null), (unknown.StatusCode, unknown.ResponseObject!.UserId));
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(70)]
+    public void Events_take_turns_every_week(int days)
+    {
+        Connect();
+        Ask(QvNetAPI.SoloEventController.GetAsync);
+        LocalBackend.Current.TimeShift = TimeSpan.FromDays(days);
+        var events = Ask(QvNetAPI.SoloEventController.GetAsync).ResponseObject!;
+        Assert.InRange(events.Count, 2, 4);
+        Assert.All(events, e =>
+        {
+            Assert.Equal($"ev-{(e.Id % 2 == 1 ? "LR" : "JS")}_settings{(e.Id + 1) / 2:000}", e.Name);
+            Assert.InRange((e.StartDate!.Value - LocalBackend.Current.Now).TotalDays, -10, 15);
+            // The client finds the run's start by its schedule.
+            Assert.Equal(e.StartDate, Cronos.CronExpression.Parse(e.Schedule!).GetNextOccurrence(e.StartDate.Value.AddMinutes(-1)));
+            Assert.Equal((DayOfWeek.Friday, 72, 2), (e.StartDate.Value.DayOfWeek, e.Duration, e.Leaderboards!.Count));
+        });
+    }
+
+    [Fact]
+    public void Rivals_climb_as_the_event_goes_on()
+    {
+        Connect();
+        var run = Ask(QvNetAPI.SoloEventController.GetAsync).ResponseObject![0];
+        var (board, expected) = (run.Leaderboards![0].Id, run.Leaderboards[1].Id);
+        var toStart = run.StartDate!.Value - LocalBackend.Current.Now;
+        double[] before = [];
+        foreach (var hours in new[] { 12, 36, 72 })
+        {
+            LocalBackend.Current.TimeShift = toStart + TimeSpan.FromHours(hours);
+            var scores = Scores(board);
+            Assert.Equal(scores.OrderDescending(), scores);
+            Assert.True(scores.Length >= before.Length && scores[0] > before.FirstOrDefault());
+            before = scores;
+        }
+        Assert.Equal(199, before.Length);
+        Assert.InRange(before[^1], 1e12 * 0.99, 3e14);
+        Assert.InRange(before[0], 1e15, 5.1e16);
+        Assert.InRange(before.Count(s => s < 3e14), 95, 105);
+
+        var place = Ask(() => QvNetAPI.LeaderboardController.SubmitScoreSoloBucketWithExponentAsync(0, board, 3e14)).ResponseObject;
+        Ask(() => QvNetAPI.LeaderboardController.SubmitScoreSoloBucketWithExponentAsync(0, board, 5));
+        var mine = Ask(() => QvNetAPI.LeaderboardController.ResultsSoloBucketAsync(board, null)).ResponseObject!.FindIndex(e => e.User!.UserId == QvNetAPI.User!.UserId);
+        Assert.Equal((place - 1, true), (mine, mine is > 90 and < 110));
+        Assert.Equal(before, Scores(expected), (a, b) => Math.Abs(a / b - 1) < 1e-6);
+        Assert.InRange(Ask(() => QvNetAPI.LeaderboardController.ResultsSoloBucketNumberAsync(board)).ResponseObject!.BucketNumber, 1, 998);
+        Assert.Equal(404, Ask(() => QvNetAPI.LeaderboardController.ResultsSoloBucketAsync(9999, null)).StatusCode);
+
+        double[] Scores(int of) => [.. Ask(() => QvNetAPI.LeaderboardController.ResultsSoloBucketAsync(of, null)).ResponseObject!.Select(e => e.ScoreBase)];
+    }
+
+    [Fact]
+    public void Troubles_can_be_switched_on()
+    {
+        var backend = LocalBackend.Current;
+        backend.TroubleAt = "/ServerStatus/Time";
+        backend.Offline = true;
+        Assert.Equal([200, 0], [Ask(QvNetAPI.ServerStatusController.PingAsync).StatusCode, Ask(QvNetAPI.ServerStatusController.TimeAsync).StatusCode]);
+        (backend.Offline, backend.FailWith) = (false, 503);
+        Assert.Equal(503, Ask(QvNetAPI.ServerStatusController.TimeAsync).StatusCode);
+        (backend.FailWith, backend.Garbled) = (null, true);
+        Assert.Equal(415, Ask(QvNetAPI.ServerStatusController.TimeAsync).StatusCode);
+        (backend.Garbled, backend.Delay) = (false, 1);
+        var answered = false;
+        QvNetAPI.ServerStatusController.Time((status, _, _) => answered = status == 200);
+        Frames(50);
+        Assert.False(answered);
+        Frames(12);
+        Assert.True(answered);
+    }
+
+    [Fact]
+    public void Unreadable_data_are_kept_and_play_goes_on()
+    {
+        var user = Connect();
+        Restart();
+        File.WriteAllText(Path.Combine(App.SharedFolder, "backend.db"), "This is no database, whatever its name says. It is a poem.");
+        Assert.NotEqual(user, Connect());
+        Assert.Contains("poem", File.ReadAllText(Path.Combine(App.SharedFolder, "backend.db.broken")));
+        Assert.Single(Warnings, line => line.Contains("backend.db.broken"));
+    }
+
+    /// <summary>Every save has the same value under all its keys, so half a save would show.</summary>
+    [Fact]
+    public void A_killed_program_leaves_no_half_save()
+    {
+        var user = Connect();
+        for (var round = 0; round < 3; round++)
+        {
+            Restart();
+            using var writer = Process.Start(new ProcessStartInfo(Environment.ProcessPath!) { Environment = { [WriteInto] = App.SharedFolder, [WriteAs] = QvNetAPI.InstallationId }, RedirectStandardOutput = true })!;
+            // One line for each finished save.
+            for (var i = 0; i < 20 + 7 * round; i++) Assert.NotNull(writer.StandardOutput.ReadLine());
+            writer.Kill();
+            writer.WaitForExit();
+            Assert.Equal(user, Connect());
+            var saved = Ask(QvNetAPI.UserPrefController.GetAsync).ResponseObject!.Where(p => p.Key!.StartsWith("key")).ToList();
+            Assert.Equal(50, saved.Count);
+            Assert.Single(saved.Select(p => p.Value).Distinct());
+        }
+    }
+
+    const string WriteInto = "MAKEDO_TEST_WRITE_INTO", WriteAs = "MAKEDO_TEST_WRITE_AS";
+
+    /// <summary>This program itself, started again to be killed.</summary>
+    [ModuleInitializer]
+    internal static void Write()
+    {
+        if (Environment.GetEnvironmentVariable(WriteInto) is not { } folder) return;
+        var installation = Environment.GetEnvironmentVariable(WriteAs)!;
+        var content = Path.Combine(Root, "content");
+        using var host = new Engine.Host(new() { ContentFolder = content, DataFolder = Path.Combine(folder, "writer"), SharedFolder = folder, Assemblies = [typeof(Utils).Assembly, typeof(LocalBackend).Assembly] });
+        Preferences.SetText("QvNetInstallationId", installation);
+        QvNetAPI.Connect((_, _, _) => { });
+        host.Frame(Tick);
+        for (var i = 0; ; i++)
+        {
+            QvNetAPI.UserPrefController.Save([.. Enumerable.Range(0, 50).Select(k => new UserPref { Key = $"key{k}", Value = $"{i}" })], (status, _, _) => Console.WriteLine(status));
+            host.Frame(Tick);
+        }
+    }
+}
