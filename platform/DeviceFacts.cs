@@ -12,7 +12,9 @@ public static class DeviceFacts
     public const string PublisherDeviceId = "";
     /// <summary>Where the game came from, and who knows its players.</summary>
     public const string StoreName = "Google Play";
+    /// <summary>How the program came to this machine.</summary>
+    public const string InstallMode = "Store";
 
-    /// <summary>Three letters; "GBR" for a region that is unknown.</summary>
-    public static string CountryCode => CountryCodes.ThreeLetters(App.Locale.Split('-')[^1]) ?? "GBR";
+    /// <summary>Three letters; empty for a region that is unknown.</summary>
+    public static string CountryCode => CountryCodes.ThreeLetters(App.Locale.Split('-')[^1]) ?? "";
 }

@@ -23,6 +23,6 @@ static partial class Utils
         }
 
         static bool Includes(IEnumerable<string> names, string wanted) =>
-            names.Any(name => name.AsSpan().Trim().Equals(wanted, StringComparison.OrdinalIgnoreCase));
+            wanted.Length > 0 && names.Any(name => name.AsSpan().Trim().Equals(wanted, StringComparison.OrdinalIgnoreCase));
     }
 }

@@ -1,0 +1,52 @@
+namespace Nerith.ABTesting;
+
+/// <summary>Reports into which group a player was put.</summary>
+public class ABTestingAnalyticsController : NerithBehaviour, IInjectable
+{
+    const string analyticsEventNameABTest = "abTest", analyticsKeyTestName = "testName", analyticsKeyGroupName = "groupName";
+
+    sealed record PendingAnalyticsEvents(string EventName, Dictionary<string, object?> EventData);
+
+    IAnalyticsService? _analyticsService;
+    IActionService? _actionService;
+    IStartup? _startup;
+    /// <summary>From the time before the game's services.</summary>
+    readonly List<PendingAnalyticsEvents> pendingAnalyticsEventsList = [];
+
+    protected override void Initialise()
+    {
+        base.Initialise();
+        if (ABTestingManager.Instance is { } tests) tests.OnABTestParticipantConfirmed += SendGroupParticipationAnalytics;
+    }
+
+    protected override void Deinitialise()
+    {
+        if (ABTestingManager.Instance is { } tests) tests.OnABTestParticipantConfirmed -= SendGroupParticipationAnalytics;
+        _actionService?.Unsubscribe<AsyncLoadCompleteAction>(OnAsyncLoadComplete, _startup!);
+        base.Deinitialise();
+    }
+
+    public void Inject(IResolver resolver)
+    {
+        _analyticsService = resolver.Resolve<IAnalyticsService>();
+        _actionService = resolver.Resolve<IActionService>();
+        _startup = resolver.Resolve<IStartup>();
+        _actionService?.Subscribe<AsyncLoadCompleteAction>(OnAsyncLoadComplete, _startup!);
+    }
+
+    void OnAsyncLoadComplete(AsyncLoadCompleteAction action)
+    {
+        if (_analyticsService is null) return;
+        foreach (var (name, data) in pendingAnalyticsEventsList) _analyticsService.SendEvent(name, data);
+        pendingAnalyticsEventsList.Clear();
+    }
+
+    void SendGroupParticipationAnalytics(string testName, string groupIdentifier) =>
+        SendEvent(analyticsEventNameABTest, new() { [analyticsKeyTestName] = testName, [analyticsKeyGroupName] = groupIdentifier });
+
+    void SendEvent(string eventName, Dictionary<string, object?> eventData)
+    {
+        if (_analyticsService is null) pendingAnalyticsEventsList.Add(new(eventName, eventData));
+        else _analyticsService.SendEvent(eventName, eventData);
+    }
+}

@@ -1,0 +1,88 @@
+using Engine.Core;
+using QvNet.Models;
+
+namespace Nerith.ConfigurationFeatureFlags;
+
+/// <summary>What the backend says of one feature. Until it has said anything, the feature is off.</summary>
+public abstract class FeatureConfiguration
+{
+    /// <summary>Called after each success and each final failure.</summary>
+    public Action<FeatureConfiguration>? onFeatureRetrieved;
+
+    public abstract string ConfigKey { get; }
+    /// <summary>Decided once, when the configuration arrives.</summary>
+    public virtual bool FeatureIsActive { get; protected set; }
+    public virtual bool HasAttemptedRetrieval { get; protected set; }
+    public virtual bool Retrieved { get; protected set; }
+    public virtual bool AllowMultipleRetrievals { get; protected set; }
+    public virtual bool AllowReattempts { get; protected set; }
+    public virtual bool AllowAttemptsDuringGamePlay { get; protected set; }
+    public virtual float MinimumRetrievalIntervalSeconds { get; protected set; }
+
+    public Configuration? Configuration { get; private set; }
+    public DateTime LastTimeRetrievedUTC { get; private set; }
+
+    public virtual bool CanAttemptRetrieval =>
+        !(Retrieved && !AllowMultipleRetrievals)
+        && !(HasAttemptedRetrieval && !AllowReattempts)
+        && (DateTime.UtcNow - LastTimeRetrievedUTC).TotalSeconds > MinimumRetrievalIntervalSeconds
+        && (AllowAttemptsDuringGamePlay || Scenes.Active.Name != Utils.Constants.SCENE_OVERWORLD);
+
+    protected abstract void ProcessConfigObtainFailed();
+    protected abstract bool IsFeatureActiveAndEnabled();
+    protected abstract void InterpretConfiguration(Configuration configuration);
+
+    /// <summary>A text that can't be read leaves the feature failed and off, and all others untouched.</summary>
+    public void OnConfigObtainSuccess(Configuration configuration)
+    {
+        Configuration = configuration;
+        HasAttemptedRetrieval = true;
+        LastTimeRetrievedUTC = DateTime.UtcNow;
+        try
+        {
+            InterpretConfiguration(configuration);
+            FeatureIsActive = IsFeatureActiveAndEnabled();
+            Retrieved = true;
+        }
+        catch (Exception failure)
+        {
+            Log.Exception(failure, ConfigKey);
+            Retrieved = FeatureIsActive = false;
+        }
+        onFeatureRetrieved?.Invoke(this);
+    }
+
+    public void OnConfigObtainFailed()
+    {
+        HasAttemptedRetrieval = true;
+        Retrieved = FeatureIsActive = false;
+        ProcessConfigObtainFailed();
+        onFeatureRetrieved?.Invoke(this);
+    }
+
+    public static bool IsFeatureActive<T>() where T : FeatureConfiguration => Find<T>() is { FeatureIsActive: true };
+    public static bool IsFeatureRetrieved<T>() where T : FeatureConfiguration => Find<T>() is { Retrieved: true };
+
+    static T? Find<T>() where T : FeatureConfiguration => ConfigurationFeatureFlagManager.Instance?.GetFeatureConfiguration<T>();
+}
+
+/// <typeparam name="T">The record that the configuration's text holds.</typeparam>
+public abstract class FeatureConfiguration<T> : FeatureConfiguration where T : class
+{
+    /// <summary>Null before the first success.</summary>
+    public T? ConfigurationData { get; protected set; }
+
+    protected override void InterpretConfiguration(Configuration configuration)
+    {
+        try
+        {
+            ConfigurationData = RecordJson.Read<T>(configuration.Config ?? "");
+        }
+        catch (Exception failure)
+        {
+            ConfigurationData = null;
+            NerithLog.LogError($"InterpretConfiguration failed to interpret configuration data from JSON for config: {ConfigKey}, exception: {failure.Message}");
+            throw;
+        }
+    }
+}

@@ -1,0 +1,19 @@
+using Nerith.ConfigurationFeatureFlags;
+
+namespace Nerith;
+
+/// <summary>Who comes later than the first stage never sees the gift.</summary>
+public class WelcomeGiftFeatureConfiguration : FeatureFlaggedABTestableConfiguration<WelcomeGiftFeatureConfigurationData>
+{
+    const int EndsWithStage = 2;
+
+    public override string ConfigKey => "WelcomeGift";
+    public override bool AllowReattempts => true;
+    protected override bool IsFeatureActiveAndEnabled() => base.IsFeatureActiveAndEnabled() && Utils.GetCurrentMainGameStage() < EndsWithStage;
+}
+
+public class WelcomeGiftFeatureConfigurationData : ABTestableFeatureFlaggedConfigurationData
+{
+    public string StorySequenceIdToShowAfter = "", LeanInStorySequenceId = "";
+    public string Character1Id = "", Character2Id = "", Character3Id = "";
+}

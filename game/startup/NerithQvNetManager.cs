@@ -1,0 +1,112 @@
+using System.Collections;
+using Engine.Core;
+using QvNet;
+
+namespace Nerith;
+
+/// <summary>Connects the game to its backend before the first scene, and again when a lost network returns.</summary>
+public class NerithQvNetManager : AutoPersistentSingleton<NerithQvNetManager>
+{
+    public enum Answer { Unknown, Ready, Failed }
+
+    /// <summary>Written by the session with the version that runs.</summary>
+    const string LastVersionPlayedKey = "QvNetAnalyticsLastVersionPlayed";
+    const int NoFreshPlayer = -1;
+
+    static readonly Version firstWithLevels = new(1, 5, 0);
+
+    DelayedRetryCounter retryCounter;
+    bool isConnecting, networkCameBack;
+
+    /// <summary>Whether there is a backend user. A false may be followed by a true.</summary>
+    public static event Action<bool>? OnQvNetInitialised;
+
+    /// <summary>For those who come too late for the event.</summary>
+    public static Answer LastAnswer { get; private set; }
+    public static bool QvNetInitialised => LastAnswer == Answer.Ready;
+
+    public static bool IsErrorCodeWithinSuccessRange(int errorCode) => errorCode is >= 200 and <= 299;
+
+    /// <summary>After everything that others reset before the first scene.</summary>
+    [BeforeFirstScene(10)]
+    static void Init()
+    {
+        OnQvNetInitialised = null;
+        LastAnswer = Answer.Unknown;
+        AutoInstantiateOnBeforeSceneLoad();
+    }
+
+    protected override void Initialise()
+    {
+        base.Initialise();
+        Connect();
+    }
+
+    void Connect()
+    {
+        retryCounter = new(maxRetryCount: 1, retryDelaySeconds: 10);
+        PreviousVersionCheck();
+        (isConnecting, networkCameBack) = (true, false);
+        QvNetAnalytics.Init(OnQvNetAnalyticsInitialised);
+        Utils.NetworkConnection.ConnectionStatusChanged -= OnConnectionStatusChanged;
+        Utils.NetworkConnection.ConnectionStatusChanged += OnConnectionStatusChanged;
+    }
+
+    protected override void Deinitialise()
+    {
+        retryCounter.CancelRetry();
+        Utils.NetworkConnection.ConnectionStatusChanged -= OnConnectionStatusChanged;
+        base.Deinitialise();
+    }
+
+    /// <summary>Before 1.5.0 nobody counted completed levels: such players must not be taken for new ones.</summary>
+    static void PreviousVersionCheck()
+    {
+        if (!QvPlayerPrefs.HasKey(Utils.Prefs.LevelCompletedKey) && Version.TryParse(Preferences.GetText(LastVersionPlayedKey), out var last) && last < firstWithLevels)
+            QvPlayerPrefs.SetInt(Utils.Prefs.LevelCompletedKey, NoFreshPlayer);
+    }
+
+    void OnQvNetAnalyticsInitialised()
+    {
+        isConnecting = false;
+        if (QvNetAPI.User is not null) Tell(Answer.Ready);
+        else if (networkCameBack) ResetQvNetSession();
+        else retryCounter.AttemptRetryAfterDelay(OnQvNetAnalyticsInitialised, OnGaveUp);
+    }
+
+    void OnGaveUp()
+    {
+        NerithLog.LogError("NerithQvNetManger failed to load");
+        retryCounter.ResetRetryCount();
+        Tell(Answer.Failed);
+    }
+
+    static void Tell(Answer answer)
+    {
+        LastAnswer = answer;
+        OnQvNetInitialised?.Invoke(answer == Answer.Ready);
+    }
+
+    void OnConnectionStatusChanged(bool playerIsConnected)
+    {
+        if (!playerIsConnected || QvNetAPI.User is not null) return;
+        // At the start both are asked at once, and the network may answer first.
+        if (isConnecting) networkCameBack = true;
+        else ResetQvNetSession();
+    }
+
+    void ResetQvNetSession()
+    {
+        LastAnswer = Answer.Unknown;
+        retryCounter.CancelRetry();
+        isConnecting = true;
+        StartRoutine(ReInitialiseIE());
+    }
+
+    IEnumerator ReInitialiseIE()
+    {
+        foreach (var session in Scenes.FindAll<QvNetSession>()) Destroy(session.Object);
+        yield return null;
+        Connect();
+    }
+}
