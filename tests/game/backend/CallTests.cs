@@ -7,9 +7,17 @@ namespace Tests;
 
 public class CallTests : GameTest
 {
+    /// <summary>So little that nothing else asks the backend meanwhile.</summary>
+    const double NoTime = 1e-4;
+
     readonly Server server = new();
 
-    public CallTests() => QvNetRequestSettings.Handler = server;
+    public CallTests()
+    {
+        // The game connects by itself first.
+        Frames(3);
+        QvNetRequestSettings.Handler = server;
+    }
 
     /// <summary>Each line of the table: call and arguments, verb and address, body ("json": the argument itself), reply.</summary>
     [Fact]
@@ -39,7 +47,7 @@ public class CallTests : GameTest
             typeof(CallTests).GetMethod(nameof(Into), BindingFlags.Static | BindingFlags.NonPublic)!.MakeGenericMethod(reply)
                 .Invoke(null, [Calls[name], arguments, (Action<object?[]>)(a => answer = a)]);
             Assert.Null(answer);
-            Frames();
+            Frames(1, NoTime);
             Check((int)answer![0]!, answer[1]);
 
             void Check(int status, object? read)
@@ -58,7 +66,7 @@ public class CallTests : GameTest
         QvNetAPI.ServerStatusController.Ping((_, _, _) => { });
         QvNetAPI.UserController.SetName("Pim", (_, _, _) => { });
         var offset = TimeZoneInfo.Local.GetUtcOffset(DateTime.UtcNow).TotalHours;
-        var password = Convert.ToBase64String(System.Text.Encoding.Latin1.GetBytes(":" + QvNetAPI.InstallationId));
+        var password = Convert.ToBase64String(System.Text.Encoding.Latin1.GetBytes($"{QvNetAPI.User!.UserId}:{QvNetAPI.InstallationId}"));
         KeyValuePair<string, string>[] common = [new("Authorization", $"Basic {password}"), new("appVersion", App.Version), new("platform", "Android"), new("utcOffset", $"{offset}")];
         Assert.Equal(common, server.Requests[0].Headers);
         Assert.Equal([.. common, new("Content-Encoding", "gzip"), new("Content-Type", "application/json;")], server.Requests[1].Headers);

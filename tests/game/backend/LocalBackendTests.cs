@@ -21,16 +21,19 @@ public class LocalBackendTests : GameTest
         async void Wait() => answer = await call();
     }
 
-    string Connect() => Ask(QvNetAPI.ConnectAsync).ResponseObject!.UserId!;
+    /// <summary>The game does it by itself.</summary>
+    string Connect()
+    {
+        Frames(3);
+        return QvNetAPI.User!.UserId!;
+    }
 
     [Fact]
     public void An_installation_stays_the_same_user()
     {
-        Assert.Equal(201, Ask(QvNetAPI.ConnectAsync).StatusCode);
-        var user = QvNetAPI.User!.UserId;
+        var user = Connect();
         Restart();
-        Assert.Equal(200, Ask(QvNetAPI.ConnectAsync).StatusCode);
-        Assert.Equal(user, QvNetAPI.User!.UserId);
+        Assert.Equal(user, Connect());
         Restart("other");
         Assert.NotEqual(user, Connect());
     }
@@ -111,10 +114,9 @@ public class LocalBackendTests : GameTest
     [Fact]
     public void A_game_in_play_gets_its_answers()
     {
+        var user = Connect();
         Assert.Equal("Pong", Ask(QvNetAPI.ServerStatusController.PingAsync).ResponseObject);
         Assert.EndsWith("Z", Ask(QvNetAPI.ServerStatusController.TimeAsync).ResponseObject);
-        Assert.Equal(401, Ask(QvNetAPI.SoloEventController.GetAsync).StatusCode);
-        var user = Connect();
         Assert.Equal((201, null), Ask(() => QvNetAPI.AnalyticsController.EventAsync(new() { Name = "a" })) is var a ? (a.StatusCode, a.Error.message) : default);
         Assert.False(Ask(() => QvNetAPI.VersionController.UpdateRequiredAsync("2.0.0")).ResponseObject!.ForceUpdate);
         LocalBackend.Current.OldestVersion = new(2, 1);
@@ -225,7 +227,9 @@ public class LocalBackendTests : GameTest
         for (var round = 0; round < 3; round++)
         {
             Restart();
-            using var writer = Process.Start(new ProcessStartInfo(Environment.ProcessPath!) { Environment = { [WriteInto] = App.SharedFolder, [WriteAs] = QvNetAPI.InstallationId }, RedirectStandardOutput = true })!;
+            var profile = Directory.CreateDirectory(Path.Combine(App.SharedFolder, "writer")).FullName;
+            File.Copy(Path.Combine(DataFolder, "preferences.json"), Path.Combine(profile, "preferences.json"), overwrite: true);
+            using var writer = Process.Start(new ProcessStartInfo(Environment.ProcessPath!) { Environment = { [WriteIn] = profile }, RedirectStandardOutput = true })!;
             // One line for each finished save.
             for (var i = 0; i < 20 + 7 * round; i++) Assert.NotNull(writer.StandardOutput.ReadLine());
             writer.Kill();
@@ -237,19 +241,21 @@ public class LocalBackendTests : GameTest
         }
     }
 
-    const string WriteInto = "MAKEDO_TEST_WRITE_INTO", WriteAs = "MAKEDO_TEST_WRITE_AS";
+    const string WriteIn = "MAKEDO_TEST_WRITE_IN";
 
     /// <summary>This program itself, started again to be killed.</summary>
     [ModuleInitializer]
     internal static void Write()
     {
-        if (Environment.GetEnvironmentVariable(WriteInto) is not { } folder) return;
-        var installation = Environment.GetEnvironmentVariable(WriteAs)!;
-        var content = Path.Combine(Root, "content");
-        using var host = new Engine.Host(new() { ContentFolder = content, DataFolder = Path.Combine(folder, "writer"), SharedFolder = folder, Assemblies = [typeof(Utils).Assembly, typeof(LocalBackend).Assembly] });
-        Preferences.SetText("QvNetInstallationId", installation);
-        QvNetAPI.Connect((_, _, _) => { });
-        host.Frame(Tick);
+        if (Environment.GetEnvironmentVariable(WriteIn) is not { } profile) return;
+        using var host = new Engine.Host(new()
+        {
+            ContentFolder = Path.Combine(Root, "content"),
+            DataFolder = profile,
+            SharedFolder = Path.GetDirectoryName(profile),
+            Assemblies = [typeof(Utils).Assembly, typeof(LocalBackend).Assembly],
+        });
+        for (var i = 0; i < 3; i++) host.Frame(Tick);
         for (var i = 0; ; i++)
         {
             QvNetAPI.UserPrefController.Save([.. Enumerable.Range(0, 50).Select(k => new UserPref { Key = $"key{k}", Value = $"{i}" })], (status, _, _) => Console.WriteLine(status));

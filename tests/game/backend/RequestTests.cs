@@ -9,7 +9,12 @@ public class RequestTests : GameTest
 {
     readonly Server server = new();
 
-    public RequestTests() => QvNetRequestSettings.Handler = server;
+    public RequestTests()
+    {
+        // The game connects by itself first.
+        Frames(3);
+        QvNetRequestSettings.Handler = server;
+    }
 
     (int Status, User? User, ServerError Error) Ask(Action<RequestCompleteDelegate<User>>? call = null, int frames = 1)
     {
