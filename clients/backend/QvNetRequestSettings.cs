@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Engine.Core;
 using Platform;
 
@@ -9,8 +10,9 @@ public static class QvNetRequestSettings
     public static string? ApiKey { get; set; }
 
     /// <summary>Carries the requests; the local backend unless somebody sets another.</summary>
+    [AllowNull]
     public static HttpMessageHandler Handler { get => field ?? LocalBackend.Current; set; }
 
     [BeforeFirstScene(-10)]
-    static void Reset() => (ApiKey, Handler) = (null, null!);
+    static void Reset() => (ApiKey, Handler) = (null, null);
 }

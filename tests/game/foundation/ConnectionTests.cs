@@ -14,6 +14,8 @@ public sealed class ConnectionTests : GameTest
 
         protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancel)
         {
+            // What else the game asks by itself does not count.
+            if (!request.RequestUri!.AbsolutePath.StartsWith("/ServerStatus/")) return Task.FromResult(new HttpResponseMessage(HttpStatusCode.NotFound));
             Asked++;
             var status = Next.Count > 0 ? Next.Dequeue() : Otherwise;
             return status == 0 ? throw new HttpRequestException("cut")

@@ -114,6 +114,7 @@ public class GenericPanelTests : GameTest
     [Fact]
     public void Its_key_waits_for_the_connection()
     {
+        Utils.NetworkConnection.UpdateHasConnection(false);
         popup.ShowPopup(GenericPopupTermContainer.GetServerUnavailableTerms(), null, false, buttonNeedsQvNetConnection: true, PanelBackButtonAction.Ignore);
         Frames(20);
         Tap(popup.closeButton!);
