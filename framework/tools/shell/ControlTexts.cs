@@ -12,6 +12,14 @@ public static class ControlTexts
         if (control.InChildren<Label>(inactive: true) is [var label, ..]) label.Text = text;
     }
 
+    /// <summary>Offers other texts, the first of them chosen.</summary>
+    public static void SetOptions(this Dropdown dropdown, IEnumerable<string> texts)
+    {
+        dropdown.options = [.. texts.Select(text => new DropdownOption(text))];
+        dropdown.Value = 0;
+        dropdown.Refresh();
+    }
+
     /// <summary>Hours, minutes and seconds; whole days are left out.</summary>
     public static string Time(long milliseconds) => $"{TimeSpan.FromMilliseconds(milliseconds):hh\\:mm\\:ss}";
 }

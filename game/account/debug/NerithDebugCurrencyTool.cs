@@ -1,0 +1,9 @@
+using Vantor.Tools;
+
+namespace Nerith.Vantor;
+
+/// <summary>Offers the currencies that are listed in its scene.</summary>
+public class NerithDebugCurrencyTool : CanvasDebugCurrencyTool
+{
+    protected override void OnVantorInitialized(VantorInitializedAction action) { }
+}
