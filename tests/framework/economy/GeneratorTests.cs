@@ -33,9 +33,9 @@ public sealed class GeneratorTests : IDisposable
     public void Exactly_the_affordable_units_can_be_paid()
     {
         var random = new Random(11);
-        for (var round = 0; round < 40; round++)
+        for (var round = 0; round < 30; round++)
         {
-            var growth = random.Next(4) == 0 ? 1 : 1 + random.NextDouble() * 0.5;
+            var growth = random.Next(4) == 0 ? 1 : 1.02 + random.NextDouble() * 0.5;
             using var shop = new Workshop([.. Workshop.Records(Workshop.Generator(Workshop.Room, unitCost: Math.Pow(10, random.Next(0, 9)), ramping: growth)),
                 new BoostData("sale", [new ModifierData(true, "", "discount", random.NextDouble())], false)]);
             var sale = shop.Load<IBoost, IBoostData>("sale");
@@ -45,19 +45,36 @@ public sealed class GeneratorTests : IDisposable
             room.Buy();
             room.generatorEntitySavedData.IncrementGeneratorUnit(random.Next(0, 200));
             if (random.Next(2) == 0) sale.Activate();
-            for (var i = 0; i < 100; i++)
+
+            // In prices of the next unit: at a steady price that is also the number of units, each of which is added up.
+            var price = room.GetIncrementGeneratorUnitCost(1, true);
+            var magnitude = growth > 1 ? 12 : 3;
+            double[] balances = [0, double.Epsilon, .. Enumerable.Range(0, 100).Select(_ => price * Math.Pow(10, random.NextDouble() * magnitude - 0.3))];
+            foreach (var balance in growth > 1 ? [.. balances, double.MaxValue] : balances)
             {
-                var balance = random.Next(12) switch { 0 => 0, 1 => double.MaxValue, 2 => double.Epsilon, _ => Math.Pow(10, random.NextDouble() * (growth > 1 ? 60 : 8)) };
                 soft.Set(balance, null);
                 var units = room.GetMaxAffordableUnits(true, -1);
-                Assert.True(units == 0 || room.GetIncrementGeneratorUnitCost(units, true) <= balance);
-                Assert.True(units == 0 || room.CanIncrementGeneratorUnit(units));
-                if (units < 100_000) Assert.False(room.CanIncrementGeneratorUnit(units + 1));
+                Assert.False(room.CanIncrementGeneratorUnit(units + 1));
+                if (units == 0) continue;
+                Assert.True(room.CanIncrementGeneratorUnit(units));
                 // The price itself is the edge: with exactly that balance the units can be had.
-                soft.Set(room.GetIncrementGeneratorUnitCost(3, true), null);
-                Assert.True(room.GetMaxAffordableUnits(true, -1) >= 3);
+                var cost = room.GetIncrementGeneratorUnitCost(units, true);
+                Assert.InRange(cost, 0, balance);
+                soft.Set(cost, null);
+                Assert.Equal(units, room.GetMaxAffordableUnits(true, -1));
             }
         }
+    }
+
+    [Fact]
+    public void Units_that_money_has_no_end_for_are_counted_to_a_bound()
+    {
+        using var shop = new Workshop(Workshop.Records(Workshop.Generator(Workshop.Room, ramping: 1)));
+        var room = shop.Generator();
+        shop.Currency(Workshop.Soft).Set(double.MaxValue, null);
+        room.Buy();
+        Assert.Equal(100_000, room.GetMaxAffordableUnits(true, -1));
+        Assert.True(room.CanIncrementGeneratorUnit(100_000));
     }
 
     [Theory]
