@@ -63,8 +63,14 @@ public class AutoCollectState : IAutoCollectState, ITimerListener
     public virtual void OnTimerEnded(long count)
     {
         canCollect = true;
-        _generatorEntity!.Collect(count * collectMultiplier);
-        canCollect = false;
+        try
+        {
+            _generatorEntity!.Collect(count * collectMultiplier);
+        }
+        finally
+        {
+            canCollect = false;
+        }
         // Where the next start of the program will go on, also when the payment has changed the duration.
         _timerSubscription!.startTimestamp = _generatorEntity.generatorEntitySavedData.timeStarted;
     }

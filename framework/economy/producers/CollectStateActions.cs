@@ -33,8 +33,9 @@ public abstract class CollectFromBaseCollectorStateAction : GrantPayoutsStateAct
         try
         {
             _payoutResults = CalculatePayout(_baseCollectorEntity.payoutEntity);
-            GrantPayouts(_payoutResults, null, true);
+            // Before the payment, which may change the speed: what is paid was made at the old one.
             SetProductionTime();
+            GrantPayouts(_payoutResults, null, true);
         }
         finally
         {

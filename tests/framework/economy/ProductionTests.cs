@@ -9,10 +9,11 @@ public sealed class ProductionTests : IDisposable
 
     public void Dispose() => workshop.Dispose();
 
-    GeneratorEntity Bought(float seconds = 10, double payout = 5, bool automated = false)
+    GeneratorEntity Bought(float seconds = 10, double payout = 5, bool automated = false, double pace = 1)
     {
         workshop.Dispose();
-        workshop = new Workshop(Workshop.Records(Workshop.Generator(Workshop.Room, payout, seconds)));
+        workshop = new Workshop([.. Workshop.Records(Workshop.Generator(Workshop.Room, payout, seconds)),
+            new BoostData("pace", [new ModifierData(true, "", "speed", pace)], false)]);
         var room = workshop.Generator();
         var soft = workshop.Currency(Workshop.Soft);
         soft.Set(250, null);
@@ -130,7 +131,39 @@ public sealed class ProductionTests : IDisposable
         Assert.Equal(5, Money);
         workshop.Now += automated ? 1_000 : 5_000;
         if (!automated) room.Collect(1);
+        // The automated one has worked on since the tenth second, twice as fast.
+        Assert.Equal(automated ? 15 : 10, Money);
+    }
+
+    [Theory]
+    [InlineData(2, 5_000)]
+    [InlineData(0.5, 20_000)]
+    public void After_a_payment_that_changes_the_speed_the_next_cycle_takes_its_whole_time(double speed, long next)
+    {
+        var room = Bought(automated: true, pace: speed);
+        var pace = workshop.Load<IBoost, IBoostData>("pace");
+        workshop.Get<IActionService>().Subscribe<CurrencyChangedAction>(_ =>
+        {
+            if (!pace.isActive) pace.Activate();
+        });
+        workshop.Now += 10_000;
+        workshop.Now += next - 1;
+        Assert.Equal(5, Money);
+        // A start kept in the save must say the same as the clock.
+        room.RefreshSpeed();
+        Assert.Equal(5, Money);
+        workshop.Now += 1;
         Assert.Equal(10, Money);
+    }
+
+    [Fact]
+    public void A_failing_listener_leaves_an_automated_room_closed_to_the_player()
+    {
+        var room = Bought(automated: true);
+        workshop.Get<IActionService>().Subscribe<CollectFromGeneratorStateAction>(_ => throw new InvalidOperationException());
+        workshop.Now += 10_000;
+        room.Collect(1);
+        Assert.Equal(5, Money);
     }
 
     [Fact]
