@@ -13,6 +13,7 @@ public static class Log
 
     /// <summary>Kept in memory only, unless the program was started for debugging.</summary>
     public static void Info(string message) => Write(LogLevel.Info, message);
+    /// <summary>Written to the file once, as long as the same line is among the kept ones.</summary>
     public static void Warning(string message) => Write(LogLevel.Warning, message);
     public static void Error(string message) => Write(LogLevel.Error, message);
 
@@ -53,9 +54,11 @@ public static class Log
         var line = new LogLine(level, text);
         lock (gate)
         {
+            // A warning at each refresh of a view would write to the disk all day long.
+            var isRepeated = level == LogLevel.Warning && lines.Contains(line);
             if (lines.Count == Kept) lines.Dequeue();
             lines.Enqueue(line);
-            if (level > LogLevel.Info || debug)
+            if ((level > LogLevel.Info && !isRepeated) || debug)
             {
                 var stamped = $"{DateTime.UtcNow:HH:mm:ss.fff} {level} {text}";
                 Console.Error.WriteLine(stamped);

@@ -1,0 +1,19 @@
+using Engine.Core;
+
+namespace Tests;
+
+public class LogTests : HostTest
+{
+    [Fact]
+    public void The_same_warning_again_and_again_does_not_fill_the_file()
+    {
+        for (var i = 0; i < 100; i++)
+        {
+            Log.Warning("no place for the lamp");
+            Log.Error("no lamp");
+        }
+        Host.Dispose();
+        var lines = File.ReadAllLines(Path.Combine(DataFolder, "log.txt"));
+        Assert.Equal((1, 100), (lines.Count(line => line.EndsWith("Warning no place for the lamp")), lines.Count(line => line.EndsWith("Error no lamp"))));
+    }
+}
