@@ -23,4 +23,15 @@ public sealed class TagTests : IDisposable
         Assert.Equal((all, any), (service.ContainsTargetTags(tags, ids, true), service.ContainsTargetTags(tags, ids, false)));
         Assert.Equal((all, any), (service.ContainsAllTags(tags, ids), service.ContainsAnyTags(tags, ids)));
     }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Without_wanted_tags_nothing_matches(bool requireAll)
+    {
+        var service = (TagService)workshop.Get<ITagService>();
+        Assert.False(service.ContainsTargetTags([new TagData("a")], (string[]?)null, requireAll));
+        Assert.False(service.ContainsTargetTags([new TagData("a")], (ITagData[]?)null, requireAll));
+        Assert.Empty(service.GetTaggedEntitiesWithTags<ICurrency>((string[]?)null, requireAll));
+    }
 }
