@@ -32,10 +32,10 @@ public class ProjectionService : IProjectionService
         return _payoutProjections;
     }
 
-    /// <summary>One span up to the end of each timed boost, and one for ever after. Boosts that are off give spans that lie in the past.</summary>
+    /// <summary>One span up to the end of each running boost, and one for ever after.</summary>
     protected virtual IPayoutProjection[] CalculatePayoutProjections()
     {
-        var boosts = _entityResolver.ResolveAll<ITimedBoost>().OrderBy(boost => boost.timedBoostSavedData.timeCompleted).ToArray();
+        var boosts = _entityResolver.ResolveAll<ITimedBoost>(boost => boost.isActive).OrderBy(boost => boost.timedBoostSavedData.timeCompleted).ToArray();
         var generators = _entityResolver.ResolveAll<IGeneratorEntity>(generator => generator.IsAutomated() && generator.payoutEntity is ICurrency);
         return
         [
@@ -65,8 +65,11 @@ public class ProjectionService : IProjectionService
     public virtual long[] GetTimesToTargetAmounts(CurrencyAmount[] targetAmounts, bool refreshPayout) =>
         GetTimesToTargetAmounts(targetAmounts, _timerService.gameTimestamp, refreshPayout);
 
-    public virtual long[] GetTimesToTargetAmounts(CurrencyAmount[] targetAmounts, long startTime, bool refreshPayout) =>
-        Array.ConvertAll(targetAmounts, amount => GetTimeToTargetAmount(amount, startTime, refreshPayout));
+    public virtual long[] GetTimesToTargetAmounts(CurrencyAmount[] targetAmounts, long startTime, bool refreshPayout)
+    {
+        if (refreshPayout) RefreshPayoutProjections();
+        return Array.ConvertAll(targetAmounts, amount => GetTimeToTargetAmount(amount, startTime, false));
+    }
 
     public virtual CurrencyAmount GetProjectedEarnings(ICurrency targetCurrency, long startTime, long endTime, bool refreshPayout) =>
         _projectionCalculator.CalculateEarningsByTime(GetPayoutProjections(refreshPayout), targetCurrency, startTime, endTime);
