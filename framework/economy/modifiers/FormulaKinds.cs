@@ -13,7 +13,7 @@ public class AscensionPowerModifierFormulaData : ModifierFormulaData
     public override IEntity CreateEntity(string instanceId) => new AscensionPowerModifierFormula(instanceId, id);
 }
 
-public class AscensionPowerModifierFormulaDataAsset : StaticDataAsset<AscensionPowerModifierFormulaData>;
+public class AscensionPowerModifierFormulaDataAsset : ModifierFormulaDataAsset<AscensionPowerModifierFormulaData>;
 
 public class CollectorPayoutModifierFormula(string instanceId, string staticDataId) : ModifierFormula(instanceId, staticDataId);
 
@@ -26,7 +26,7 @@ public class CollectorPayoutModifierFormulaData : ModifierFormulaData
     public override IEntity CreateEntity(string instanceId) => new CollectorPayoutModifierFormula(instanceId, id);
 }
 
-public class CollectorPayoutModifierFormulaDataAsset : StaticDataAsset<CollectorPayoutModifierFormulaData>;
+public class CollectorPayoutModifierFormulaDataAsset : ModifierFormulaDataAsset<CollectorPayoutModifierFormulaData>;
 
 public class CollectorSpeedModifierFormula(string instanceId, string staticDataId) : ModifierFormula(instanceId, staticDataId);
 
@@ -39,7 +39,7 @@ public class CollectorSpeedModifierFormulaData : ModifierFormulaData
     public override IEntity CreateEntity(string instanceId) => new CollectorSpeedModifierFormula(instanceId, id);
 }
 
-public class CollectorSpeedModifierFormulaDataAsset : StaticDataAsset<CollectorSpeedModifierFormulaData>;
+public class CollectorSpeedModifierFormulaDataAsset : ModifierFormulaDataAsset<CollectorSpeedModifierFormulaData>;
 
 public class GeneratorPayoutModifierFormula(string instanceId, string staticDataId) : ModifierFormula(instanceId, staticDataId);
 
@@ -52,7 +52,7 @@ public class GeneratorPayoutModifierFormulaData : ModifierFormulaData
     public override IEntity CreateEntity(string instanceId) => new GeneratorPayoutModifierFormula(instanceId, id);
 }
 
-public class GeneratorPayoutModifierFormulaDataAsset : StaticDataAsset<GeneratorPayoutModifierFormulaData>;
+public class GeneratorPayoutModifierFormulaDataAsset : ModifierFormulaDataAsset<GeneratorPayoutModifierFormulaData>;
 
 public class GeneratorSpeedModifierFormula(string instanceId, string staticDataId) : ModifierFormula(instanceId, staticDataId);
 
@@ -65,7 +65,7 @@ public class GeneratorSpeedModifierFormulaData : ModifierFormulaData
     public override IEntity CreateEntity(string instanceId) => new GeneratorSpeedModifierFormula(instanceId, id);
 }
 
-public class GeneratorSpeedModifierFormulaDataAsset : StaticDataAsset<GeneratorSpeedModifierFormulaData>;
+public class GeneratorSpeedModifierFormulaDataAsset : ModifierFormulaDataAsset<GeneratorSpeedModifierFormulaData>;
 
 public class GeneratorUnitCostModifierFormula(string instanceId, string staticDataId) : ModifierFormula(instanceId, staticDataId);
 
@@ -78,4 +78,4 @@ public class GeneratorUnitCostModifierFormulaData : ModifierFormulaData
     public override IEntity CreateEntity(string instanceId) => new GeneratorUnitCostModifierFormula(instanceId, id);
 }
 
-public class GeneratorUnitCostModifierFormulaDataAsset : StaticDataAsset<GeneratorUnitCostModifierFormulaData>;
+public class GeneratorUnitCostModifierFormulaDataAsset : ModifierFormulaDataAsset<GeneratorUnitCostModifierFormulaData>;

@@ -21,3 +21,5 @@ public abstract class ModifierFormulaData : IModifierFormulaData
     public virtual string formula => _formula;
     public abstract IEntity CreateEntity(string instanceId);
 }
+
+public abstract class ModifierFormulaDataAsset<T> : StaticDataAsset<T> where T : ModifierFormulaData;

@@ -39,6 +39,8 @@ public abstract class BaseCollectorBalanceData : IBaseCollectorBalanceData
     public virtual long baseDuration => TimerUtil.SecondsToMilliseconds(_baseDurationInSeconds);
 }
 
+public abstract class BaseCollectorBalanceDataAsset<T> : StaticDataAsset<T> where T : BaseCollectorBalanceData;
+
 /// <summary>What modifiers and cards know a producer by.</summary>
 public abstract class BaseCollectorData : IBaseCollectorData
 {

@@ -42,7 +42,7 @@ public class CollectorEntityData : BaseCollectorEntityData, ICollectorEntityData
 }
 
 [GuidReferenceable(typeof(ICollectorBalanceData))]
-public class CollectorBalanceDataAsset : StaticDataAsset<CollectorBalanceData>;
+public class CollectorBalanceDataAsset : BaseCollectorBalanceDataAsset<CollectorBalanceData>;
 
 [GuidReferenceable(typeof(ICollectorData))]
 public class CollectorDataAsset : StaticDataAsset<CollectorData>;

@@ -75,7 +75,7 @@ public class GeneratorEntityData : BaseCollectorEntityData, IGeneratorEntityData
 }
 
 [GuidReferenceable(typeof(IGeneratorBalanceData))]
-public class GeneratorBalanceDataAsset : StaticDataAsset<GeneratorBalanceData>;
+public class GeneratorBalanceDataAsset : BaseCollectorBalanceDataAsset<GeneratorBalanceData>;
 
 [GuidReferenceable(typeof(IGeneratorData))]
 public class GeneratorDataAsset : StaticDataAsset<GeneratorData>;
