@@ -17,6 +17,7 @@ public abstract class BaseCollectorEntity(string instanceId, string staticDataId
     IPayoutEntity _payoutEntity;
     readonly Dictionary<Type, IGeneratorState> _generatorStates = [];
     long _collectMultiplier;
+    bool _isBeingPaid;
 
     public virtual string instanceId { get; } = instanceId;
     public virtual string staticDataId { get; } = staticDataId;
@@ -34,9 +35,6 @@ public abstract class BaseCollectorEntity(string instanceId, string staticDataId
     public virtual long MinimumDuration => BaseCollectorBalanceData.MIN_DURATION;
     /// <summary>Cycles that are paid as one, because the modifiers make them shorter than the shortest.</summary>
     public long CollectMultiplier => Math.Max(1, _collectMultiplier);
-
-    /// <summary>Set while a payment is being made: it may change this producer's speed and so end the very cycle that it pays.</summary>
-    internal bool isBeingPaid;
 
     public virtual void Inject(IResolver resolver)
     {
@@ -105,6 +103,27 @@ public abstract class BaseCollectorEntity(string instanceId, string staticDataId
     public virtual bool IsBought() => _baseCollectorEntitySavedData.isPurchased;
 
     public virtual bool CanCollect() => _generatorState is { canCollect: true };
+
+    protected void Collect<TAction>(long count) where TAction : CollectFromBaseCollectorStateAction
+    {
+        // A payment may change this producer's speed, and so end the very cycle that it pays.
+        if (_isBeingPaid || !CanCollect()) return;
+        var action = _actionService.Get<TAction>();
+        action.Initialize(this, count);
+        _isBeingPaid = true;
+        try
+        {
+            _actionService.Dispatch(action, this);
+        }
+        finally
+        {
+            _isBeingPaid = false;
+            // Also when a listener fails, or the cycle could be collected again.
+            ProduceAgain();
+        }
+    }
+
+    protected virtual void ProduceAgain() => ChangeState<IProduceState>();
 
     public virtual void ChangeState<T>() where T : class, IGeneratorState
     {

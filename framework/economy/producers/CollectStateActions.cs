@@ -28,19 +28,10 @@ public abstract class CollectFromBaseCollectorStateAction : GrantPayoutsStateAct
 
     public override void Apply()
     {
-        var producer = _baseCollectorEntity as BaseCollectorEntity;
-        if (producer != null) producer.isBeingPaid = true;
-        try
-        {
-            _payoutResults = CalculatePayout(_baseCollectorEntity.payoutEntity);
-            // Before the payment, which may change the speed: what is paid was made at the old one.
-            SetProductionTime();
-            GrantPayouts(_payoutResults, null, true);
-        }
-        finally
-        {
-            if (producer != null) producer.isBeingPaid = false;
-        }
+        _payoutResults = CalculatePayout(_baseCollectorEntity.payoutEntity);
+        // Before the payment, which may change the speed: what is paid was made at the old one.
+        SetProductionTime();
+        GrantPayouts(_payoutResults, null, true);
     }
 
     /// <param name="payoutEntity">Null when the content names one that doesn't exist, which was logged.</param>

@@ -43,14 +43,7 @@ public class CollectorEntity(string instanceId, string staticDataId) : BaseColle
         else ChangeState<IProduceState>();
     }
 
-    public override void Collect(long count)
-    {
-        if (isBeingPaid || !CanCollect()) return;
-        var action = _actionService.Get<CollectFromCollectorStateAction>();
-        action.Initialize(this, count);
-        _actionService.Dispatch(action, this);
-        ChangeState<IProduceState>();
-    }
+    public override void Collect(long count) => Collect<CollectFromCollectorStateAction>(count);
 
     protected override double GetUnmodifiedPayout() => _collectorBalanceData.basePayoutAmount;
 

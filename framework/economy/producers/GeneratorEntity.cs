@@ -76,14 +76,12 @@ public class GeneratorEntity(string instanceId, string staticDataId) : BaseColle
         ChangeState<IProduceState>();
     }
 
-    public override void Collect(long count)
+    public override void Collect(long count) => Collect<CollectFromGeneratorStateAction>(count);
+
+    protected override void ProduceAgain()
     {
-        if (isBeingPaid || !CanCollect()) return;
-        var action = _actionService.Get<CollectFromGeneratorStateAction>();
-        action.Initialize(this, count);
-        _actionService.Dispatch(action, this);
         if (IsAutomated()) ChangeState<IAutoCollectState>();
-        else ChangeState<IProduceState>();
+        else base.ProduceAgain();
     }
 
     public virtual bool CanAutomate() => generatorState is { canAutomate: true } && MeetsAutomationUnlockRequirements() && MeetsAutomationCosts();

@@ -156,12 +156,15 @@ public sealed class ProductionTests : IDisposable
         Assert.Equal(10, Money);
     }
 
-    [Fact]
-    public void A_failing_listener_leaves_an_automated_room_closed_to_the_player()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_cycle_is_paid_once_even_when_a_listener_fails(bool automated)
     {
-        var room = Bought(automated: true);
+        var room = Bought(automated: automated);
         workshop.Get<IActionService>().Subscribe<CollectFromGeneratorStateAction>(_ => throw new InvalidOperationException());
         workshop.Now += 10_000;
+        if (!automated) Assert.Throws<InvalidOperationException>(() => room.Collect(1));
         room.Collect(1);
         Assert.Equal(5, Money);
     }
