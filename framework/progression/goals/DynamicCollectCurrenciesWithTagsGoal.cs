@@ -1,26 +1,26 @@
-
 namespace Vantor.Implementation;
 
 /// <summary>Gain as much of the currencies with certain tags as is earned in a given time.</summary>
 public class DynamicCollectCurrenciesWithTagsGoal(string instanceId, string staticDataId) : DynamicCollectGoal<DynamicCollectCurrenciesWithTagsGoalData>(instanceId, staticDataId)
 {
-    HashSet<ICurrency>? _validCurrencies;
+    HashSet<ICurrency> _validCurrencies = [];
 
     public virtual bool targetAllTags => _goalData.tagConsumerData.targetAll;
 
     public override void Cleanup(IEntityLoaderService entityLoaderService)
     {
-        _validCurrencies = null;
+        _validCurrencies.Clear();
         base.Cleanup(entityLoaderService);
     }
 
-    protected override bool IsEligible(ICurrency currency)
+    public override void Activate()
     {
-        // With a saved target none was worked out in this run, and so no currency was looked for.
-        if (_validCurrencies == null)
-            FilterEligibleCurrencies();
-        return _validCurrencies!.Contains(currency);
+        // Those found before may belong to a content that has been left.
+        FilterEligibleCurrencies();
+        base.Activate();
     }
+
+    protected override bool IsEligible(ICurrency currency) => _validCurrencies.Contains(currency);
 
     protected override double GenerateDynamicTargetProgression()
     {
