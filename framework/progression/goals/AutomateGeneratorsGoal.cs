@@ -1,4 +1,3 @@
-
 namespace Vantor.Implementation;
 
 /// <summary>Automate a number of generators, whichever they are.</summary>

@@ -1,4 +1,3 @@
-
 namespace Vantor.Implementation;
 
 /// <summary>Counts what is gained of some currencies, whatever it came from.</summary>

@@ -1,4 +1,3 @@
-
 namespace Vantor.Implementation;
 
 /// <summary>Gain as much of one currency as is earned in a given time.</summary>

@@ -1,4 +1,3 @@
-
 namespace Vantor.Implementation;
 
 /// <summary>The dynamic goals' authored amount is a time in seconds.</summary>

@@ -1,8 +1,7 @@
-
 namespace Vantor.Implementation;
 
 /// <summary>Bring every generator of the stage to a number of units.</summary>
-public class GetGeneratorUnitsForAllGeneratorsGoal(string instanceId, string staticDataId) : BaseCollectorGoal<GetGeneratorUnitsForAllGeneratorsGoalData>(instanceId, staticDataId)
+public class GetGeneratorUnitsForAllGeneratorsGoal(string instanceId, string staticDataId) : GeneratorUnitsGoal<GetGeneratorUnitsForAllGeneratorsGoalData>(instanceId, staticDataId)
 {
     double _targetProgression;
 
@@ -23,30 +22,6 @@ public class GetGeneratorUnitsForAllGeneratorsGoal(string instanceId, string sta
                 Listen(generator);
         }
         SetProgressGoal(reached);
-    }
-
-    protected override void SubscribeActionListener(IEntity target)
-    {
-        _actionService.Subscribe<IncrementGeneratorUnitStateAction>(OnIncrementGeneratorUnit, target, 500);
-        _actionService.Subscribe<BuyGeneratorStateAction>(OnBuyGenerator, target, 500);
-    }
-
-    protected override void UnsubscribeActionListener(IEntity target)
-    {
-        _actionService.Unsubscribe<IncrementGeneratorUnitStateAction>(OnIncrementGeneratorUnit, target);
-        _actionService.Unsubscribe<BuyGeneratorStateAction>(OnBuyGenerator, target);
-    }
-
-    protected virtual void OnBuyGenerator(BuyGeneratorStateAction stateAction) => GeneratorUnitIncreased(stateAction.generatorEntity);
-
-    protected virtual void OnIncrementGeneratorUnit(IncrementGeneratorUnitStateAction stateAction) => GeneratorUnitIncreased(stateAction.generatorEntity);
-
-    protected virtual void GeneratorUnitIncreased(IGeneratorEntity generatorEntity)
-    {
-        if (Units(generatorEntity) < _goalData.amount)
-            return;
-        _targets.Remove(generatorEntity);
-        CountGenerator(generatorEntity);
     }
 }
 

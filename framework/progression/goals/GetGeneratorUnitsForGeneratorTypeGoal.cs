@@ -3,7 +3,7 @@ using Engine.Core;
 namespace Vantor.Implementation;
 
 /// <summary>Bring one generator of a type to a number of units.</summary>
-public class GetGeneratorUnitsForGeneratorTypeGoal(string instanceId, string staticDataId) : BaseCollectorGoal<GetGeneratorUnitsForGeneratorTypeGoalData>(instanceId, staticDataId)
+public class GetGeneratorUnitsForGeneratorTypeGoal(string instanceId, string staticDataId) : GeneratorUnitsGoal<GetGeneratorUnitsForGeneratorTypeGoalData>(instanceId, staticDataId)
 {
     IGeneratorEntity? _mostUnitsGenerator;
 
@@ -37,21 +37,9 @@ public class GetGeneratorUnitsForGeneratorTypeGoal(string instanceId, string sta
             SetProgressGoal(Units(_mostUnitsGenerator));
     }
 
-    protected override void SubscribeActionListener(IEntity target)
-    {
-        _actionService.Subscribe<IncrementGeneratorUnitStateAction>(OnIncrementGeneratorUnit, target, 500);
-        _actionService.Subscribe<BuyGeneratorStateAction>(OnBuyGenerator, target, 500);
-    }
+    protected override void OnBuyGenerator(BuyGeneratorStateAction stateAction) => GeneratorUnitIncreasedFromAction(stateAction.generatorEntity);
 
-    protected override void UnsubscribeActionListener(IEntity target)
-    {
-        _actionService.Unsubscribe<IncrementGeneratorUnitStateAction>(OnIncrementGeneratorUnit, target);
-        _actionService.Unsubscribe<BuyGeneratorStateAction>(OnBuyGenerator, target);
-    }
-
-    protected virtual void OnBuyGenerator(BuyGeneratorStateAction stateAction) => GeneratorUnitIncreasedFromAction(stateAction.generatorEntity);
-
-    protected virtual void OnIncrementGeneratorUnit(IncrementGeneratorUnitStateAction stateAction) => GeneratorUnitIncreasedFromAction(stateAction.generatorEntity);
+    protected override void OnIncrementGeneratorUnit(IncrementGeneratorUnitStateAction stateAction) => GeneratorUnitIncreasedFromAction(stateAction.generatorEntity);
 
     protected virtual void GeneratorUnitIncreasedFromAction(IGeneratorEntity generatorAction)
     {

@@ -3,7 +3,7 @@ using Engine.Core;
 namespace Vantor.Implementation;
 
 /// <summary>Bring several generators to a number of units each.</summary>
-public class GetGeneratorUnitsForGeneratorsGoal(string instanceId, string staticDataId) : BaseCollectorGoal<GetGeneratorUnitsForGeneratorsGoalData>(instanceId, staticDataId)
+public class GetGeneratorUnitsForGeneratorsGoal(string instanceId, string staticDataId) : GeneratorUnitsGoal<GetGeneratorUnitsForGeneratorsGoalData>(instanceId, staticDataId)
 {
     public override double targetProgression => _goalData.generatorAmount;
 
@@ -24,30 +24,6 @@ public class GetGeneratorUnitsForGeneratorsGoal(string instanceId, string static
                 Listen(generator);
         }
         SetProgressGoal(reached);
-    }
-
-    protected override void SubscribeActionListener(IEntity target)
-    {
-        _actionService.Subscribe<IncrementGeneratorUnitStateAction>(OnIncrementGeneratorUnit, target, 500);
-        _actionService.Subscribe<BuyGeneratorStateAction>(OnBuyGenerator, target, 500);
-    }
-
-    protected override void UnsubscribeActionListener(IEntity target)
-    {
-        _actionService.Unsubscribe<IncrementGeneratorUnitStateAction>(OnIncrementGeneratorUnit, target);
-        _actionService.Unsubscribe<BuyGeneratorStateAction>(OnBuyGenerator, target);
-    }
-
-    protected virtual void OnBuyGenerator(BuyGeneratorStateAction stateAction) => GeneratorUnitIncreased(stateAction.generatorEntity);
-
-    protected virtual void OnIncrementGeneratorUnit(IncrementGeneratorUnitStateAction stateAction) => GeneratorUnitIncreased(stateAction.generatorEntity);
-
-    protected virtual void GeneratorUnitIncreased(IGeneratorEntity generatorEntity)
-    {
-        if (Units(generatorEntity) < _goalData.amount)
-            return;
-        _targets.Remove(generatorEntity);
-        CountGenerator(generatorEntity);
     }
 }
 

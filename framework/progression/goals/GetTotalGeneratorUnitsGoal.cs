@@ -1,4 +1,3 @@
-
 namespace Vantor.Implementation;
 
 /// <summary>Own a number of units over all generators of the stage.</summary>

@@ -29,8 +29,8 @@ public abstract class Goal<T>(string instanceId, string staticDataId) : Entity(i
     {
         _goalData = resolver.Resolve<T>(_staticDataId)!;
         _goalSavedData = resolver.Resolve<IGoalSavedData>(_instanceId)!;
-        _actionService = resolver.Resolve<IActionService>()!;
-        _entityResolver = resolver.Resolve<IEntityResolver>()!;
+        _actionService = resolver.Resolve<IActionService>();
+        _entityResolver = resolver.Resolve<IEntityResolver>();
     }
 
     public override void Cleanup(IEntityLoaderService entityLoaderService)
@@ -65,7 +65,7 @@ public abstract class Goal<T>(string instanceId, string staticDataId) : Entity(i
     public virtual void Reset()
     {
         Deactivate();
-        var reset = _actionService.Get<ResetEntitySavedDataStateAction>()!;
+        var reset = _actionService.Get<ResetEntitySavedDataStateAction>();
         reset.Initialize(_goalSavedData);
         _actionService.Dispatch(reset, this);
     }
@@ -75,7 +75,7 @@ public abstract class Goal<T>(string instanceId, string staticDataId) : Entity(i
     {
         if (_goalSavedData.targetProgression > 0)
             return;
-        var create = _actionService.Get<CreateGoalStateAction>()!;
+        var create = _actionService.Get<CreateGoalStateAction>();
         create.Initialize(this);
         _actionService.Dispatch(create, this);
     }
@@ -101,7 +101,7 @@ public abstract class Goal<T>(string instanceId, string staticDataId) : Entity(i
             VantorLog.Log($"{nameof(progression)}:{progression} passed in {nameof(SetProgressGoal)} is less than and equal to 0.");
             return;
         }
-        var action = _actionService.Get<SetGoalProgressStateAction>()!;
+        var action = _actionService.Get<SetGoalProgressStateAction>();
         action.Initialize(this, progression);
         _actionService.Dispatch(action, this);
         if (canClaim)

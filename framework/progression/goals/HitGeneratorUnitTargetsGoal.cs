@@ -1,4 +1,3 @@
-
 namespace Vantor.Implementation;
 
 /// <summary>Pass a number of unit targets, or all that are still open when there are fewer.</summary>
