@@ -1,4 +1,3 @@
-
 namespace Vantor.Implementation;
 
 /// <summary>What every entity of the progression has in common: it is made from an authored record, under an id of its own.</summary>

@@ -1,4 +1,3 @@
-
 namespace Vantor.Implementation;
 
 // One family for each area. They are logged rather than thrown, so that play goes on.

@@ -13,8 +13,6 @@ public interface IStandardContent : IContent
     /// <summary>Milliseconds.</summary>
     long tradeCooldownDuration { get; }
     float tradeTimerProgression { get; }
-    /// <summary>Where the placeholder at the end of the game leads to; null as long as no stage was added behind the last completed one.</summary>
-    string? GetNextStageIDLastCompleted() => null;
 }
 
 public interface IStandardContentData : IContentData

@@ -78,7 +78,7 @@ public class AdvanceStageXXOnAscension : AdvanceStageStateAction
     public override void Apply()
     {
         AscendCurrentStage();
-        if (_content is IStandardContent standardContent) SetCurrentStageId(standardContent.GetNextStageIDLastCompleted());
+        if (_content is StandardContent standardContent) SetCurrentStageId(standardContent.GetNextStageIDLastCompleted());
         else Log.Error("Unable to get StandardContent");
     }
 }

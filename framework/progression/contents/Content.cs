@@ -1,4 +1,3 @@
-
 namespace Vantor.Implementation;
 
 /// <summary>A campaign. It holds the stage being played and moves the player from one to the next.</summary>

@@ -59,6 +59,7 @@ public class StandardContent(string instanceId, string staticDataId) : Content(i
     public bool IsNewStagesAvailable() =>
         staticDataId == mgContentId && Preferences.Has(levelCompleteKey) && Preferences.GetInt(levelCompleteKey) < _contentData!.stageIds.Length;
 
+    /// <summary>The first stage not completed yet: the placeholder itself, as long as no episode was added before it.</summary>
     public string? GetNextStageIDLastCompleted()
     {
         if (!IsNewStagesAvailable())

@@ -1,4 +1,3 @@
-
 namespace Vantor.Implementation;
 
 /// <summary>
@@ -39,7 +38,13 @@ public class StandardContentFeatures : IStandardContentFeatures, IInjectable, IT
         get
         {
             var id = _standardContent?.standardContentSavedData.activeTradeId;
-            return string.IsNullOrEmpty(id) ? null : Array.Find(_trades, trade => trade.instanceId == id);
+            // Views ask in each frame.
+            foreach (var trade in _trades)
+            {
+                if (trade.instanceId == id)
+                    return trade;
+            }
+            return null;
         }
     }
 

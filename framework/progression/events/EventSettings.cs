@@ -1,4 +1,3 @@
-
 namespace Vantor.Implementation;
 
 /// <summary>One run of a live event: begins, ends and pays it.</summary>

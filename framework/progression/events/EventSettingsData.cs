@@ -87,7 +87,7 @@ public class EventSettingsDataAsset : StaticDataAsset<EventSettingsData>;
 public class EventThemeData : IEventThemeData
 {
     [Data, ReadOnly] string _id = "";
-    [Data] string _themeName = "";
+    [Data, ReadOnly] string _themeName = "";
 
     public EventThemeData()
     {

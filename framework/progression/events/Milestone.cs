@@ -1,4 +1,3 @@
-
 namespace Vantor.Implementation;
 
 /// <summary>Counts every gain of its currency while it is active, and tells when its target is reached.</summary>

@@ -1,4 +1,3 @@
-
 namespace Vantor.Implementation;
 
 /// <summary>An event content with the features of a full campaign.</summary>

@@ -1,4 +1,3 @@
-
 namespace Vantor.Implementation;
 
 /// <summary>Gives an amount of one currency for another. Which two is drawn anew for each offer, among those possible then.</summary>
@@ -113,8 +112,9 @@ public class Trade(string instanceId, string staticDataId) : Entity(instanceId, 
     List<(ICurrency Input, ICurrency Output)> GetEligibleTradeCombos()
     {
         List<(ICurrency, ICurrency)> combos = [];
+        var inputs = GetValidInputCurrencies();
         var outputs = GetValidOutputCurrencies();
-        foreach (var input in GetValidInputCurrencies())
+        foreach (var input in inputs)
         {
             foreach (var output in outputs)
             {

@@ -1,4 +1,3 @@
-
 namespace Vantor.Implementation;
 
 /// <summary>Finds trades, and draws the one to offer next.</summary>
