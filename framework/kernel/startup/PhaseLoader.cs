@@ -60,8 +60,13 @@ public abstract class PhaseLoader : Component, IPhaseLoader
                 loaded++;
             }
 
-            OnLoadPhaseBegin(phase);
-            if (!Guard(() => phase.Load(OnProgress, _ => Complete()))) Complete();
+            void Begin()
+            {
+                OnLoadPhaseBegin(phase);
+                phase.Load(OnProgress, _ => Complete());
+            }
+
+            if (!Guard(Begin)) Complete();
             while (!done) yield return null;
         }
         _onLoadCompleteCallback?.Invoke(this);
