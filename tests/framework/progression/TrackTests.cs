@@ -102,4 +102,23 @@ public class TrackTests : IDisposable
         window.Activate();
         Assert.Equal((60_000, 0), (window.timeRemaining, track.trackSavedData.currentActivatableIndex));
     }
+
+    [Fact]
+    public void A_window_that_shuts_while_the_player_is_away_still_pays()
+    {
+        Begin<ITimedTrack>([.. Goals, new GoalTrackData("track", GoalIds, false, false, Main), new TimedGoalTrackData("window", "track", 60, true, false)]);
+        ITimedTrack Window() => game.Get<ITimedTrack>("window");
+        game.Gain(Soft, 10);
+        game.WaitAway(30);
+        Assert.True(Window().isActive);
+        game.WaitAway(100);
+        hard = game.Balance(Hard);
+        for (var start = 0; start < 3; start++)
+        {
+            Assert.False(Window().isActive || ((ITrack)Window().activatable!).isActive);
+            Window().ClaimRewards(Main);
+            game.WaitAway(1);
+        }
+        Assert.Equal(1, Paid);
+    }
 }
