@@ -99,19 +99,11 @@ public class EventService : IEventService, ITimerListener
 
     public virtual string? GetEventContentId(string? uniqueEventContentId) => GetEventSettings(uniqueEventContentId)?.eventSettingsData.eventContentId;
 
-    protected virtual void OnStaticDataAdded(StaticDataAddedAction action)
-    {
-        foreach (var ids in EventSettingsIds(action.dataIdDict)) _entityLoaderService.LoadEntities<IEventSettings, IEventSettingsData>(ids);
-    }
+    protected virtual void OnStaticDataAdded(StaticDataAddedAction action) =>
+        _entityLoaderService.LoadEntities<IEventSettings, IEventSettingsData>(action.GetIds<IEventSettingsData>());
 
-    protected virtual void OnStaticDataRemoved(StaticDataRemovedAction action)
-    {
-        foreach (var ids in EventSettingsIds(action.dataIdDict))
-            _entityLoaderService.UnloadEntities(_entityResolver.ResolveAll<IEventSettings>(ids).OfType<IEventSettings>().ToArray());
-    }
-
-    static IEnumerable<string[]> EventSettingsIds(Dictionary<Type, List<string>> dataIdDict) =>
-        dataIdDict.Where(data => data.Key.IsAssignableTo(typeof(IEventSettingsData))).Select(data => data.Value.ToArray()).ToArray();
+    protected virtual void OnStaticDataRemoved(StaticDataRemovedAction action) =>
+        _entityLoaderService.UnloadEntities(_entityResolver.ResolveAll<IEventSettings>(action.GetIds<IEventSettingsData>()).OfType<IEventSettings>().ToArray());
 
     /// <summary>Each milestone is reckoned from the one before it: once one can't be reached, none behind it can.</summary>
     public virtual void CalculateMilestoneCompletionTime()

@@ -34,26 +34,16 @@ public class TrackService : ITrackService, IInjectable
 
     protected virtual void OnStaticDataAdded(StaticDataAddedAction action)
     {
-        foreach (var (type, ids) in action.dataIdDict)
-        {
-            if (type.IsAssignableTo(typeof(TimedTrackData)))
-                _entityLoaderService.LoadEntities<ITimedActivatable, ITimedActivatableData>([.. ids]);
-            else if (type.IsAssignableTo(typeof(ITrackData)))
-                _entityLoaderService.LoadEntities<ITrack, ITrackData>([.. ids]);
-        }
+        _entityLoaderService.LoadEntities<ITrack, ITrackData>(action.GetIds<ITrackData>());
+        _entityLoaderService.LoadEntities<ITimedActivatable, ITimedActivatableData>(action.GetIds<TimedTrackData>());
     }
 
     protected virtual void OnStaticDataRemoved(StaticDataRemovedAction action)
     {
-        foreach (var (type, ids) in action.dataIdDict)
-        {
-            if (type.IsAssignableTo(typeof(TimedTrackData)))
-                Unload<ITimedActivatable>(ids);
-            else if (type.IsAssignableTo(typeof(ITrackData)))
-                Unload<ITrack>(ids);
-        }
+        Unload<ITrack>(action.GetIds<ITrackData>());
+        Unload<ITimedActivatable>(action.GetIds<TimedTrackData>());
     }
 
-    void Unload<T>(List<string> ids) where T : class, IEntity =>
-        _entityLoaderService.UnloadEntities<T>([.. _entityResolver.ResolveAll<T>([.. ids]).OfType<T>()]);
+    void Unload<T>(string[] ids) where T : class, IEntity =>
+        _entityLoaderService.UnloadEntities(_entityResolver.ResolveAll<T>(ids).OfType<T>().ToArray());
 }
