@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Numerics;
 using System.Runtime.InteropServices;
 using Engine.Controls;
@@ -11,9 +12,6 @@ namespace Engine.Desktop;
 /// <summary>The window with its mouse, keys and sound, and the loop that runs the host in it.</summary>
 public sealed unsafe class Window : IWindow, IDisposable
 {
-    /// <summary>Milliseconds between two looks at the world while the window is minimised.</summary>
-    const int Doze = 100;
-
     readonly Host host;
     readonly PosixSignalRegistration[] signals;
     SDL_Window* window;
@@ -33,6 +31,9 @@ public sealed unsafe class Window : IWindow, IDisposable
         {
             call.Cancel = true;
             told = true;
+            // Wakes a minimised window.
+            var wake = new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_USER };
+            SDL_PushEvent(&wake);
         }))];
         SDL_SetHint("SDL_NO_SIGNAL_HANDLERS", "1");
         SDL_SetAppMetadata(title, App.Version, App.Identifier);
@@ -101,8 +102,12 @@ public sealed unsafe class Window : IWindow, IDisposable
         host.Frame(passed, display.Begin());
         if (host.HasQuit) return;
         display.Show();
-        // Not before the first picture: finding a device may take a while.
-        speaker ??= new Speaker();
+        if (speaker is null)
+        {
+            Log.Info($"First picture after {(DateTime.UtcNow - Process.GetCurrentProcess().StartTime.ToUniversalTime()).TotalSeconds:0.00} s");
+            // Not sooner: finding a device may take a while.
+            speaker = new Speaker();
+        }
         Type(TextField.Focused is not null);
         Pace();
     }
@@ -129,7 +134,8 @@ public sealed unsafe class Window : IWindow, IDisposable
     void ReadEvents()
     {
         SDL_Event e;
-        if (minimised && SDL_WaitEventTimeout(&e, Doze)) Read(e);
+        // Nothing runs until the window comes back.
+        if (minimised && SDL_WaitEvent(&e)) Read(e);
         while (SDL_PollEvent(&e)) Read(e);
         if (told) host.Devices.Close();
         told = false;
@@ -232,11 +238,11 @@ public sealed unsafe class Window : IWindow, IDisposable
 
     public void Dispose()
     {
+        foreach (var signal in signals) signal.Dispose();
         App.Window = null;
         speaker?.Dispose();
         display.Dispose();
         SDL_DestroyWindow(window);
         SDL_Quit();
-        foreach (var signal in signals) signal.Dispose();
     }
 }

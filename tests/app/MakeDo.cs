@@ -36,6 +36,15 @@ sealed class MakeDo : IDisposable
         }
     }
 
+    internal double ProcessorSeconds
+    {
+        get
+        {
+            process.Refresh();
+            return process.TotalProcessorTime.TotalSeconds;
+        }
+    }
+
     internal bool HasEnded => process.HasExited;
 
     /// <summary>Asks it to end, as a system does that shuts down.</summary>
@@ -43,7 +52,7 @@ sealed class MakeDo : IDisposable
 
     internal int WaitForEnd()
     {
-        Assert.True(process.WaitForExit(60_000), "the program does not end");
+        if (!process.WaitForExit(60_000)) throw new TimeoutException($"The program does not end. Its log:\n{Log}");
         process.WaitForExit();
         return process.ExitCode;
     }

@@ -1,0 +1,63 @@
+using System.Diagnostics;
+using Raylib_cs;
+using Tests;
+using static Raylib_cs.Raylib;
+
+namespace Benchmarks;
+
+/// <summary>Measures from the start of the program to its first picture: the game as players start it, and a window with nothing in it.</summary>
+public static class Start
+{
+    const int Rounds = 9;
+
+    public static void Run()
+    {
+        if (Environment.GetCommandLineArgs().Contains("--empty"))
+        {
+            EmptyWindow();
+            return;
+        }
+        using var screen = new VirtualScreen();
+        var data = Directory.CreateTempSubdirectory("makedo-").FullName;
+        // As ./play builds it.
+        var program = Path.Combine(OnScreen.Root, "artifacts/publish/app/release/make-do");
+        using (var build = Process.Start(new ProcessStartInfo("dotnet", "publish app -c Release -p:PublishReadyToRun=true -v quiet") { WorkingDirectory = OnScreen.Root, RedirectStandardOutput = true })!)
+            build.StandardOutput.ReadToEnd();
+
+        var (ours, theirs) = (new double[Rounds], new double[Rounds]);
+        for (var i = -1; i < Rounds; i++)
+        {
+            var (game, window) = (Time(program, "--debug", "First picture"), Time(Environment.ProcessPath!, "start --empty", "First picture"));
+            if (i >= 0) (ours[i], theirs[i]) = (game, window);
+        }
+        Measure.Print("start", Measure.Median(ours), "Raylib-cs", Measure.Median(theirs));
+
+        double Time(string file, string arguments, string until)
+        {
+            var start = new ProcessStartInfo(file, arguments) { RedirectStandardError = true };
+            start.Environment["DISPLAY"] = screen.Name;
+            start.Environment["XDG_DATA_HOME"] = data;
+            start.Environment["SDL_AUDIO_DRIVER"] = "dummy";
+            var watch = Stopwatch.StartNew();
+            using var process = Process.Start(start)!;
+            while (process.StandardError.ReadLine() is { } line && !line.Contains(until, StringComparison.Ordinal)) { }
+            var seconds = watch.Elapsed.TotalSeconds;
+            process.Kill();
+            process.WaitForExit();
+            return seconds;
+        }
+    }
+
+    static void EmptyWindow()
+    {
+        SetTraceLogLevel(TraceLogLevel.Warning);
+        InitWindow(540, 960, "Empty");
+        while (!WindowShouldClose())
+        {
+            BeginDrawing();
+            ClearBackground(Color.Black);
+            EndDrawing();
+            Console.Error.WriteLine("First picture");
+        }
+    }
+}
