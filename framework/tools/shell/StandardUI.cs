@@ -1,0 +1,57 @@
+namespace Vantor.Tools;
+
+/// <summary>Keeps stories and notices apart: none plays while a notice is open, and the next stage waits for those of the last one.</summary>
+public class StandardUI : CanvasUI
+{
+    /// <summary>Stories that were asked for and have not ended.</summary>
+    int _pendingSequences;
+
+    protected override int noticePriority => 750;
+
+    protected override void OnInject(IResolver resolver)
+    {
+        base.OnInject(resolver);
+        _pendingSequences = 0;
+        _actionService.Subscribe<PlotPointSequenceQueuedAction>(OnPlotPointSequenceQueued);
+        _actionService.Subscribe<PlotPointSequenceEndedAction>(OnAnyPlotPointSequenceEnded, 1000);
+        // The dialog outlives a reset, which injects the scene anew.
+        _dialog.onDialogOpened -= OnDialogOpened;
+        _dialog.onAllDialogsClosed -= OnAllDialogsClosed;
+        _dialog.onDialogOpened += OnDialogOpened;
+        _dialog.onAllDialogsClosed += OnAllDialogsClosed;
+    }
+
+    protected virtual void OnDialogOpened() => SetPlayback(false);
+    protected virtual void OnAllDialogsClosed() => SetPlayback(true);
+
+    void SetPlayback(bool canPlay)
+    {
+        var action = _actionService.Get<SetPlotPointPlaybackAvailabilityAction>();
+        action.canPlay = canPlay;
+        _actionService.Dispatch(action);
+    }
+
+    void OnPlotPointSequenceQueued(PlotPointSequenceQueuedAction action) => _pendingSequences++;
+    void OnAnyPlotPointSequenceEnded(PlotPointSequenceEndedAction action) => _pendingSequences = Math.Max(0, _pendingSequences - 1);
+
+    protected override void OnClearContent(ClearContentAction action)
+    {
+        base.OnClearContent(action);
+        _pendingSequences = 0;
+        _actionService.Unsubscribe<PlotPointSequenceEndedAction>(OnPlotPointSequenceEnded);
+    }
+
+    protected override void OnAscend(AscensionCompleteStateAction action) => ShowAscension(action, () =>
+    {
+        // Its condition has been met by now, and the story waits for this notice to close.
+        if (_pendingSequences > 0) _actionService.Subscribe<PlotPointSequenceEndedAction>(OnPlotPointSequenceEnded);
+        else _startup.SwitchStage();
+    });
+
+    protected virtual void OnPlotPointSequenceEnded(PlotPointSequenceEndedAction action)
+    {
+        if (_pendingSequences > 0) return;
+        _actionService.Unsubscribe<PlotPointSequenceEndedAction>(OnPlotPointSequenceEnded);
+        _startup.SwitchStage();
+    }
+}

@@ -1,0 +1,145 @@
+using System.Collections;
+using System.Text;
+using Engine.Controls;
+using Engine.Core;
+using Vantor.Tools.Common;
+
+namespace Vantor.Tools;
+
+/// <summary>What the views of generators and collectors share: payout, purchase, collection, and what the purchase requires.</summary>
+public abstract class CanvasBaseCollectorView<TBaseCollectorEntity> : CanvasModifiableEntityView<TBaseCollectorEntity>
+    where TBaseCollectorEntity : class, IBaseCollectorEntity
+{
+    [Data] protected Label _idText;
+    [Data] protected Button _buyButton, _collectButton;
+    [Data] protected Slider _progressSlider;
+    /// <summary>Holds the first of the requirement rows.</summary>
+    [Data] protected SceneObject _requirementContainer;
+
+    protected string[] _buyRequirementIds = [];
+    protected CanvasUpgradeableCurrencyRequirementView[] _requirementViews = [];
+
+    protected override void HandleWake()
+    {
+        base.HandleWake();
+        _buyButton.onClick.Add(HandleBuyButtonClick);
+        _collectButton.onClick.Add(HandleCollectClick);
+    }
+
+    protected override IEnumerator InitializeEntities(Action<float>? onProgress)
+    {
+        yield return base.InitializeEntities(p => onProgress?.Invoke(p * 0.5f));
+        _actionService.Subscribe<CurrencyAction>(OnCurrencyAction);
+        _actionService.Subscribe<UpgradeCurrencyStateAction>(OnUpgradeCurrency);
+        _actionService.Subscribe<BaseCollectorInitializedAction>(OnInitialized, _entity);
+        _actionService.Subscribe<BaseCollectorStateChangedAction>(OnStateChanged, _entity);
+        _actionService.Subscribe<BaseCollectorPayoutChangedAction>(OnPayoutChanged, _entity);
+        _actionService.Subscribe<BaseCollectorSpeedChangedAction>(OnSpeedChanged, _entity);
+    }
+
+    protected override IEnumerator InitializeView(Action<float>? onProgress)
+    {
+        _idText.Text = $"{_entity.GetType().Name} ID: {_entity.baseCollectorEntityData.id}";
+        _buyRequirementIds = Array.ConvertAll(_entity.baseCollectorBalanceData.upgradeableCurrencyBuyRequirements, requirement => requirement.upgradeableCurrencyId);
+        UpdateView();
+        onProgress?.Invoke(1);
+        yield break;
+    }
+
+    protected override void CleanupView()
+    {
+        foreach (var row in _requirementViews) row.Cleanup();
+        _requirementContainer.SetActive(false);
+        _buyRequirementIds = [];
+    }
+
+    protected override void CleanupEntities()
+    {
+        if (_entity is not null)
+        {
+            _actionService.Unsubscribe<BaseCollectorInitializedAction>(OnInitialized, _entity);
+            _actionService.Unsubscribe<BaseCollectorStateChangedAction>(OnStateChanged, _entity);
+            _actionService.Unsubscribe<BaseCollectorPayoutChangedAction>(OnPayoutChanged, _entity);
+            _actionService.Unsubscribe<BaseCollectorSpeedChangedAction>(OnSpeedChanged, _entity);
+        }
+        _actionService.Unsubscribe<CurrencyAction>(OnCurrencyAction);
+        _actionService.Unsubscribe<UpgradeCurrencyStateAction>(OnUpgradeCurrency);
+        base.CleanupEntities();
+    }
+
+    protected virtual void OnCurrencyAction(CurrencyAction action) => UpdateCurrencyChanged(action.currency.currencyData.id);
+    protected virtual void OnUpgradeCurrency(UpgradeCurrencyStateAction action) => UpdateCurrencyChanged(action.upgradeableCurrency.currencyData.id);
+
+    protected virtual void UpdateCurrencyChanged(string currencyId)
+    {
+        if (currencyId == _entity.baseCollectorBalanceData.buyCurrencyId || _buyRequirementIds.Contains(currencyId)) UpdateButtons();
+    }
+
+    protected virtual void OnInitialized(BaseCollectorInitializedAction action) => UpdateView();
+    protected virtual void OnStateChanged(BaseCollectorStateChangedAction action) => UpdateView();
+    protected virtual void OnPayoutChanged(BaseCollectorPayoutChangedAction action) => UpdatePayoutText();
+    protected virtual void OnSpeedChanged(BaseCollectorSpeedChangedAction action) => UpdatePayoutText();
+
+    protected virtual void UpdateView()
+    {
+        UpdatePayoutText();
+        UpdateButtons();
+        UpdateRequirements();
+    }
+
+    protected virtual void UpdatePayoutText() =>
+        UpdateSliderText($"{NumberFormatter.FormatDouble(_entity.payoutAmount, roundDown: true)} {_entity.baseCollectorBalanceData.payoutEntityId}");
+
+    /// <summary>Shows one row for each requirement, and nothing without any.</summary>
+    protected virtual void CreateRequirementViews(UpgradeableCurrencyRequirement[]? requirements)
+    {
+        _requirementContainer.SetActive(requirements is { Length: > 0 });
+        if (requirements is not { Length: > 0 }) return;
+        StartRoutine(CreateViews<CanvasUpgradeableCurrencyRequirementView>(requirements.Length, null, rows =>
+        {
+            _requirementViews = rows;
+            foreach (var (row, requirement) in rows.Zip(requirements))
+            {
+                row.Cleanup();
+                row.Initialize(requirement);
+            }
+        }));
+    }
+
+    protected virtual void HandleBuyButtonClick() => _entity.Buy();
+    protected virtual void HandleCollectClick() => _entity.Collect(1);
+
+    protected virtual void SetupButton(Button button, bool interactable, string text)
+    {
+        button.Object.SetActive(true);
+        button.CanInteract = interactable;
+        button.SetText(text);
+    }
+
+    protected virtual void HideButton(Button button) => button.Object.SetActive(false);
+
+    protected void SetupInfoButton()
+    {
+        if (_infoButton is not null) SetupButton(_infoButton, _genericDialog is not null, "Info");
+    }
+
+    protected void HideInfoButton()
+    {
+        if (_infoButton is not null) HideButton(_infoButton);
+    }
+
+    protected abstract void UpdateButtons();
+    protected abstract void UpdateRequirements();
+    protected abstract void UpdateSliderText(string payoutText);
+
+    protected override void BuildBody(StringBuilder body)
+    {
+        BuildBodyId(body);
+        BuildBodyPayout(body);
+        BuildBodyModifiableInfo(body);
+    }
+
+    protected virtual void BuildBodyPayout(StringBuilder body) => body.Append(
+        $"Payout Entity \nId: {_entity.payoutEntity.staticDataId} \nType: {_entity.payoutEntity.GetType().Name} \n" +
+        $"Amount: {NumberFormatter.FormatDouble(_entity.payoutAmount, roundDown: true)}  \n\n\n");
+}

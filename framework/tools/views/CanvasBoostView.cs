@@ -1,0 +1,90 @@
+using System.Collections;
+using Engine.Controls;
+using Engine.Core;
+
+namespace Vantor.Tools;
+
+public class CanvasBoostPanel : CanvasEntityPanel<IBoost, CanvasBoostView>;
+
+/// <summary>One boost with its two switches.</summary>
+public class CanvasBoostView : CanvasModifierEntityView<IBoost>
+{
+    [Data] Label _boostText;
+    [Data] protected Button _activateButton, _deactivateButton;
+
+    protected override void HandleWake()
+    {
+        base.HandleWake();
+        _activateButton.onClick.Add(HandleActivateButtonClick);
+        _deactivateButton.onClick.Add(HandleDeactivateButtonClick);
+    }
+
+    protected override IEnumerator InitializeEntities(Action<float>? onProgress)
+    {
+        yield return base.InitializeEntities(p => onProgress?.Invoke(p * 0.5f));
+        onProgress?.Invoke(1);
+    }
+
+    protected override IEnumerator InitializeView(Action<float>? onProgress)
+    {
+        _boostText.Text = _entity.staticDataId;
+        UpdateButtonStates();
+        onProgress?.Invoke(1);
+        yield break;
+    }
+
+    protected override void CleanupView() => _boostText.Text = "";
+
+    protected virtual void HandleActivateButtonClick()
+    {
+        _entity.Activate();
+        UpdateButtonStates();
+    }
+
+    protected virtual void HandleDeactivateButtonClick()
+    {
+        _entity.Deactivate();
+        UpdateButtonStates();
+    }
+
+    protected virtual void UpdateButtonStates()
+    {
+        _activateButton.CanInteract = !_entity.isActive;
+        _deactivateButton.CanInteract = _entity.isActive;
+    }
+}
+
+public class CanvasTimedBoostPanel : CanvasEntityPanel<IBoost, CanvasTimedBoostView>;
+
+/// <summary>A boost with the time that is left. Switching it on again adds to that.</summary>
+public class CanvasTimedBoostView : CanvasBoostView
+{
+    [Data] Slider _progressSlider;
+    [Data] Label _timeRemainingText;
+
+    public ITimedBoost? timedBoost => _entity as ITimedBoost;
+
+    protected override IEnumerator InitializeView(Action<float>? onProgress)
+    {
+        yield return base.InitializeView(p => onProgress?.Invoke(p * 0.5f));
+        _progressSlider.Object.SetActive(timedBoost is not null);
+        _progressSlider.Greatest = 1;
+        onProgress?.Invoke(1);
+    }
+
+    protected override void CleanupView()
+    {
+        _timeRemainingText.Text = "";
+        _progressSlider.Value = 0;
+        base.CleanupView();
+    }
+
+    protected override void UpdateButtonStates() => _deactivateButton.CanInteract = _entity.isActive;
+
+    protected override void HandleFrame()
+    {
+        if (timedBoost is not { } boost) return;
+        _progressSlider.Value = (float)boost.timeRemaining / boost.timedBoostData.maxDuration;
+        _timeRemainingText.Text = ControlTexts.Time(boost.timeRemaining);
+    }
+}

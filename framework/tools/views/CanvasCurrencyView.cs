@@ -1,0 +1,40 @@
+using System.Collections;
+using Engine.Controls;
+using Engine.Core;
+using Vantor.Tools.Common;
+
+namespace Vantor.Tools;
+
+public class CanvasCurrencyPanel : CanvasEntityPanel<ICurrency, CanvasCurrencyView>;
+
+/// <summary>One balance.</summary>
+public class CanvasCurrencyView : CanvasEntityView<ICurrency>
+{
+    [Data] Label _currencyText;
+
+    protected override IEnumerator InitializeEntities(Action<float>? onProgress)
+    {
+        _actionService.Subscribe<CurrencyChangedAction>(OnCurrencyChanged, _entity);
+        onProgress?.Invoke(1);
+        yield break;
+    }
+
+    protected override IEnumerator InitializeView(Action<float>? onProgress)
+    {
+        UpdateText();
+        onProgress?.Invoke(1);
+        yield break;
+    }
+
+    protected override void CleanupView() => _currencyText.Text = "";
+
+    protected override void CleanupEntities()
+    {
+        if (_entity is not null) _actionService.Unsubscribe<CurrencyChangedAction>(OnCurrencyChanged, _entity);
+    }
+
+    protected virtual void UpdateText() =>
+        _currencyText.Text = $"{_entity.currencyData.id}: {NumberFormatter.FormatDouble(_entity.currencySavedData.amount, roundDown: true)}";
+
+    protected virtual void OnCurrencyChanged(CurrencyChangedAction action) => UpdateText();
+}

@@ -1,0 +1,196 @@
+using System.Collections;
+using Engine.Controls;
+using Engine.Core;
+using Vantor.Tools.Common;
+
+namespace Vantor.Tools;
+
+public class CanvasGeneratorPanel : CanvasEntityPanel<IGeneratorEntity, CanvasGeneratorView>;
+
+/// <summary>One generator: its purchase, its units, its cycle, and its automation.</summary>
+public class CanvasGeneratorView : CanvasBaseCollectorView<IGeneratorEntity>
+{
+    /// <summary>Milliseconds; the progress of shorter cycles can't be followed.</summary>
+    const long ShortCycle = 500;
+
+    [Data] Label _generatorUnits;
+    [Data] Button _buyUnitButton, _buyMaxUnitsButton, _automateButton;
+    /// <summary>In place of the other slider while automated.</summary>
+    [Data] Slider _autoProgressSlider;
+    /// <summary>Stripes that run over it while its cycles are short.</summary>
+    [Data] RawImage _autoProgressSliderLines;
+    [Data] Label _requirementTitle;
+
+    string[] _automateRequirementIds = [];
+
+    protected override void HandleWake()
+    {
+        base.HandleWake();
+        _buyUnitButton.onClick.Add(HandleBuyUnitClick);
+        _buyMaxUnitsButton.onClick.Add(HandleBuyMaxUnitsClick);
+        _automateButton.onClick.Add(HandleAutomateClick);
+    }
+
+    protected override IEnumerator InitializeEntities(Action<float>? onProgress)
+    {
+        yield return base.InitializeEntities(p => onProgress?.Invoke(p * 0.5f));
+        _actionService.Subscribe<IncrementGeneratorUnitStateAction>(OnIncrementGeneratorUnit, _entity);
+        _actionService.Subscribe<ModifierToggledAction>(OnModifierToggled);
+        onProgress?.Invoke(1);
+    }
+
+    protected override IEnumerator InitializeView(Action<float>? onProgress)
+    {
+        yield return base.InitializeView(p => onProgress?.Invoke(p * 0.5f));
+        _automateRequirementIds = Array.ConvertAll(_entity.generatorBalanceData.upgradeableCurrencyAutomationRequirements, requirement => requirement.upgradeableCurrencyId);
+        UpdateUnitText();
+        onProgress?.Invoke(1);
+    }
+
+    protected override void CleanupView()
+    {
+        _automateRequirementIds = [];
+        base.CleanupView();
+    }
+
+    protected override void CleanupEntities()
+    {
+        if (_entity is not null) _actionService.Unsubscribe<IncrementGeneratorUnitStateAction>(OnIncrementGeneratorUnit, _entity);
+        _actionService.Unsubscribe<ModifierToggledAction>(OnModifierToggled);
+        base.CleanupEntities();
+    }
+
+    protected virtual void OnModifierToggled(ModifierToggledAction action) => UpdateButtons();
+    protected virtual void OnIncrementGeneratorUnit(IncrementGeneratorUnitStateAction action) => UpdateView();
+
+    protected override void UpdateCurrencyChanged(string currencyId)
+    {
+        var balance = _entity.generatorBalanceData;
+        var concerned = _entity.generatorStateType switch
+        {
+            "WaitToBuy" => currencyId == balance.buyCurrencyId || _buyRequirementIds.Contains(currencyId),
+            "Produce" or "WaitToCollect" =>
+                currencyId == balance.generatorUnitCurrencyId || currencyId == balance.automateCurrencyId || _automateRequirementIds.Contains(currencyId),
+            "AutoCollect" => currencyId == balance.generatorUnitCurrencyId,
+            _ => false,
+        };
+        if (concerned) UpdateButtons();
+    }
+
+    protected override void UpdateView()
+    {
+        base.UpdateView();
+        UpdateUnitText();
+    }
+
+    protected virtual void UpdateUnitText()
+    {
+        var saved = _entity.generatorEntitySavedData;
+        _generatorUnits.Text = $"Units: {saved.generatorUnit} (Target {saved.generatorUnitTargetHit})";
+    }
+
+    protected override void UpdateButtons()
+    {
+        var balance = _entity.generatorBalanceData;
+        switch (_entity.generatorStateType)
+        {
+            case "WaitToBuy":
+                SetupButton(_buyButton, _entity.CanBuy(), $"Buy Generator ({NumberFormatter.FormatDouble(_entity.costToBuy)} {balance.buyCurrencyId})");
+                HideInfoButton();
+                HideButton(_collectButton);
+                HideButton(_buyUnitButton);
+                HideButton(_buyMaxUnitsButton);
+                HideButton(_automateButton);
+                _autoProgressSlider.Object.SetActive(false);
+                break;
+            case "Produce" or "WaitToCollect":
+                var waits = _entity.generatorStateType == "WaitToCollect";
+                HideButton(_buyButton);
+                SetupInfoButton();
+                SetupButton(_collectButton, waits, waits ? "Collect" : "Producing");
+                SetupUnitButtons();
+                SetupButton(_automateButton, _entity.CanAutomate(), $"Automate ({NumberFormatter.FormatDouble(_entity.costToAutomate)} {balance.automateCurrencyId})");
+                _autoProgressSlider.Object.SetActive(false);
+                break;
+            case "AutoCollect":
+                HideButton(_buyButton);
+                SetupInfoButton();
+                HideButton(_collectButton);
+                SetupUnitButtons();
+                HideButton(_automateButton);
+                _autoProgressSlider.Object.SetActive(true);
+                break;
+        }
+    }
+
+    protected virtual void SetupUnitButtons()
+    {
+        var currency = _entity.generatorBalanceData.generatorUnitCurrencyId;
+        string Cost(int units) => NumberFormatter.FormatDouble(_entity.GetIncrementGeneratorUnitCost(units, applyModifiers: true));
+
+        if (_entity.CanIncrementGeneratorUnit(1)) SetupButton(_buyUnitButton, true, $"Buy Unit ({Cost(1)} {currency})");
+        else SetupButton(_buyUnitButton, false, $"Buy Unit ({Cost(1)} required)");
+
+        var units = GetMaxUnits();
+        if (units >= 1 && _entity.CanIncrementGeneratorUnit(units)) SetupButton(_buyMaxUnitsButton, true, $"Buy {units} Units ({Cost(units)} {currency})");
+        else SetupButton(_buyMaxUnitsButton, false, "Buy Max Units");
+    }
+
+    /// <summary>Up to the next unit target, and as many as can be paid behind the last one.</summary>
+    int GetMaxUnits() =>
+        _entity.generatorEntitySavedData.generatorUnitTargetHit == _entity.generatorUnitTargetSequence.generatorUnitTargets.Length
+            ? _entity.GetMaxAffordableUnits(applyModifiers: true, -1)
+            : _entity.GetAffordableUnitsToNextTarget(applyModifiers: true);
+
+    protected virtual void HandleBuyUnitClick() => _entity.IncrementGeneratorUnit(1);
+    protected virtual void HandleBuyMaxUnitsClick() => _entity.IncrementGeneratorUnit(GetMaxUnits());
+    protected virtual void HandleAutomateClick() => _entity.Automate();
+
+    protected override void UpdateRequirements()
+    {
+        switch (_entity.generatorStateType)
+        {
+            case "WaitToBuy":
+                _requirementTitle.Text = "Buy Requirements:";
+                CreateRequirementViews(_entity.generatorBalanceData.upgradeableCurrencyBuyRequirements);
+                break;
+            case "Produce" or "WaitToCollect":
+                _requirementTitle.Text = "Automation Requirements:";
+                CreateRequirementViews(_entity.generatorBalanceData.upgradeableCurrencyAutomationRequirements);
+                break;
+            default:
+                CreateRequirementViews(null);
+                break;
+        }
+    }
+
+    protected override void UpdateSliderText(string payoutText)
+    {
+        switch (_entity.generatorStateType)
+        {
+            case "Produce" or "WaitToCollect":
+                _progressSlider.SetText(payoutText);
+                break;
+            case "AutoCollect":
+                _autoProgressSlider.SetText($"{payoutText} ( {NumberFormatter.FormatDouble(_entity.payoutAmountPerMillisecond * 1000, 2, roundDown: true)} / sec ) ");
+                break;
+        }
+    }
+
+    protected override void HandleFrame()
+    {
+        if (_entity?.generatorState is not { } state) return;
+        switch (_entity.generatorStateType)
+        {
+            case "Produce" or "WaitToCollect":
+                _progressSlider.Value = state.progress;
+                break;
+            case "AutoCollect":
+                var isShort = _entity.duration < ShortCycle;
+                _autoProgressSliderLines.On = isShort;
+                _autoProgressSlider.Value = isShort ? 1 : state.progress;
+                if (isShort) _autoProgressSliderLines.TextureRect = _autoProgressSliderLines.TextureRect with { X = _autoProgressSliderLines.TextureRect.X - 0.01f, Y = 0 };
+                break;
+        }
+    }
+}

@@ -1,0 +1,62 @@
+using System.Collections;
+using Engine.Controls;
+using Engine.Core;
+
+namespace Vantor.Tools;
+
+public class CanvasStagePanel : CanvasEntityPanel<IStage, CanvasStageView>;
+
+/// <summary>The stage being played, with its open goals and its generators.</summary>
+public class CanvasStageView : CanvasEntityView<IStage>
+{
+    [Data] CanvasGoalPanel _goalPanel;
+    [Data] CanvasGeneratorPanel _generatorPanel;
+    [Data] Label _stageId;
+
+    protected override IEnumerator InitializeEntities(Action<float>? onProgress)
+    {
+        _actionService.Subscribe<GoalActivatedAction>(OnGoalActivated);
+        _actionService.Subscribe<ClaimGoalStateAction>(OnGoalClaimed);
+        _actionService.Subscribe<StageGoalSlotCompletedAction>(OnStageGoalSlotCompleted);
+        onProgress?.Invoke(1);
+        yield break;
+    }
+
+    protected override IEnumerator InitializeView(Action<float>? onProgress)
+    {
+        _stageId.Text = $"Stage ID: {_entity.stageData.id}";
+        yield return PopulateGoalViews(p => onProgress?.Invoke(p / 2));
+        yield return PopulateGeneratorViews(p => onProgress?.Invoke(0.5f + p / 2));
+    }
+
+    protected override void CleanupView()
+    {
+        _goalPanel.CleanupEntityViews();
+        _generatorPanel.CleanupEntityViews();
+        _stageId.Text = "";
+    }
+
+    protected override void CleanupEntities()
+    {
+        _actionService.Unsubscribe<GoalActivatedAction>(OnGoalActivated);
+        _actionService.Unsubscribe<ClaimGoalStateAction>(OnGoalClaimed);
+        _actionService.Unsubscribe<StageGoalSlotCompletedAction>(OnStageGoalSlotCompleted);
+    }
+
+    protected virtual void OnGoalActivated(GoalActivatedAction action) => StartRoutine(PopulateGoalViews(null));
+    /// <summary>The next goal of the slot, or its end, shows them again.</summary>
+    protected virtual void OnGoalClaimed(ClaimGoalStateAction action) => _goalPanel.CleanupEntityViews();
+    protected virtual void OnStageGoalSlotCompleted(StageGoalSlotCompletedAction action) => StartRoutine(PopulateGoalViews(null));
+
+    protected virtual IEnumerator PopulateGoalViews(Action<float>? onProgress)
+    {
+        var goals = _entity.activeGoals.OfType<IGoal>().Where(goal => !goal.goalSavedData.claimed).ToArray();
+        yield return _goalPanel.CreateEntityViews(goals, onProgress);
+        foreach (var view in _goalPanel.entityViews) view.onGoalClaimed = OnClaimGoal;
+    }
+
+    protected virtual void OnClaimGoal(IGoal goal) => _entity.ClaimGoal(goal);
+
+    protected virtual IEnumerator PopulateGeneratorViews(Action<float>? onProgress) =>
+        _generatorPanel.CreateEntityViews(_entity.generatorEntities, onProgress);
+}

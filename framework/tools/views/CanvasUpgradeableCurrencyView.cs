@@ -1,0 +1,236 @@
+using System.Collections;
+using System.Text;
+using Engine.Controls;
+using Engine.Core;
+using Vantor.Tools.Common;
+
+namespace Vantor.Tools;
+
+/// <summary>Keeps what can be done at the top.</summary>
+public class CanvasUpgradeableCurrencyPanel : CanvasEntityPanel<IUpgradeableCurrency, CanvasUpgradeableCurrencyView>
+{
+    public override IEnumerator CreateEntityViews(IUpgradeableCurrency[] entities, Action<float>? onProgress = null)
+    {
+        yield return base.CreateEntityViews(entities, onProgress);
+        ReorderUpgradeableCurrencies();
+    }
+
+    public virtual void ReorderUpgradeableCurrencies()
+    {
+        var before = _entityViews.ToArray();
+        Array.Sort(_entityViews, (one, other) => one.CompareTo(other));
+        // The list is laid out anew for every move.
+        if (_entityViews.SequenceEqual(before)) return;
+        foreach (var view in _entityViews) view.Object.SiblingIndex = view.Object.Parent!.Children.Count - 1;
+    }
+}
+
+/// <summary>One card: its level, what the next one costs, and the key that pays it or buys what is missing.</summary>
+public class CanvasUpgradeableCurrencyView : CanvasModifierEntityView<IUpgradeableCurrency>
+{
+    [Data] Label _currencyText, _requirementsText;
+    [Data] Button _upgradeButton;
+    [Data] Label _upgradeText;
+    [Data] Image _background;
+    /// <summary>Pays for missing resources; without it they can't be bought.</summary>
+    [Data] string _hardCurrencyId = "";
+    [Data] Colour _availableObtainedColor = Colour.White, _unavailableObtainedColor = Colour.White;
+    [Data] Colour _availableUnObtainedColor = Colour.White, _unavailableUnobtainedColor = Colour.White, _maxLevelColor = Colour.White;
+    [Data] Colour _upgradeColor = Colour.White, _upgradePressedColor = Colour.White, _upgradeHighlightedColor = Colour.White;
+    [Data] Colour _exchangeColor = Colour.White, _exchangePressedColor = Colour.White, _exchangeHighlightedColor = Colour.White;
+
+    IExchangeRateMultiplier? _softCurrencyRateMutiplier, _upgradeableCurrencyRateMutiplier;
+    ICurrency? _hardCurrency;
+    IUserSavedData _userSavedData;
+    string? _availableStageId;
+
+    protected override void OnInject(IResolver resolver)
+    {
+        base.OnInject(resolver);
+        _userSavedData = resolver.Resolve<IUserSavedData>();
+    }
+
+    protected override void HandleWake()
+    {
+        base.HandleWake();
+        _upgradeButton.onClick.Add(HandleUpgradeButtonClick);
+    }
+
+    protected override IEnumerator InitializeEntities(Action<float>? onProgress)
+    {
+        yield return base.InitializeEntities(p => onProgress?.Invoke(p * 0.5f));
+        _actionService.Subscribe<CurrencyChangedAction>(OnCurrencyChanged);
+        _actionService.Subscribe<UpgradeCurrencyStateAction>(OnUpgradeCurrency, _entity);
+        _actionService.Subscribe<CurrencyAvailableAction>(OnCurrencyAvailable, _entity);
+        _actionService.Subscribe<CurrencyObtainedAction>(OnCurrencyObtained, _entity);
+
+        var content = _entityResolver.Resolve<IContent>(_userSavedData.contentInstanceId)!;
+        _availableStageId = CalculateAvailableStageId(content);
+        if (content is IStandardContent standard)
+        {
+            _softCurrencyRateMutiplier = standard.softCurrencyMissingResourcesMultiplier;
+            _upgradeableCurrencyRateMutiplier = standard.upgradeableCurrencyMissingResourcesMultiplier;
+            if (_hardCurrencyId == "") VantorLog.LogWarning("Missing Resources Exchange will not be available as no Hard Currency id has been specified");
+            else _hardCurrency = _entityResolver.Resolve<ICurrency>(_hardCurrencyId);
+            if (_softCurrencyRateMutiplier is null) VantorLog.LogError("SoftCurrencyMissingResourcesMultiplier is null in CanvasUpgradeableCurrencyView.InitializeEntities.");
+            if (_upgradeableCurrencyRateMutiplier is null) VantorLog.LogError("UpgradeableCurrencyMissingResourcesMultiplier is null in CanvasUpgradeableCurrencyView.InitializeEntities.");
+        }
+        onProgress?.Invoke(1);
+    }
+
+    protected override IEnumerator InitializeView(Action<float>? onProgress)
+    {
+        UpdateUI();
+        onProgress?.Invoke(1);
+        yield break;
+    }
+
+    protected override void CleanupView()
+    {
+        _currencyText.Text = _requirementsText.Text = _upgradeText.Text = "";
+        _upgradeButton.CanInteract = false;
+        _background.Colour = Colour.White;
+    }
+
+    protected override void CleanupEntities()
+    {
+        _softCurrencyRateMutiplier = _upgradeableCurrencyRateMutiplier = null;
+        _hardCurrency = null;
+        _availableStageId = null;
+        _actionService.Unsubscribe<CurrencyChangedAction>(OnCurrencyChanged);
+        if (_entity is not null)
+        {
+            _actionService.Unsubscribe<UpgradeCurrencyStateAction>(OnUpgradeCurrency, _entity);
+            _actionService.Unsubscribe<CurrencyAvailableAction>(OnCurrencyAvailable, _entity);
+            _actionService.Unsubscribe<CurrencyObtainedAction>(OnCurrencyObtained, _entity);
+        }
+        base.CleanupEntities();
+    }
+
+    /// <summary>What can be upgraded comes first, then what is owned, then what is available.</summary>
+    public virtual int CompareTo(CanvasUpgradeableCurrencyView? other)
+    {
+        if (other?._entity is not { } its) return 1;
+        if (_entity is null) return -1;
+        static int First(bool mine, bool its) => its.CompareTo(mine);
+        return First(_entity.CanUpgrade(), its.CanUpgrade()) is not 0 and var upgrade ? upgrade
+            : First(_entity.obtained, its.obtained) is not 0 and var obtained ? obtained
+            : First(_entity.available, its.available) is not 0 and var available ? available
+            : string.Compare(_entity.currencyData.id, its.currencyData.id, StringComparison.InvariantCulture);
+    }
+
+    protected virtual void UpdateUI()
+    {
+        UpdateBackground();
+        UpdateCurrencyText();
+        UpdateRequirements();
+        UpdateUpgradeButton();
+    }
+
+    protected virtual void OnCurrencyChanged(CurrencyChangedAction action) => UpdateUI();
+    protected virtual void OnUpgradeCurrency(UpgradeCurrencyStateAction action) => UpdateUI();
+    protected virtual void OnCurrencyAvailable(CurrencyAvailableAction action) => UpdateUI();
+    protected virtual void OnCurrencyObtained(CurrencyObtainedAction action) => UpdateUI();
+
+    protected virtual void UpdateCurrencyText() => _currencyText.Text = _entity.obtained
+        ? $"{_entity.currencyData.id}: (Level {_entity.level}/{_entity.maxLevel} - Amount {NumberFormatter.FormatDouble(_entity.currencySavedData.amount, roundDown: true)})"
+        : _entity.currencyData.id;
+
+    protected virtual void UpdateBackground() => _background.Colour = _entity switch
+    {
+        { isMaxLevel: true } => _maxLevelColor,
+        { available: true, obtained: true } => _availableObtainedColor,
+        { obtained: true } => _unavailableObtainedColor,
+        { available: false } => _unavailableUnobtainedColor,
+        _ => _availableUnObtainedColor,
+    };
+
+    protected virtual void UpdateRequirements() => _requirementsText.Text =
+        (_entity.available ? "Available." : $"Available at {_availableStageId}") + "\n" +
+        (!_entity.obtained ? "Not Obtained." : _entity.isMaxLevel ? "Max Level" : GetUpdateRequirements());
+
+    protected virtual string GetUpdateRequirements()
+    {
+        var text = new StringBuilder("Requirements:");
+        foreach (var (currency, required) in GetRequirements())
+        {
+            var amount = currency.currencySavedData.amount;
+            text.Append($"\n{currency.currencyData.id}: {NumberFormatter.FormatDouble(amount, roundDown: true)} / {NumberFormatter.FormatDouble(required)} {(amount >= required ? "✔" : "✗")}");
+        }
+        return text.ToString();
+    }
+
+    /// <summary>What the next level costs.</summary>
+    IEnumerable<(ICurrency Currency, double Required)> GetRequirements()
+    {
+        foreach (var requirement in _entity.GetLevelUpgradeData(_entity.level)?.upgradeRequirements ?? [])
+            if (_entityResolver.Resolve<ICurrency>(requirement.requirementId) is { } currency)
+                yield return (currency, requirement.requiredAmount);
+    }
+
+    protected virtual string? CalculateAvailableStageId(IContent content)
+    {
+        foreach (var stage in _dataResolver.ResolveAll<IStageData>(content.contentData.stageIds))
+            if (stage?.availableCurrencyIds.Contains(_entity.staticDataId) == true)
+                return stage.id;
+        VantorLog.Log($"<b>IUpgradeableCurrency</b> with id <b>{_entity.staticDataId}</b> will never be made Available by any IStage or IContent");
+        return null;
+    }
+
+    protected virtual void UpdateUpgradeButton()
+    {
+        if (_entity.CanUpgrade()) Offer("Upgrade", HandleUpgradeButtonClick, _upgradeColor, _upgradeHighlightedColor, _upgradePressedColor);
+        else if (CanExchange()) Offer("Buy Missing Resources", HandleMissingResourcesExchange, _exchangeColor, _exchangeHighlightedColor, _exchangePressedColor);
+        else
+        {
+            _upgradeText.Text = _entity.isMaxLevel ? "Max Level" : "Upgrade";
+            _upgradeButton.CanInteract = false;
+        }
+
+        void Offer(string text, Action click, Colour normal, Colour highlighted, Colour pressed)
+        {
+            _upgradeButton.onClick.RemoveAll();
+            _upgradeButton.onClick.Add(click);
+            var colours = _upgradeButton.Colours;
+            (colours.normal, colours.highlighted, colours.pressed) = (normal, highlighted, pressed);
+            _upgradeText.Text = text;
+            _upgradeButton.CanInteract = true;
+        }
+    }
+
+    protected virtual void HandleUpgradeButtonClick() => _entity.Upgrade();
+
+    protected virtual void HandleMissingResourcesExchange()
+    {
+        if (!HasExchangeData() || !CanExchange()) return;
+        var body = new StringBuilder();
+        var exchanges = new List<Exchange>();
+        foreach (var (currency, missing, cost) in GetMissingResources())
+        {
+            body.Append($"\n Exchange {NumberFormatter.FormatDouble(cost)} of {_hardCurrencyId} for {NumberFormatter.FormatDouble(missing)} of {currency.instanceId}");
+            exchanges.Add(new(new(_hardCurrencyId, cost), new(currency.instanceId, missing)));
+        }
+        // Until there is a dialog that asks first.
+        VantorLog.Log(body);
+    }
+
+    protected virtual bool CanExchange() => HasExchangeData() && GetMissingResources().Select(missing => missing.Cost).ToArray() is var costs
+        && costs.All(cost => cost >= 0) && costs.Sum() <= _hardCurrency!.Get();
+
+    protected virtual bool HasExchangeData() =>
+        _softCurrencyRateMutiplier is not null && _upgradeableCurrencyRateMutiplier is not null && _hardCurrency is not null
+        && _entity.obtained && _entity.GetLevelUpgradeData(_entity.level) is not null;
+
+    IEnumerable<(ICurrency Currency, double Missing, double Cost)> GetMissingResources()
+    {
+        foreach (var (currency, required) in GetRequirements())
+            if (required - currency.Get() is > 0 and var missing)
+                yield return (currency, missing, GetExchangeCost(_hardCurrency!, currency, missing));
+    }
+
+    protected virtual double GetExchangeCost(ICurrency hardCurrency, ICurrency requiredCurrency, double requiredAmount) =>
+        Math.Ceiling(GetExchangeRateMultiplier(requiredCurrency)!.GetRate(requiredCurrency, hardCurrency) * requiredAmount);
+
+    protected virtual IExchangeRateMultiplier? GetExchangeRateMultiplier(ICurrency currency) =>
+        currency is IUpgradeableCurrency ? _upgradeableCurrencyRateMutiplier : _softCurrencyRateMutiplier;
+}
