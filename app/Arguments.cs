@@ -7,7 +7,8 @@ namespace MakeDo;
 sealed partial class Arguments
 {
     internal const string Usage = """
-        make-do [--profile NAME] [--debug] [--size WIDTHxHEIGHT] [--preview FILE] [--shot PNG]
+        make-do [--reference] [--profile NAME] [--debug] [--size WIDTHxHEIGHT] [--preview FILE] [--shot PNG]
+          --reference      shows everything in the developers' plain screens, with saves of their own
           --profile NAME   plays with saves of their own
           --debug          writes information lines to the log too
           --size 540x960   size of the window, or of the picture
@@ -15,6 +16,7 @@ sealed partial class Arguments
           --shot PNG       writes a picture after one second of play and ends; needs no screen
         """;
 
+    internal bool Reference { get; private set; }
     internal string? Profile { get; private set; }
     internal bool Debug { get; private set; }
     internal string? Preview { get; private set; }
@@ -31,6 +33,7 @@ sealed partial class Arguments
             string Value() => ++i < words.Length ? words[i] : throw new ArgumentException($"{name} needs a value.");
             switch (name)
             {
+                case "--reference": read.Reference = true; break;
                 case "--debug": read.Debug = true; break;
                 case "--preview": read.Preview = Value(); break;
                 case "--shot": read.Shot = Value(); break;

@@ -8,7 +8,8 @@ namespace MakeDo;
 
 static class Program
 {
-    const string FirstScene = "scenes/sampler";
+    /// <summary>Its debug tools must never touch a player's progress, so its profiles are its own.</summary>
+    const string Reference = "reference";
 
     static int Main(string[] words)
     {
@@ -16,14 +17,18 @@ static class Program
         {
             var arguments = Arguments.Read(words);
             // Looking at a scene touches no player's saves.
-            using var profile = new Profile(arguments.Profile ?? (arguments.Preview is null && arguments.Shot is null ? "default" : null));
+            var looks = arguments.Preview is not null || arguments.Shot is not null;
+            // Until the game has a first screen of its own, --reference changes nothing.
+            using var profile = new Profile(arguments.Profile is { } name ? $"{name}-{Reference}" : looks ? null : Reference);
+            // The plain screens stand on the framework alone: what the game does by itself stays away.
+            string[] assemblies = arguments.Preview is null ? ["framework", "platform"] : ["framework", "game", "platform"];
             using var host = new Host(new HostOptions
             {
                 ContentFolder = FindContent(AppContext.BaseDirectory),
                 DataFolder = profile.Folder,
                 SharedFolder = profile.SharedFolder,
-                Assemblies = [.. new[] { "framework", "game", "platform" }.Select(Assembly.Load)],
-                FirstScene = arguments.Preview is null ? FirstScene : null,
+                Assemblies = [.. assemblies.Select(Assembly.Load), typeof(Program).Assembly],
+                FirstScene = arguments.Preview is null ? $"scenes/{Reference}" : null,
                 Debug = arguments.Debug,
             });
             using var preview = arguments.Preview is { } scene ? new ScenePreview(scene) : null;

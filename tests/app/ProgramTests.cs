@@ -20,7 +20,7 @@ public sealed class ProgramTests : IDisposable
     public async Task A_player_can_use_the_window(string lacking)
     {
         using var screen = new VirtualScreen();
-        using var program = new MakeDo("--size 540x960", folder, ("DISPLAY", screen.Name), ("SDL_VIDEO_DRIVER", "x11"), (lacking == "" ? "NONE" : "SDL_OPENGL_LIBRARY", "/nowhere"));
+        using var program = new MakeDo("--preview scenes/sampler --size 540x960", folder, ("DISPLAY", screen.Name), ("SDL_VIDEO_DRIVER", "x11"), (lacking == "" ? "NONE" : "SDL_OPENGL_LIBRARY", "/nowhere"));
 
         // The colour of the panel: a good part of the screen, or none of it when the letter lies over it.
         double Panel() => screen.Share(0xFA, 0xEB, 0xCF);

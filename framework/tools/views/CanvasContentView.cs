@@ -12,14 +12,21 @@ public class CanvasContentView : CanvasEntityView<IContent>
     [Data] CanvasCollectorPanel? _collectorPanel;
     [Data] CanvasCurrencyPanel? _currencyPanel;
     [Data] CanvasUpgradeableCurrencyPanel? _upgradeableCurrencyPanel;
+    [Data] CanvasTimedTrackPanel? _timedTrackPanel;
+    [Data] CanvasGoalTrackPanel? _goalTrackPanel;
+    [Data] CanvasMilestoneTrackPanel? _milestoneTrackPanel;
     [Data] CanvasBoostPanel? _boostPanel;
     [Data] CanvasTimedBoostPanel? _timedBoostPanel;
+    [Data] CanvasEventPanel? _eventPanel;
+    [Data] CanvasTimedRewardPanel? _timedRewardPanel;
+    [Data] CanvasMilestonePanel? _milestonePanel;
 
     IEventService _eventService;
+    CanvasTradeView? _tradeView;
     CanvasReturnToMainContentView? _returnToMainContentView;
 
     /// <summary>The build steps, of which each is an equal share of the progress.</summary>
-    protected virtual float numViewTypes => 7;
+    protected virtual float numViewTypes => 14;
 
     /// <summary>From the arrival of a content or stage until everything is shown.</summary>
     public bool isBuilding { get; private set; }
@@ -86,8 +93,9 @@ public class CanvasContentView : CanvasEntityView<IContent>
     {
         Func<Action<float>, IEnumerator>[] steps =
         [
-            PopulateStageView, PopulateCollectorViews, PopulateCurrencyViews, PopulateUpgradeableCurrencyViews,
-            PopulateBoostViews, PopulateTimedBoostViews, PopulateBackToMainContentView
+            PopulateStageView, PopulateCollectorViews, PopulateCurrencyViews, PopulateUpgradeableCurrencyViews, PopulateTimedTrackView,
+            PopulateGoalTrackView, PopulateMilestoneTrackView, PopulateBoostViews, PopulateTimedBoostViews, PopulateTimedRewardView,
+            PopulateTradeViews, PopulateEventViews, PopulateMilestoneViews, PopulateBackToMainContentView
         ];
         for (var k = 0; k < steps.Length; k++)
         {
@@ -106,6 +114,13 @@ public class CanvasContentView : CanvasEntityView<IContent>
         _timedBoostPanel?.CleanupEntityViews();
         _upgradeableCurrencyPanel?.CleanupEntityViews();
         _currencyPanel?.CleanupEntityViews();
+        _eventPanel?.CleanupEntityViews();
+        _timedRewardPanel?.CleanupEntityViews();
+        _milestonePanel?.CleanupEntityViews();
+        _timedTrackPanel?.CleanupEntityViews();
+        _goalTrackPanel?.CleanupEntityViews();
+        _milestoneTrackPanel?.CleanupEntityViews();
+        _tradeView?.Cleanup();
         _returnToMainContentView?.Cleanup();
     }
 
@@ -134,10 +149,49 @@ public class CanvasContentView : CanvasEntityView<IContent>
     protected virtual IEnumerator PopulateUpgradeableCurrencyViews(Action<float> onProgress) =>
         Fill(_upgradeableCurrencyPanel, _entityResolver.ResolveAll<IUpgradeableCurrency>(), onProgress);
 
+    protected virtual IEnumerator PopulateTimedTrackView(Action<float> onProgress) => Fill(_timedTrackPanel, _entityResolver.ResolveAll<ITimedTrack>(), onProgress);
+
+    // A timed track shows the one it runs by itself.
+    protected virtual IEnumerator PopulateGoalTrackView(Action<float> onProgress) => Fill(_goalTrackPanel,
+        Without(_entityResolver.ResolveAll<IGoalTrack>(), _entityResolver.ResolveAll<TimedGoalTrack>()), onProgress);
+
+    protected virtual IEnumerator PopulateMilestoneTrackView(Action<float> onProgress) => Fill(_milestoneTrackPanel,
+        Without(_entityResolver.ResolveAll<IMilestoneTrack>(), _entityResolver.ResolveAll<TimedMilestoneTrack>()), onProgress);
+
+    static T[] Without<T>(T[] tracks, ITimedTrack[] timedTracks) where T : class, ITrack =>
+        Array.FindAll(tracks, track => !timedTracks.Any(timed => timed.activatable == track));
+
     protected virtual IEnumerator PopulateBoostViews(Action<float> onProgress) =>
         Fill(_boostPanel, _entityResolver.ResolveAll<IBoost>(boost => boost is not ITimedBoost), onProgress);
 
     protected virtual IEnumerator PopulateTimedBoostViews(Action<float> onProgress) => Fill(_timedBoostPanel, [.. _entityResolver.ResolveAll<ITimedBoost>()], onProgress);
+    protected virtual IEnumerator PopulateTimedRewardView(Action<float> onProgress) => Fill(_timedRewardPanel, _entityResolver.ResolveAll<ITimedReward>(), onProgress);
+
+    protected virtual IEnumerator PopulateTradeViews(Action<float> onProgress)
+    {
+        var trades = _entityResolver.ResolveAll<ITrade>();
+        if (trades.Length == 0) VantorLog.Log("Failed to create TradeViews since no trade data was found");
+        else
+        {
+            yield return CreateViews<CanvasTradeView>(1, p => onProgress(p / 2), views => _tradeView = views.FirstOrDefault());
+            _tradeView?.Initialize(trades, _entity);
+        }
+        onProgress(1);
+    }
+
+    protected virtual IEnumerator PopulateEventViews(Action<float> onProgress)
+    {
+        var isEvent = _entity is IEventContent;
+        yield return Fill(_eventPanel, isEvent ? [] :
+            [.. _entityResolver.ResolveAll<IEventSettings>().OrderBy(settings => settings.staticDataId, StringComparer.InvariantCultureIgnoreCase)], onProgress);
+        if (isEvent) _eventPanel?.Object.SetActive(true);
+    }
+
+    protected virtual IEnumerator PopulateMilestoneViews(Action<float> onProgress)
+    {
+        var milestones = (_entity as IEventContent)?.milestones ?? [];
+        return Fill(_milestonePanel, [.. milestones.Select(milestone => _entityResolver.Resolve<IMilestone>(milestone.staticDataId)).OfType<IMilestone>()], onProgress);
+    }
 
     protected virtual IEnumerator PopulateBackToMainContentView(Action<float> onProgress)
     {

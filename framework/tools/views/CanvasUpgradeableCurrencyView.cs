@@ -32,6 +32,7 @@ public class CanvasUpgradeableCurrencyView : CanvasModifierEntityView<IUpgradeab
     [Data] Button _upgradeButton;
     [Data] Label _upgradeText;
     [Data] Image _background;
+    [Data] CanvasMissingResourcesDialog _missingResourcesDialog;
     /// <summary>Pays for missing resources; without it they can't be bought.</summary>
     [Data] string _hardCurrencyId = "";
     [Data] Colour _availableObtainedColor = Colour.White, _unavailableObtainedColor = Colour.White;
@@ -210,8 +211,7 @@ public class CanvasUpgradeableCurrencyView : CanvasModifierEntityView<IUpgradeab
             body.Append($"\n Exchange {NumberFormatter.FormatDouble(cost)} of {_hardCurrencyId} for {NumberFormatter.FormatDouble(missing)} of {currency.instanceId}");
             exchanges.Add(new(new(_hardCurrencyId, cost), new(currency.instanceId, missing)));
         }
-        // Until there is a dialog that asks first.
-        VantorLog.Log(body);
+        _missingResourcesDialog.Show(body.ToString(), [.. exchanges]);
     }
 
     protected virtual bool CanExchange() => HasExchangeData() && GetMissingResources().Select(missing => missing.Cost).ToArray() is var costs
