@@ -80,7 +80,7 @@ public class CanvasEventView : CanvasEntityView<IEventSettings>, ITimerListener
         var data = _entity.eventSettingsData;
         _eventTitleText.Text = $"Event Content Unique ID: {data.uniqueEventContentId} \nEvent Content Data ID: {data.eventContentId}";
         TakeDuration();
-        _inputField.Text = $"{(_duration < 1 ? _defaultEventDurationInSeconds : _duration * 0.001f)}";
+        _inputField.Text = $"{(_duration < 1 ? _defaultEventDurationInSeconds : _duration / 1000f)}";
         UpdateButtonStates();
         UpdateProgression(1);
         UpdateProgressSlider();

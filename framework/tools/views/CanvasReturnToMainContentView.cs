@@ -36,7 +36,7 @@ public class CanvasReturnToMainContentView : CanvasView, ITimerListener
     {
         _eventSettings = eventSettings;
         SubscribeTimer();
-        _inputField.Text = $"{TimerUtil.MillisecondsToSeconds(_timerSubscription!.duration)}";
+        _inputField.Text = $"{_timerSubscription!.duration / 1000f}";
         UpdateButtonStates();
         UpdateProgression(1);
     }
@@ -77,7 +77,7 @@ public class CanvasReturnToMainContentView : CanvasView, ITimerListener
             return;
         }
         var end = _eventSettings.isActive ? _timerService!.gameTimestamp : saved.timeCompletedTimestamp;
-        _timerText.Text = $"{remaining} (Elapsed: {MathF.Ceiling(TimerUtil.MillisecondsToSeconds(end - saved.timeStartedTimestamp))}s)";
+        _timerText.Text = $"{remaining} (Elapsed: {Math.Ceiling((end - saved.timeStartedTimestamp) / 1000.0)}s)";
     }
 
     public virtual void OnTimerEnded(long count) => _timerSlider.Value = 0;
