@@ -69,13 +69,17 @@ public class CanvasDebugAscendStageTool : CanvasDebugTool
                 CollectCurrencyWithTags(((CollectCurrenciesWithTagsGoalData)data).tagConsumerData, target);
                 break;
             case CollectCurrencyTypeGoal or DynamicCollectCurrencyTypeGoal: CollectCurrency(((CollectCurrencyTypeGoalData)data).currencyId, target); break;
-            case CollectFromGeneratorTypeGoal: CollectFromGenerator(((CollectFromGeneratorTypeGoalData)data).generatorId, target); break;
+            case CollectFromGeneratorTypeGoal:
+                var rounds = (CollectFromGeneratorTypeGoalData)data;
+                CollectFromGenerator(rounds.any ? _stage!.generatorEntities[0].generatorData.id : rounds.generatorId, target);
+                break;
             case CollectRewardTypeGoal: CollectRewards(((CollectRewardTypeGoalData)data).targetRewardId, target); break;
             case CollectUpgradeableCurrencyTypeGoal:
                 var cards = (CollectUpgradeableCurrencyTypeGoalData)data;
                 CollectUpgradeableCurrency(cards.currencyId, cards.any, target);
                 break;
-            case GetGeneratorUnitsForAllGeneratorsGoal: GetGeneratorUnits(_stage!.generatorEntities.Length, count); break;
+            // Its progress counts generators, its amount their units.
+            case GetGeneratorUnitsForAllGeneratorsGoal: GetGeneratorUnits(_stage!.generatorEntities.Length, (int)data.amount); break;
             case GetGeneratorUnitsForGeneratorTypeGoal: GetGeneratorUnits(((GetGeneratorUnitsForGeneratorTypeGoalData)data).generatorId, count); break;
             case GetGeneratorUnitsForGeneratorsGoal: GetGeneratorUnits(((GetGeneratorUnitsForGeneratorsGoalData)data).generatorAmount, (int)data.amount); break;
             case GetTotalGeneratorUnitsGoal: GetGeneratorUnits((int)data.amount); break;

@@ -47,7 +47,8 @@ public class CanvasTimedTrackView : CanvasActivatableView<ITimedTrack>
         FindContent();
         UpdateButtonStates();
         UpdateRewardClaimingState();
-        yield return PopulateTrackView(onProgress);
+        if (_entity.isActive) yield return PopulateTrackView(onProgress);
+        onProgress?.Invoke(1);
     }
 
     protected override void CleanupView()

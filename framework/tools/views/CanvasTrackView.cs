@@ -40,7 +40,9 @@ public abstract class CanvasTrackView<T> : CanvasActivatableView<T> where T : cl
         _progressSlider.Greatest = _entity.activatables.Length;
         FindContent();
         UpdateStates();
-        yield return PopulateViews(onProgress);
+        // The row of a track that is off is made when it is switched on.
+        if (_entity.isActive) yield return PopulateViews(onProgress);
+        onProgress?.Invoke(1);
     }
 
     protected override void CleanupView()
@@ -57,7 +59,7 @@ public abstract class CanvasTrackView<T> : CanvasActivatableView<T> where T : cl
     protected virtual void OnToggleActivatable(ToggleActivatableStateAction action)
     {
         UpdateStates();
-        if (panel.IsActive) StartRoutine(PopulateViews(null));
+        Rebuild();
     }
 
     protected virtual void OnProgressTrack(ProgressTrackStateAction action)
@@ -74,7 +76,7 @@ public abstract class CanvasTrackView<T> : CanvasActivatableView<T> where T : cl
 
     protected void Rebuild()
     {
-        if (Object.ActiveInScene) StartRoutine(PopulateViews(null));
+        if (panel.IsActive) StartRoutine(PopulateViews(null));
     }
 
     protected virtual void UpdateStates()
