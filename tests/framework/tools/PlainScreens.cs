@@ -89,12 +89,29 @@ sealed class PlainScreens : IDisposable
     {
         var button = Find(text, card);
         Assert.True(button is { IsInteractable: true }, $"{(button is null ? "There is no" : "Switched off is the")} key \"{text}\" {card}\nSeen: {string.Join(", ", Keys)}");
-        Reach(button!.RectTransform);
-        var point = Middle(button.RectTransform);
+        Press(button!.RectTransform);
+    }
+
+    void Press(RectTransform control)
+    {
+        Reach(control);
+        var point = Middle(control);
         host.Devices.MoveTo(point.X, point.Y);
         host.Devices.Button(true);
         host.Devices.Button(false);
         Frames(3);
+    }
+
+    /// <summary>Takes one of the options of the list beside a key, then presses the key.</summary>
+    public void Choose(string option, string key)
+    {
+        var choice = Find(key, "")!.Object.Parent!.InChildren<Dropdown>()[0];
+        if (choice.Caption!.Text != option)
+        {
+            Press(choice.RectTransform);
+            Click(option);
+        }
+        Click(key);
     }
 
     public bool CanClick(string text, string card = "") => Find(text, card) is { IsInteractable: true };
@@ -106,8 +123,10 @@ sealed class PlainScreens : IDisposable
 
     static string TextOf(Component control) => control.InChildren<Label>() is [var label, ..] ? label.Text : "";
 
-    static Button? Find(string text, string card) => Scenes.FindAll<Button>().LastOrDefault(button =>
-        IsSeen(button) && TextOf(button).StartsWith(text, StringComparison.Ordinal) && (card == "" || IsOnCard(button, card)));
+    /// <summary>One that is switched on, if there is any.</summary>
+    static Button? Find(string text, string card) => Scenes.FindAll<Button>()
+        .Where(button => TextOf(button).StartsWith(text, StringComparison.Ordinal) && IsSeen(button) && (card == "" || IsOnCard(button, card)))
+        .OrderByDescending(button => button.IsInteractable).FirstOrDefault();
 
     static bool IsOnCard(Button button, string text) =>
         button.InParents<Vantor.Tools.CanvasView>() is { } view && view.InChildren<Label>().Any(label => label.Text.Contains(text, StringComparison.Ordinal));
@@ -119,22 +138,25 @@ sealed class PlainScreens : IDisposable
         return true;
     }
 
+    /// <summary>Turns the wheel over each list around a control until the control is in it.</summary>
     void Reach(RectTransform target)
     {
-        if (target.Object.InParents<ScrollView>() is not { } list) return;
+        if (target.Object.Parent?.InParents<ScrollView>() is not { } list) return;
+        Reach(list.RectTransform);
         for (var i = 0; i < 200; i++)
         {
-            var window = list.Viewport.Corners;
-            var at = Middle(target).Y;
-            var way = at > window[1].Y - 40 ? 1 : at < window[0].Y + 40 ? -1 : 0;
+            var (low, high, at) = (list.Viewport.Corners[0], list.Viewport.Corners[2], Middle(target));
+            var way = list.Vertical ? Way(at.Y, low.Y, high.Y) : Way(at.X, low.X, high.X);
             if (way == 0) break;
-            var middle = Middle(list.Viewport);
-            host.Devices.MoveTo(middle.X, middle.Y);
-            host.Devices.Scroll(0, way);
+            // At the edge, where no list inside this one takes the wheel.
+            host.Devices.MoveTo(low.X + 8, Middle(list.Viewport).Y);
+            host.Devices.Scroll(list.Vertical ? 0 : way, list.Vertical ? way : 0);
             Frames(2);
         }
         Frames(20);
     }
+
+    static int Way(float at, float low, float high) => at > high - 40 ? 1 : at < low + 40 ? -1 : 0;
 
     static Vector2 Middle(RectTransform rect)
     {
