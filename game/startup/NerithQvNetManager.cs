@@ -28,7 +28,7 @@ public class NerithQvNetManager : AutoPersistentSingleton<NerithQvNetManager>
     public static bool IsErrorCodeWithinSuccessRange(int errorCode) => errorCode is >= 200 and <= 299;
 
     /// <summary>After everything that others reset before the first scene.</summary>
-    [BeforeFirstScene(10)]
+    [BeforeFirstScene(200)]
     static void Init()
     {
         OnQvNetInitialised = null;

@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Engine.Core;
 using QvNet.Models;
 
@@ -46,7 +47,7 @@ public abstract class FeatureConfiguration
         }
         catch (Exception failure)
         {
-            Log.Exception(failure, ConfigKey);
+            NerithLog.LogError($"InterpretConfiguration failed to interpret configuration data from JSON for config: {ConfigKey}, exception: {failure.Message}");
             Retrieved = FeatureIsActive = false;
         }
         onFeatureRetrieved?.Invoke(this);
@@ -74,15 +75,7 @@ public abstract class FeatureConfiguration<T> : FeatureConfiguration where T : c
 
     protected override void InterpretConfiguration(Configuration configuration)
     {
-        try
-        {
-            ConfigurationData = RecordJson.Read<T>(configuration.Config ?? "");
-        }
-        catch (Exception failure)
-        {
-            ConfigurationData = null;
-            NerithLog.LogError($"InterpretConfiguration failed to interpret configuration data from JSON for config: {ConfigKey}, exception: {failure.Message}");
-            throw;
-        }
+        ConfigurationData = null;
+        ConfigurationData = RecordJson.Read<T>(configuration.Config ?? "") ?? throw new JsonException("There is no record.");
     }
 }
