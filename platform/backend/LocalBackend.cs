@@ -17,8 +17,10 @@ public sealed class LocalBackend(string folder) : HttpMessageHandler
     const int PackFrom = 1024;
 
     readonly Dictionary<string, (string Service, string Player)> accessCodes = [];
+    readonly Lock opening = new();
     BackendStore? store;
     BackendCalls? calls;
+    bool isClosed;
 
     /// <summary>That of the running program.</summary>
     public static LocalBackend Current { get; private set; } = null!;
@@ -51,7 +53,30 @@ public sealed class LocalBackend(string folder) : HttpMessageHandler
 
     public DateTime Now => ServerTime.Current.Now + TimeShift;
 
-    BackendStore Store => store ??= new(Path.Combine(folder, "backend.db"));
+    BackendStore Store
+    {
+        get
+        {
+            lock (opening)
+            {
+                ObjectDisposedException.ThrowIf(isClosed, this);
+                return store ??= new(Path.Combine(folder, "backend.db"));
+            }
+        }
+    }
+
+    /// <summary>Opens the data beside the start of the game, which must not wait for them.</summary>
+    void Prepare()
+    {
+        try
+        {
+            _ = Store;
+        }
+        catch (Exception e) when (e is SqliteException or IOException or UnauthorizedAccessException or ObjectDisposedException)
+        {
+            // The first request tries again, and tells.
+        }
+    }
 
     static Dictionary<string, string> Load(string folder) =>
         Assets.LoadAll<TextAsset>($"backend/{folder}").ToDictionary(text => Path.GetFileName(text.Path), text => text.Text);
@@ -165,8 +190,11 @@ public sealed class LocalBackend(string folder) : HttpMessageHandler
 
     protected override void Dispose(bool disposing)
     {
-        store?.Dispose();
-        store = null;
+        lock (opening)
+        {
+            isClosed = true;
+            store?.Dispose();
+        }
         base.Dispose(disposing);
     }
 
@@ -182,6 +210,7 @@ public sealed class LocalBackend(string folder) : HttpMessageHandler
             var node = new SceneObject(nameof(LocalBackend));
             Scenes.Keep(node);
             node.Add<Closer>().mine = Current;
+            ThreadPool.UnsafeQueueUserWorkItem(static backend => backend.Prepare(), Current, preferLocal: false);
         }
 
         protected override void HandleDestroy() => mine?.Dispose();
