@@ -319,6 +319,8 @@ public class DrawingTests : PictureTest
     {
         var kept = Path.Combine(DataFolder, "art");
         ArtCache.Open(kept);
+        // The first picture tells how large the screen is.
+        Draw();
         Patches();
         var fresh = Pixels();
         // Workers may still write others.
