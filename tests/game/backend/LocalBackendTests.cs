@@ -49,16 +49,18 @@ public class LocalBackendTests : GameTest
     public async Task Preferences_are_given_only_to_their_owner(string? credentials, int status)
     {
         var user = Connect();
-        using var request = new HttpRequestMessage(HttpMethod.Get, "https://x/UserPref");
-        if (credentials is not null)
-        {
-            var text = credentials.Replace("{user}", user).Replace("{installation}", QvNetAPI.InstallationId);
-            request.Headers.Authorization = new("Basic", Convert.ToBase64String(System.Text.Encoding.Latin1.GetBytes(text)));
-        }
-        using var invoker = new HttpMessageInvoker(LocalBackend.Current, disposeHandler: false);
+        Assert.Equal(status, await Send(LocalBackend.Current, HttpMethod.Get, "/UserPref", credentials?.Replace("{user}", user).Replace("{installation}", QvNetAPI.InstallationId)));
+    }
+
+    /// <summary>A request that the game's client did not make.</summary>
+    async Task<int> Send(LocalBackend backend, HttpMethod verb, string path, string? credentials, string? body = null)
+    {
+        using var request = new HttpRequestMessage(verb, "https://x" + path) { Content = body is null ? null : new StringContent(body) };
+        if (credentials is not null) request.Headers.Authorization = new("Basic", Convert.ToBase64String(System.Text.Encoding.Latin1.GetBytes(credentials)));
+        using var invoker = new HttpMessageInvoker(backend, disposeHandler: false);
         var answer = invoker.SendAsync(request, TestContext.Current.CancellationToken);
         Frames();
-        Assert.Equal(status, (int)(await answer).StatusCode);
+        return (int)(await answer).StatusCode;
     }
 
     [Fact]
@@ -209,13 +211,14 @@ public class LocalBackendTests : GameTest
     }
 
     [Fact]
-    public void Unreadable_data_are_kept_and_play_goes_on()
+    public async Task Unreadable_data_are_kept_and_play_goes_on()
     {
-        var user = Connect();
-        Restart();
-        File.WriteAllText(Path.Combine(App.SharedFolder, "backend.db"), "This is no database, whatever its name says. It is a poem.");
-        Assert.NotEqual(user, Connect());
-        Assert.Contains("poem", File.ReadAllText(Path.Combine(App.SharedFolder, "backend.db.broken")));
+        var folder = Directory.CreateDirectory(Path.Combine(DataFolder, "torn")).FullName;
+        File.WriteAllText(Path.Combine(folder, "backend.db"), "This is no database, whatever its name says. It is a poem.");
+        using var backend = new LocalBackend(folder);
+        Assert.Equal(201, await Send(backend, HttpMethod.Post, "/User/ConnectInstallation", ":a", "\"a\""));
+        Assert.Equal(200, await Send(backend, HttpMethod.Post, "/User/ConnectInstallation", ":a", "\"a\""));
+        Assert.Contains("poem", File.ReadAllText(Path.Combine(folder, "backend.db.broken")));
         Assert.Single(Warnings, line => line.Contains("backend.db.broken"));
     }
 
