@@ -6,27 +6,17 @@ static class Cloning
     internal static EngineObject Copy(EngineObject source, SceneObject? parent, bool keepWorld)
     {
         if (source == null) throw new ArgumentNullException(nameof(source), "What is missing or destroyed has no clone.");
-        switch (source)
-        {
-            case SceneObject o:
-                return Copy(o, parent, keepWorld);
-            case Component c:
-                var copy = Copy(c.Object, parent, keepWorld);
-                return copy.ComponentList[c.Object.ComponentList.IndexOf(c)];
-            default:
-                return ((Asset)source).Copy();
-        }
-    }
+        if (source is Asset asset) return asset.Copy();
+        if (!parent.IsAlive()) parent = null;
 
-    static SceneObject Copy(SceneObject source, SceneObject? parent, bool keepWorld)
-    {
+        var root = source as SceneObject ?? ((Component)source).Object;
         var copies = new Dictionary<EngineObject, EngineObject>();
-        var copy = Build(source, copies);
+        var copy = Build(root, copies);
         foreach (var (from, to) in copies)
             if (from is Component and not Core.Transform)
                 DataFields.Copy(from, to, copies);
-        copy.Enter(parent, parent != null ? parent.Scene : Scenes.Active, keepWorld ? source.RectTransform.World : null);
-        return copy;
+        copy.Enter(parent, parent is null ? Scenes.Active : parent.Scene, keepWorld ? root.RectTransform.World : null);
+        return copies[source];
     }
 
     static SceneObject Build(SceneObject source, Dictionary<EngineObject, EngineObject> copies)

@@ -8,7 +8,7 @@ public sealed class SceneObject : EngineObject
     static readonly List<SceneObject> walk = [];
 
     readonly List<SceneObject> children = [];
-    readonly List<Component> components = [];
+    List<Component> components = [];
     bool active = true;
     bool ending;
     // Its components were last told that it is active.
@@ -101,6 +101,7 @@ public sealed class SceneObject : EngineObject
 
     public void SetParent(SceneObject? parent, bool keepWorld = true)
     {
+        if (!parent.IsAlive()) parent = null;
         if (ReferenceEquals(parent, Parent) || ending) return;
         for (var p = parent; p is not null; p = p.Parent)
             if (ReferenceEquals(p, this))
@@ -165,28 +166,37 @@ public sealed class SceneObject : EngineObject
     {
         if (!ActiveInScene && !shown) return;
         shown = ActiveInScene;
-        for (var i = 0; i < components.Count; i++) components[i].Settle();
+        var own = components;
+        for (var i = 0; i < own.Count; i++) own[i].Settle();
+        EachChild(static c => c.Settle());
+    }
+
+    /// <summary>Calls it on all that are there when it begins. Any of them may change the tree meanwhile.</summary>
+    void EachChild(Action<SceneObject> call)
+    {
         var start = walk.Count;
         walk.AddRange(children);
         var end = walk.Count;
-        for (var i = start; i < end; i++) walk[i].Settle();
+        for (var i = start; i < end; i++) call(walk[i]);
         walk.RemoveRange(start, walk.Count - start);
     }
 
     internal void TellChildrenChange()
     {
         if (ending) return;
-        for (var i = 0; i < components.Count; i++)
-            if (components[i] is { IsAwake: true } c && c.Class.Has(Callback.ChildrenChange))
+        var own = components;
+        for (var i = 0; i < own.Count; i++)
+            if (own[i] is { IsAwake: true } c && c.Class.Has(Callback.ChildrenChange))
                 c.Call(static c => c.HandleChildrenChange());
     }
 
     void TellParentChange()
     {
-        for (var i = 0; i < components.Count; i++)
-            if (components[i] is { IsAwake: true } c && c.Class.Has(Callback.ParentChange))
+        var own = components;
+        for (var i = 0; i < own.Count; i++)
+            if (own[i] is { IsAwake: true } c && c.Class.Has(Callback.ParentChange))
                 c.Call(static c => c.ParentChange());
-        for (var i = 0; i < children.Count; i++) children[i].TellParentChange();
+        EachChild(static c => c.TellParentChange());
     }
 
     public T Add<T>() where T : Component, new() => (T)Add(typeof(T));
@@ -206,7 +216,8 @@ public sealed class SceneObject : EngineObject
 
     internal void Remove(Component component)
     {
-        components.Remove(component);
+        // A list of its own: whoever calls the components of the former one, one after the other, must miss none.
+        components = components.FindAll(c => !ReferenceEquals(c, component));
         TreeVersion++;
     }
 
@@ -284,7 +295,8 @@ public sealed class SceneObject : EngineObject
 
     void Retire()
     {
-        for (var i = 0; i < components.Count; i++) components[i].Retire();
+        var own = components;
+        for (var i = 0; i < own.Count; i++) own[i].Retire();
         for (var i = 0; i < children.Count; i++) children[i].Retire();
         IsDestroyed = true;
     }

@@ -96,6 +96,46 @@ public class ObjectTests : HostTest
         Assert.False(parent.ActiveInScene);
     }
 
+    class Passing : Component
+    {
+        protected override void HandleWake() => DestroyNow(this);
+    }
+
+    class Leaving : Component
+    {
+        protected override void HandleParentChange()
+        {
+            told.Add($"{Name} leaves");
+            Object.SetParent(null);
+        }
+    }
+
+    [Fact]
+    public void What_goes_in_a_callback_does_not_keep_the_next_one_from_its_own()
+    {
+        var source = new SceneObject("source", Inactive("shelf"));
+        source.Add<Passing>();
+        var copy = EngineObject.Clone(source.Add<Teller>());
+        Assert.Equal(["source wake", "source enable"], told);
+        Assert.Equal([copy.RectTransform, copy], copy.Object.Components);
+
+        told.Clear();
+        var parent = new SceneObject("parent");
+        foreach (var name in (string[])["a", "b"]) new SceneObject(name, parent).Add<Leaving>();
+        parent.SetParent(new SceneObject("new"));
+        Assert.Equal(["a leaves", "a leaves", "b leaves", "b leaves"], told);
+    }
+
+    [Fact]
+    public void A_destroyed_parent_counts_as_none()
+    {
+        var (gone, o) = (new SceneObject("gone"), new SceneObject("o"));
+        EngineObject.DestroyNow(gone);
+        var copy = EngineObject.Clone(o, gone);
+        o.SetParent(gone);
+        Assert.Equal([o, copy], Scenes.Active.Roots);
+    }
+
     [Fact]
     public void Frames_run_by_order_then_by_enabling()
     {
