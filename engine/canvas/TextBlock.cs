@@ -27,8 +27,7 @@ sealed class TextBlock
     struct Glyph
     {
         public ushort Id;
-        public short Piece;
-        public int Char;
+        public int Piece, Char;
         public float Advance, X, Y;
     }
 
@@ -82,7 +81,8 @@ sealed class TextBlock
         starts.Clear();
         Begin();
         for (var i = 0; i < text.Length; i++)
-            if (style.Tags && text[i] == '<' && text[i..].IndexOf('>') is > 0 and var end && Tag(text.Slice(i + 1, end - 1))) i += end;
+            if (style.Tags && text[i] == '<' && text[(i + 1)..] is var rest && rest.IndexOfAny('<', '>') is >= 0 and var end && rest[end] == '>' && Tag(rest[..end]))
+                i += end + 1;
             else if (text[i] != '\r') chars[length++] = text[i];
     }
 
@@ -149,14 +149,14 @@ sealed class TextBlock
             if (pieces[p].Sprite is { } sprite)
             {
                 var advance = style.Fonts.lineHeight * pieces[p].Scale * sprite.Size.X / Math.Max(1, sprite.Size.Y);
-                Add(new() { Piece = (short)p, Char = from, Advance = advance });
+                Add(new() { Piece = p, Char = from, Advance = advance });
                 continue;
             }
             while (from < to)
             {
                 if (text[from] == '\n')
                 {
-                    Add(new() { Piece = (short)p, Char = from++ });
+                    Add(new() { Piece = p, Char = from++ });
                     continue;
                 }
                 var font = FontAt(text, from, pieces[p].Bold, out var end);
@@ -196,7 +196,7 @@ sealed class TextBlock
             Add(new()
             {
                 Id = (ushort)infos[i].Codepoint,
-                Piece = (short)piece,
+                Piece = piece,
                 Char = (int)infos[i].Cluster,
                 Advance = places[i].XAdvance * scale + (places[i].XAdvance == 0 ? 0 : gap),
                 X = places[i].XOffset * scale,

@@ -65,6 +65,13 @@ public class TextTests : HostTest
     }
 
     [Fact]
+    public void Any_number_of_tags_is_read()
+    {
+        var label = New("");
+        Assert.Equal(label.Measure(new('x', 40_000)).X, label.Measure(string.Concat(Enumerable.Repeat("<i>x</i>", 40_000))).X, 1f);
+    }
+
+    [Fact]
     public void Digits_are_even_when_asked_and_ticks_come_from_the_next_font()
     {
         var label = New("");
