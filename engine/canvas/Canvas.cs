@@ -10,14 +10,15 @@ public sealed class Canvas : Component, ICanvas, IDrawn
 {
     [Data] Camera? camera;
     Canvas? above;
-    bool listed, fills;
+    int aboveKnown = -1;
+    bool fills;
     (Vector2 Position, Vector2 Size, Vector2 Pivot) authored;
 
     /// <summary>Keeps its own place and size, and is shown by the main camera.</summary>
-    [Data] public bool World { get; set { field = value; Arrange(); } }
+    [Data] public bool World { get; set { field = value; Fill(); } }
 
     /// <summary>Below another canvas: sorts by its own layer and order instead of its place in the tree.</summary>
-    [Data] public bool OverrideSorting { get; set { field = value; Arrange(); } }
+    [Data] public bool OverrideSorting { get; set; }
     [Data] public string SortingLayerName { get; set; } = "Default";
     [Data] public int SortingOrder { get; set; }
     public int SortingLayer => SortingLayers.Of(SortingLayerName);
@@ -25,7 +26,7 @@ public sealed class Canvas : Component, ICanvas, IDrawn
     /// <summary>A canvas below another shares that one's.</summary>
     public Camera? Camera
     {
-        get => above != null ? above.Camera : camera != null ? camera : World ? Camera.Main : Camera.Interface;
+        get => Above is { } outer ? outer.Camera : camera != null ? camera : World ? Camera.Main : Camera.Interface;
         set => camera = value;
     }
 
@@ -33,45 +34,46 @@ public sealed class Canvas : Component, ICanvas, IDrawn
     public float ScaleFactor => 1;
 
     /// <summary>The topmost canvas above, or itself.</summary>
-    public Canvas Root => above == null ? this : above.Root;
+    public Canvas Root => Above?.Root ?? this;
+
+    /// <summary>The next one upwards. Looked for anew after a change: controls raise what lies above by a canvas of its own.</summary>
+    Canvas? Above
+    {
+        get
+        {
+            if (aboveKnown != SceneObject.TreeVersion)
+                above = Object.Parent?.InParents<Canvas>();
+            aboveKnown = SceneObject.TreeVersion;
+            return above;
+        }
+    }
 
     public bool IsShownBy(Camera camera)
     {
-        if (!ReferenceEquals(camera, Camera))
+        // The others are drawn with the one above them.
+        if (Above is not null && !OverrideSorting || !ReferenceEquals(camera, Camera))
             return false;
-        for (var c = this; c != null; c = c.above)
+        for (var c = this; c is not null; c = c.Above)
             if ((camera.LayerMask >> c.Object.Layer & 1) == 0)
                 return false;
         return true;
     }
 
-    protected override void HandleEnable() => Arrange();
-    protected override void HandleDisable() => List(false);
-    protected override void HandleParentChange() => Arrange();
+    protected override void HandleEnable()
+    {
+        DrawList.Add(this);
+        Fill();
+    }
 
-    void Arrange()
+    protected override void HandleDisable() => DrawList.Remove(this);
+    protected override void HandleParentChange() => Fill();
+
+    /// <summary>The topmost one takes the whole screen, and gives it back when it comes to stand below another.</summary>
+    void Fill()
     {
         if (Object is null || !IsActive)
             return;
-        above = Object.Parent?.InParents<Canvas>();
-        List(above == null || OverrideSorting);
-        Fill(above == null && !World);
-    }
-
-    void List(bool list)
-    {
-        if (listed == list)
-            return;
-        listed = list;
-        if (list)
-            DrawList.Add(this);
-        else
-            DrawList.Remove(this);
-    }
-
-    void Fill(bool fill)
-    {
-        var rect = RectTransform;
+        var (rect, fill) = (RectTransform, Above is null && !World);
         if (fill && !fills)
             authored = (rect.AnchoredPosition, rect.SizeDelta, rect.Pivot);
         if (fill)
@@ -117,7 +119,7 @@ public sealed class Canvas : Component, ICanvas, IDrawn
             }
 
         if (graphic is not null && alpha > 0 && mask is not { ShowsGraphic: false })
-            graphic.Draw(painter, alpha);
+            painter.Draw(graphic, alpha, static (g, painter, alpha) => g.Draw(painter, alpha));
 
         var below = o.ChildList;
         if (below.Count == 0 || mask is not null && !mask.Push(painter, graphic as Image))
@@ -132,6 +134,7 @@ public sealed class Canvas : Component, ICanvas, IDrawn
     /// <summary>Adds the foremost graphic at a screen point that takes input.</summary>
     internal static void Raycast(Vector2 point, List<PointerHit> hits)
     {
+        var drawn = DrawList.Sorted(now: false);
         for (var c = Camera.Active.Count - 1; c >= 0; c--)
         {
             var camera = Camera.Active[c];
@@ -139,13 +142,20 @@ public sealed class Canvas : Component, ICanvas, IDrawn
             if (camera.Target != null)
                 continue;
             var world = camera.ScreenToWorld(new(point, 0));
-            for (var i = camera.Shown.Count - 1; i >= 0; i--)
-                if (camera.Shown[i] is Canvas canvas && canvas.Hit(new(world.X, world.Y)) is { } hit)
-                {
-                    hits.Add(new(hit, 0, hits.Count));
-                    return;
-                }
+            if (Hit(drawn, camera, new(world.X, world.Y)) is not { } hit)
+                continue;
+            hits.Add(new(hit, 0, hits.Count));
+            return;
         }
+    }
+
+    static SceneObject? Hit(List<IDrawn> drawn, Camera camera, Vector2 point)
+    {
+        for (var i = drawn.Count - 1; i >= 0; i--)
+            if (drawn[i].IsShownBy(camera)
+                && (drawn[i] is SortingGroup group ? Hit(group.Members, camera, point) : (drawn[i] as Canvas)?.Hit(point)) is { } hit)
+                return hit;
+        return null;
     }
 
     SceneObject? Hit(Vector2 point)

@@ -149,7 +149,7 @@ public static class Pointer
         hits.Clear();
         Canvas.Raycast(mouse.Position, hits);
         foreach (var caster in Raycaster.All)
-            caster.Raycast(mouse, hits);
+            caster.Call(static c => ((Raycaster)c).Raycast(mouse, hits));
         SceneObject? nearest = null;
         var distance = float.NaN;
         foreach (var hit in hits)

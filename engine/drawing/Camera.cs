@@ -13,8 +13,6 @@ public sealed class Camera : Component
     static Camera? main, screen;
     static int searched = -1;
 
-    readonly List<IDrawn> shown = [];
-
     /// <summary>Cameras draw one over the other by rising depth.</summary>
     [Data] public float Depth { get; set; }
 
@@ -75,17 +73,6 @@ public sealed class Camera : Component
         }
     }
 
-    /// <summary>What it shows now, the backmost first.</summary>
-    public IReadOnlyList<IDrawn> Shown => Choose(DrawList.Sorted(now: false));
-
-    List<IDrawn> Choose(List<IDrawn> all)
-    {
-        shown.Clear();
-        foreach (var drawn in all)
-            if (drawn.IsShownBy(this)) shown.Add(drawn);
-        return shown;
-    }
-
     /// <summary>Screen points have 0, 0 at the lower left; z is the distance from the camera.</summary>
     public Vector3 WorldToScreen(Vector3 world)
     {
@@ -119,7 +106,8 @@ public sealed class Camera : Component
             * new Matrix3x2(scale, 0, 0, -scale, area.Left + area.Width / 2f, area.Top + area.Height / 2f);
         with.Begin(this, canvas, area, seen, snapshot);
         if (Clear) canvas.Clear(Background.ToSkia());
-        foreach (var drawn in Choose(all)) with.Draw(drawn);
+        foreach (var drawn in all)
+            if (drawn.IsShownBy(this)) with.Draw(drawn);
         with.End();
     }
 

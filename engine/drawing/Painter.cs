@@ -67,14 +67,19 @@ public sealed class Painter
         canvas.RestoreToCount(outerState);
     }
 
-    /// <summary>Draws one thing. Its failure harms no other.</summary>
     internal void Draw(IDrawn drawn)
     {
-        var (depth, saved, seen) = (clips.Count, canvas.SaveCount, bounds);
         Snaps = true;
+        Draw(drawn, 1, static (d, painter, _) => d.Draw(painter));
+    }
+
+    /// <summary>Draws one thing. Its failure harms no other.</summary>
+    internal void Draw<T>(T drawn, float alpha, Action<T, Painter, float> draw)
+    {
+        var (depth, saved, seen, outer) = (clips.Count, canvas.SaveCount, bounds, around);
         try
         {
-            drawn.Draw(this);
+            draw(drawn, this, alpha);
         }
         catch (Exception failure)
         {
@@ -82,7 +87,7 @@ public sealed class Painter
             batch.Flush(this);
             clips.RemoveRange(depth, clips.Count - depth);
             canvas.RestoreToCount(saved);
-            (bounds, around, matrixKnown) = (seen, null, false);
+            (bounds, around, matrixKnown) = (seen, outer, false);
         }
     }
 

@@ -64,9 +64,15 @@ public class ControlTests : HostTest
         Assert.Equal(new Vector3(1050, 20, 0), canvas.Camera!.WorldToScreen(corner.Position) with { Z = 0 });
     }
 
+    class Faulty : Raycaster
+    {
+        public override void Raycast(PointerEvent e, List<PointerHit> hits) => throw new InvalidOperationException("blind");
+    }
+
     [Fact]
     public void A_press_on_a_control_never_reaches_the_world_and_one_beside_it_does()
     {
+        new SceneObject("Faulty").Add<Faulty>();
         var world = new SceneObject("World").Add<World>();
         var (button, clicks) = Key(200, 200);
         Drag((200, 200), (900, 900));
@@ -106,6 +112,7 @@ public class ControlTests : HostTest
         (camera.IsMain, camera.Size) = (true, 5);
         camera.Transform.Position = new(10, 0, -50);
         var room = new SceneObject("Room");
+        room.Add<SortingGroup>();
         room.Transform.LocalScale = new(1 / 192f);
         room.Transform.Position = new(11, 2, 0);
         var world = new SceneObject("World", room).Add<Canvas>();

@@ -173,6 +173,42 @@ public class DrawingTests : PictureTest
         Assert.Equal(plain, Pixels());
     }
 
+    [Theory]
+    [InlineData("_GlowTexture", "_GlowLerp", 1)]
+    [InlineData("_MaterialisedMask", "_LerpMaterialiser", 0)]
+    [InlineData("_GlitchEffectTex", "_GlitchColourControl", 1.2f)]
+    public void A_material_texture_shapes_its_effect(string name, string effect, float value)
+    {
+        Write(("corner.svg", """<svg xmlns="http://www.w3.org/2000/svg" width="100" height="100"><rect width="50" height="50" fill="#fff"/></svg>"""));
+        var material = Patches().SharedMaterial = new Material();
+        material.SetTexture(name, Assets.Load<Texture>("corner"));
+        Draw();
+        var atRest = Pixels();
+        material.SetTexture(name, null);
+        Draw();
+        Assert.Equal(atRest, Pixels());
+
+        material.SetFloat(effect, value);
+        Draw();
+        var plain = Pixels();
+        material.SetTexture(name, Assets.Load<Texture>("corner"));
+        Draw(3);
+        Assert.True(Difference(plain, Pixels()) > 1);
+    }
+
+    [Fact]
+    public void Wipes_refer_to_the_given_part_of_the_picture()
+    {
+        var material = Patches().SharedMaterial = new Material();
+        material.SetFloat("_FillAmount", 0.5f);
+        Draw(2);
+        Assert.Equal(SKColors.Black, At(Middle - 60, Centre + 60));
+        material.SetVector("_AtlasPosition", new(0, 0, 400, 200));
+        Draw(2);
+        Assert.NotEqual(SKColors.Black, At(Middle - 60, Centre + 60));
+        Assert.Equal(SKColors.Black, At(Middle - 60, Centre + 250));
+    }
+
     /// <summary>A sprite of light, dark and coloured parts, seen for a while.</summary>
     SpriteRenderer Patches()
     {
@@ -291,15 +327,25 @@ public class DrawingTests : PictureTest
         }
     }
 
+    sealed class Blot : Graphic
+    {
+        protected override void Paint(Painter painter, Colour colour) => throw new InvalidOperationException("no paper");
+    }
+
     [Fact]
     public void One_that_fails_harms_no_other()
     {
         AddCamera();
         new SceneObject("Faulty").Add<Faulty>();
         AddSprite(Green);
+        var canvas = new SceneObject("Canvas").Add<Canvas>().Object;
+        new SceneObject("Blot", canvas).Add<Blot>().RectTransform.SetSize(9, 9);
+        var box = new SceneObject("Box", canvas).Add<Image>();
+        box.RectTransform.SetSize(40, 40);
         Draw();
-        Assert.Equal(SKColors.Lime, At(Middle, Centre));
+        Assert.Equal((SKColors.White, SKColors.Lime), (At(Middle, Centre), At(Middle + 40, Centre)));
         Assert.Single(Errors, e => e.Contains("no ink"));
+        Assert.Single(Errors, e => e.StartsWith("Blot on Canvas/Blot: ") && e.Contains("no paper"));
     }
 
     [Fact]
