@@ -109,8 +109,9 @@ public sealed class Animator : Component
                 Enter(way.To, way.Mix);
                 break;
             }
-        Advance(seconds * Speed);
-        if (!IsActive) return;
+        // What runs in between may take its controller away.
+        if (state is not null) Advance(seconds * Speed);
+        if (!IsActive || state is null) return;
         foreach (var behaviour in Behaviours(state)) Tell(behaviour, static (b, a) => b.OnUpdate(a));
     }
 
@@ -136,7 +137,7 @@ public sealed class Animator : Component
         playing?.Begin();
         // So that nothing shows for a frame as it was before.
         if (mix <= 0) playing?.Pose(0);
-        playing?.Call(-1, 0, this);
+        playing?.Call(-1, 0, this, in playing);
         if (state == next)
             foreach (var behaviour in Behaviours(next)) Tell(behaviour, static (b, a) => b.OnEnter(a));
     }
@@ -169,13 +170,13 @@ public sealed class Animator : Component
         {
             binding.Pose((float)(at % length), Share);
             for (var loop = Math.Floor(before / length); loop * length < at && playing == binding; loop++)
-                binding.Call(loop * length >= before && loop > 0 ? -1 : before - loop * length, Math.Min(length, at - loop * length), this);
+                binding.Call(loop * length >= before && loop > 0 ? -1 : before - loop * length, Math.Min(length, at - loop * length), this, in playing);
             return;
         }
         if (settled) return;
         binding.Pose((float)Math.Min(at, length), Share);
         settled = at >= length && !InTransition;
-        binding.Call(before, at, this);
+        binding.Call(before, at, this, in playing);
     }
 
     float Share => mix <= 0 ? 1 : (float)Math.Clamp(mixed / mix, 0, 1);

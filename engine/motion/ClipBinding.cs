@@ -86,14 +86,15 @@ sealed class ClipBinding
         }
     }
 
-    /// <summary>Makes the calls after one time up to another, until one of them ends the animation.</summary>
-    internal void Call(double after, double until, Component caller)
+    /// <summary>Makes the calls after one time up to another, until one of them ends the animation or begins another.</summary>
+    /// <param name="playing">What the caller plays, which may change meanwhile.</param>
+    internal void Call(double after, double until, Component caller, ref readonly ClipBinding? playing)
     {
         for (var i = 0; i < calls.Length; i++)
         {
             var at = Clip.Events[i].At;
             if (at <= after || at > until) continue;
-            if (!caller.IsActive) return;
+            if (!caller.IsActive || !ReferenceEquals(playing, this)) return;
             calls[i] ??= FindCall(Clip.Events[i].Method);
             try
             {

@@ -62,7 +62,7 @@ public sealed class ClipPlayer : Component
         Time = 0;
         IsPlaying = true;
         playing.Pose(0);
-        playing.Call(-1, 0, this);
+        playing.Call(-1, 0, this, in playing);
     }
 
     /// <summary>Shows the clip at the present time.</summary>
@@ -77,18 +77,18 @@ public sealed class ClipPlayer : Component
         if (Time < length)
         {
             binding.Pose((float)Time);
-            binding.Call(before, Time, this);
+            binding.Call(before, Time, this, in playing);
             return;
         }
         var rest = Time - length;
         binding.Pose(length);
-        binding.Call(before, length, this);
+        binding.Call(before, length, this, in playing);
         if (playing != binding || !IsPlaying) return;
         if (end == ClipEnd.Loop && length > 0)
         {
             Time = rest % length;
             binding.Pose((float)Time);
-            binding.Call(-1, Time, this);
+            binding.Call(-1, Time, this, in playing);
             return;
         }
         Time = length;

@@ -91,11 +91,12 @@ public sealed class Sequence() : Tween(null, Motion.Ease.Linear)
     {
         var from = head;
         head = to;
+        // One of its calls may end it.
         if (to >= from)
-            for (var i = 0; i < items.Count && items[i].At <= to; i++)
+            for (var i = 0; i < items.Count && items[i].At <= to && IsActive; i++)
                 Pass(items[i], items[i].At > from);
         else
-            for (var i = items.Count - 1; i >= 0; i--)
+            for (var i = items.Count - 1; i >= 0 && IsActive; i--)
                 Pass(items[i], items[i].At < from && items[i].At >= to);
 
         void Pass(Item item, bool crossed)

@@ -234,7 +234,8 @@ public abstract class Tween : IWait
     {
         if (inSequence) throw new InvalidOperationException("A tween belongs to one sequence only.");
         inSequence = true;
-        all.Remove(this);
+        // Without an end here, nothing could follow it and the sequence would have none either.
+        loops = Math.Abs(loops);
     }
 
     /// <summary>Goes to a point of its own time; one before 0 is its state before it began.</summary>
@@ -318,7 +319,7 @@ public abstract class Tween : IWait
         for (var i = 0; i < count; i++)
         {
             var tween = all[i];
-            if (!tween.IsActive) continue;
+            if (!tween.IsActive || tween.inSequence) continue;
             if (!tween.IsAlive) tween.IsActive = tween.IsPlaying = false;
             else if (tween.IsPlaying)
                 try
@@ -331,7 +332,7 @@ public abstract class Tween : IWait
                     Log.Exception(failure, $"tween of {tween.target ?? "nothing"}");
                 }
         }
-        all.RemoveAll(static t => !t.IsActive);
+        all.RemoveAll(static t => !t.IsActive || t.inSequence);
     }
 
     internal static void Clear() => all.Clear();

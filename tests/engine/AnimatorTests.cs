@@ -25,10 +25,12 @@ public class AnimatorTests : ContentTest
     class Hider : Component
     {
         public int hidden;
+        public bool forgets;
         void HideComplete()
         {
             hidden++;
-            Object.SetActive(false);
+            if (forgets) Get<Animator>()!.Controller = null;
+            else Object.SetActive(false);
         }
     }
 
@@ -101,6 +103,16 @@ public class AnimatorTests : ContentTest
         animator.SetBool("Locked", true);
         hider.Object.SetActive(true);
         Assert.Equal(("Open", 0, true), (animator.State, X, animator.IsSet("Locked")));
+    }
+
+    [Fact]
+    public void A_call_may_take_the_controller_away()
+    {
+        hider.forgets = true;
+        animator.SetTrigger("Close");
+        Frames(5, 0.1);
+        Assert.Equal((1, ""), (hider.hidden, animator.State));
+        Assert.Empty(Errors);
     }
 
     class FakeCanvas : Component, ICanvas;

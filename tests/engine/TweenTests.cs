@@ -103,6 +103,25 @@ public class TweenTests : HostTest
     }
 
     [Fact]
+    public void A_sequence_ends_with_the_call_that_kills_it_and_runs_an_endless_tween_once()
+    {
+        var sequence = new Sequence().Append(t.TweenLocalX(1, 0.1).Loops(-1));
+        sequence.Call(() => sequence.Kill()).Call(Tell("after")).Append(t.TweenLocalX(9, 0));
+        Assert.Equal([1, 1], Course(2));
+        Assert.Empty(told);
+    }
+
+    [Fact]
+    public void A_callback_may_put_a_waiting_tween_into_a_sequence()
+    {
+        var sequence = new Sequence().Wait(0.2);
+        Tween? last = null;
+        t.TweenScale(2, 0).OnComplete(() => sequence.Append(last!));
+        last = t.TweenLocalX(2, 0.2).Ease(Ease.Linear);
+        Assert.Equal([0, 0, 1, 2], Course(4));
+    }
+
+    [Fact]
     public void The_start_is_read_after_the_delay()
     {
         t.TweenLocalX(3, 0.2).Ease(Ease.Linear).Delay(0.1);
