@@ -171,7 +171,12 @@ sealed partial class SceneReader
             node.Components.Add(component = new ComponentPlan(type));
         component.IsInherited = false;
         if (xml.GetAttribute("on") is { } on && DataFields.Find(type, "on") is null)
-            component.On = on != "false";
+        {
+            if (bool.TryParse(on, out var isOn))
+                component.On = isOn;
+            else
+                Here(element).Report($"\"{on}\" is not true or false");
+        }
         ReadFields(type, component.Fields, "on");
     }
 

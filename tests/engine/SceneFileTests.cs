@@ -166,6 +166,7 @@ public class SceneFileTests : ContentTest
                 <Caption note="data/b" pages="#panel"/>
                 <node name="Text" id="text" scael="2"><Caption points="1 2 3"/></node>
                 <Key pressed="#panel.Shaw(1)" label="#panel"><clicks/></Key>
+                <node><Key on="of"/></node>
               </node>
             </scene>
             """), ("torn.xml", "<scene><node>"));
@@ -178,6 +179,7 @@ public class SceneFileTests : ContentTest
             "main.xml, line 7, column 33: <node>: a node has no \"scael\"; did you mean \"scale\"?",
             "main.xml, line 7, column 52: <Caption>: \"3\" is not 2 numbers",
             "main.xml, line 8, column 51: <Key>: Key has no field \"clicks\"; did you mean \"click\"?",
+            "main.xml, line 9, column 12: <Key>: \"of\" is not true or false",
             "main.xml, line 4, column 10: <Key>: no id \"txt\"; did you mean \"text\"?",
             "main.xml, line 8, column 10: <Key>: \"#panel\" has no method Shaw with one argument; did you mean \"Show\"?",
         ], Errors);
@@ -188,7 +190,7 @@ public class SceneFileTests : ContentTest
             "data/a.Note.json, line 3, column 10: no Note \"data/c\"; did you mean \"data/a\"?",
         ], ContentCheck.Read(ContentFolder).Take(2).Select(p => p.ToString()));
         Assert.Contains(ContentCheck.Read(ContentFolder), p => p is { File: "torn.xml", Line: 1 });
-        Assert.Equal(12, ContentCheck.Read(ContentFolder).Count);
+        Assert.Equal(13, ContentCheck.Read(ContentFolder).Count);
     }
 
     [Fact]
