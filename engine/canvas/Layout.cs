@@ -18,7 +18,8 @@ public static class Layout
 {
     const int Rounds = 4;
 
-    static readonly List<SceneObject> marked = [], now = [];
+    static readonly HashSet<SceneObject> marked = [];
+    static readonly List<SceneObject> now = [];
     static bool running;
 
     /// <summary>Brings a rectangle and all that hangs on its size up to date at once; during a layout, right after it.</summary>
@@ -39,29 +40,40 @@ public static class Layout
             group.Changed = true;
             o = parent;
         }
-        if (!marked.Contains(o) && (o.Get<LayoutGroup>() ?? (Component?)o.Get<SizeFitter>()) is not null) marked.Add(o);
+        if ((o.Get<LayoutGroup>() ?? (Component?)o.Get<SizeFitter>()) is not null) marked.Add(o);
     }
 
     /// <summary>Ends when nothing changes any more, or after four rounds; the rest waits for the next frame.</summary>
     internal static void Step()
     {
         running = true;
-        for (var round = 0; round < Rounds; round++)
+        try
         {
-            now.AddRange(marked);
-            marked.Clear();
-            foreach (var top in now)
-                if (top.ActiveInScene)
-                    for (var axis = 0; axis < 2; axis++)
-                    {
-                        Measure(top, axis);
-                        Place(top, axis);
-                    }
-            now.Clear();
-            RectTransform.TellChanges();
-            if (marked.Count == 0) break;
+            for (var round = 0; round < Rounds; round++)
+            {
+                Settle();
+                RectTransform.TellChanges();
+                if (marked.Count == 0) break;
+            }
         }
-        running = false;
+        finally
+        {
+            running = false;
+        }
+    }
+
+    static void Settle()
+    {
+        now.Clear();
+        now.AddRange(marked);
+        marked.Clear();
+        foreach (var top in now)
+            if (top.ActiveInScene)
+                for (var axis = 0; axis < 2; axis++)
+                {
+                    Measure(top, axis);
+                    Place(top, axis);
+                }
     }
 
     static void Measure(SceneObject o, int axis)

@@ -178,12 +178,11 @@ public sealed class RectTransform : Transform
         Watch();
     }
 
-    /// <summary>Tells the components whose size is not the one they had last. True when there were any.</summary>
-    internal static bool TellChanges()
+    /// <summary>Tells the components whose size is not the one they had last.</summary>
+    internal static void TellChanges()
     {
-        if (changed.Count == 0) return false;
+        if (changed.Count == 0) return;
         (changed, telling) = (telling, changed);
-        var told = false;
         foreach (var rect in telling)
         {
             rect.waiting = false;
@@ -200,11 +199,9 @@ public sealed class RectTransform : Transform
                 if (!component.IsLive || !component.Class.Has(Callback.RectChange) || component.LastSize == rect.Size) continue;
                 component.LastSize = rect.Size;
                 component.Call(static c => c.RectChange());
-                told = true;
             }
         }
         telling.Clear();
-        return told;
     }
 
     internal static void Forget()
