@@ -77,6 +77,7 @@ public sealed class Host : IDisposable
         if (wasPaused) Clock.Advance(0, afterPause: true);
         Devices.Read();
 
+        mainThread.Close();
         Guard(Scenes.Step);
         mainThread.Run();
         while (Clock.TakeFixedStep())

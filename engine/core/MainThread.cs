@@ -20,10 +20,15 @@ sealed class MainThread : SynchronizationContext
 
     public override SynchronizationContext CreateCopy() => this;
 
-    /// <summary>Runs what was posted so far; what comes meanwhile waits for the next frame.</summary>
-    internal void Run()
+    /// <summary>What is posted from now on waits for the next frame.</summary>
+    internal void Close()
     {
         lock (gate) (posted, running) = (running, posted);
+    }
+
+    /// <summary>Runs what was posted before that.</summary>
+    internal void Run()
+    {
         foreach (var (work, state) in running)
             try
             {
