@@ -35,7 +35,7 @@ public static class Clock
 
     internal static bool TakeFixedStep()
     {
-        // Half a step of tolerance against sums that miss by a rounding would come too early: a millionth will do.
+        // A sum of many frames may miss the step by a rounding.
         if (fixedNow + FixedStep > Now + 1e-6) return false;
         fixedNow += FixedStep;
         return true;

@@ -20,16 +20,10 @@ public static class Log
     /// <summary>The same failure from the same place is written once and then counted.</summary>
     public static void Exception(Exception failure, string? place = null)
     {
-        var trace = failure.StackTrace ?? "";
         // One that was made only to be logged has no trace; its message tells it from others.
-        var origin = trace == "" ? failure.Message : trace.IndexOf('\n') is var end && end > 0 ? trace[..end] : trace;
+        var key = $"{failure.GetType().FullName} {failure.StackTrace?.Split('\n', 2)[0] ?? failure.Message}";
         int count;
-        lock (gate)
-        {
-            // One that was never thrown comes from nowhere: only its message tells it from others.
-            var key = $"{failure.GetType().FullName} {(origin.Length > 0 ? origin : failure.Message)}";
-            count = failures[key] = failures.GetValueOrDefault(key) + 1;
-        }
+        lock (gate) count = failures[key] = failures.GetValueOrDefault(key) + 1;
         var from = place is null ? "" : $"{place}: ";
         if (count == 1) Write(LogLevel.Error, $"{from}{failure}");
         // At 10, 100, 1000 …: enough to see that it goes on.
@@ -72,7 +66,7 @@ public static class Log
                 }
             }
         }
-        Written?.Invoke(line);
+        Written.Raise(line);
     }
 
     /// <summary>Begins a file of its own for this run; that of the last one is kept beside it.</summary>

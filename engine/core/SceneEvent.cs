@@ -25,21 +25,16 @@ public sealed class SceneEvent
     {
         foreach (var call in authored)
             if (call.Target.IsAlive())
-                Guard(call.Run, call);
+                try
+                {
+                    call.Run();
+                }
+                catch (Exception e)
+                {
+                    Log.Exception(e, call.ToString());
+                }
         foreach (var listener in listeners)
-            Guard(listener);
-    }
-
-    static void Guard(Action action, Call? call = null)
-    {
-        try
-        {
-            action();
-        }
-        catch (Exception e)
-        {
-            Log.Exception(e, call?.ToString() ?? $"{action.Method.DeclaringType?.Name}.{action.Method.Name}");
-        }
+            listener.Raise();
     }
 
     internal void AddCall(EngineObject target, MethodInfo method, object?[] arguments) =>

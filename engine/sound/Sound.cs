@@ -27,17 +27,7 @@ public static class Sound
     /// <summary>Another output is used now, such as headphones.</summary>
     public static event Action? DeviceChanged;
 
-    internal static void TellDeviceChanged()
-    {
-        try
-        {
-            DeviceChanged?.Invoke();
-        }
-        catch (Exception failure)
-        {
-            Log.Exception(failure, "change of the sound device");
-        }
-    }
+    internal static void TellDeviceChanged() => DeviceChanged.Raise();
 
     internal static void Play(AudioSource source, Voice voice)
     {
