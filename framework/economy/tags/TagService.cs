@@ -30,11 +30,21 @@ public class TagService : ITagService, IInjectable
 
     public virtual bool ContainsTag(ITagData?[]? tags, ITagData? tagToCheckFor) => ContainsTag(tags, tagToCheckFor?.id);
 
-    public virtual bool ContainsTag(ITagData?[]? tags, string? tagIdToCheckFor) =>
-        tags != null && !string.IsNullOrEmpty(tagIdToCheckFor) && Array.Exists(tags, tag => tag?.id == tagIdToCheckFor);
+    // Plain loops: a draw of cards asks for the tags of every currency.
+    public virtual bool ContainsTag(ITagData?[]? tags, string? tagIdToCheckFor)
+    {
+        if (tags == null || string.IsNullOrEmpty(tagIdToCheckFor)) return false;
+        foreach (var tag in tags)
+            if (tag?.id == tagIdToCheckFor) return true;
+        return false;
+    }
 
-    public virtual bool ContainsAllTags(ITagData?[]? tags, ITagData?[]? tagsToCheckFor) =>
-        tagsToCheckFor is { Length: > 0 } && Array.TrueForAll(tagsToCheckFor, tag => ContainsTag(tags, tag));
+    public virtual bool ContainsAllTags(ITagData?[]? tags, ITagData?[]? tagsToCheckFor)
+    {
+        foreach (var tag in tagsToCheckFor ?? [])
+            if (!ContainsTag(tags, tag)) return false;
+        return tagsToCheckFor is { Length: > 0 };
+    }
 
     public virtual bool ContainsAllTags(ITagData?[]? tags, string[]? tagIdsToCheckFor) => ContainsAllTags(tags, GetTags(tagIdsToCheckFor));
 

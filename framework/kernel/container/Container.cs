@@ -84,7 +84,7 @@ public class Container : IContainer
         var found = new List<object>();
         // The order is a snapshot: an injection on the way may bind and unbind.
         foreach (var entry in contract.InOrder)
-            if (entry.Type is not null && predicate(new BindIndex(type, entry.Id)) && Resolve(type, entry.Id) is { } instance)
+            if (entry.Type is not null && predicate(new BindIndex(type, entry.Id)) && (entry.Kept ?? Resolve(type, entry.Id)) is { } instance)
                 found.Add(instance);
         return [.. found];
     }
