@@ -18,11 +18,13 @@ public sealed class NotDataAttribute : Attribute
 /// <summary>One field of a class that scene files, clones and records share.</summary>
 public sealed class DataField
 {
+    readonly MemberInfo member;
     readonly Func<object, object?> get;
     readonly Action<object, object?> set;
 
     internal DataField(MemberInfo member, DataType dataType)
     {
+        this.member = member;
         Name = member.Name;
         DataType = dataType;
         if (member is FieldInfo field)
@@ -41,6 +43,9 @@ public sealed class DataField
     public string Name { get; }
     public Type Type => DataType.Type;
     internal DataType DataType { get; }
+
+    /// <summary>What the field is marked with, for tools that check content.</summary>
+    public T? Mark<T>() where T : Attribute => member.GetCustomAttribute<T>();
 
     public object? Get(object owner) => get(owner);
     public void Set(object owner, object? value) => set(owner, value);

@@ -3,7 +3,7 @@ namespace Vantor.Framework;
 /// <summary>So much of one currency: every cost, payout and starting amount.</summary>
 public struct CurrencyAmount(string? currencyId, double currencyAmount, bool setAvailable = false)
 {
-    public string? currencyId = currencyId;
+    [GuidReference(typeof(ICurrencyData))] public string? currencyId = currencyId;
     public double currencyAmount = currencyAmount;
     /// <summary>Granting the amount also makes the currency available.</summary>
     public bool setAvailable = setAvailable;

@@ -5,7 +5,7 @@ namespace Vantor.Framework;
 /// <summary>Met when the currency is obtained and has at least this level.</summary>
 public class UpgradeableCurrencyRequirement
 {
-    [Data] string _upgradeableCurrencyId = "";
+    [Data, GuidReference(typeof(IUpgradeableCurrencyData))] string _upgradeableCurrencyId = "";
     [Data] int _upgradeableCurrencyLevel;
 
     public UpgradeableCurrencyRequirement() { }
