@@ -1,0 +1,89 @@
+using System.Globalization;
+
+namespace Playing;
+
+/// <summary>What happened when, and what it says about the pacing.</summary>
+public sealed class Diary
+{
+    public enum Kind { Buy, Mark, Claim, Entrust, Improve, Parcel, End }
+
+    public sealed record Entry(double Time, int Chapter, Kind Kind, string What);
+
+    public sealed record Chapter(string Stage, double Start)
+    {
+        /// <summary>Null while it is played.</summary>
+        public double? End { get; set; }
+        /// <summary>Seconds at the screen.</summary>
+        public double Played { get; set; }
+        /// <summary>The longest time at the screen without a purchase or claim that got the player on, and when it ended.</summary>
+        public (double Seconds, double Until) Wait { get; set; }
+        public double EarnedHere { get; set; }
+        public double EarnedAway { get; set; }
+        public double NutsEarned { get; set; }
+    }
+
+    double lastGain;
+
+    public List<Entry> Entries { get; } = [];
+    public List<Chapter> Chapters { get; } = [];
+    public Chapter Current => Chapters[^1];
+
+    public void Begin(string stage)
+    {
+        Chapters.Add(new(stage, Ship.Now));
+        Pause();
+    }
+
+    /// <summary>Reading, the tapping game and times away are no waiting.</summary>
+    public void Pause() => lastGain = Ship.Now;
+
+    public void Note(Kind kind, string what)
+    {
+        Gain();
+        Entries.Add(new(Ship.Now, Chapters.Count, kind, what));
+    }
+
+    /// <summary>Something got the player on that is too small for an entry.</summary>
+    public void Gain()
+    {
+        var waited = Ship.Now - lastGain;
+        if (waited > Current.Wait.Seconds) Current.Wait = (waited, Ship.Now);
+        lastGain = Ship.Now;
+    }
+
+    public void End()
+    {
+        Note(Kind.End, Current.Stage);
+        Current.End = Ship.Now;
+    }
+
+    public double? First(Kind kind, int chapter) => Entries.Find(e => e.Kind == kind && e.Chapter == chapter)?.Time - Chapters[chapter - 1].Start;
+
+    public double LongestQuiet(int chapter)
+    {
+        var news = Entries.Where(e => e.Chapter == chapter && e.Kind is not (Kind.Parcel or Kind.Improve)).Select(e => e.Time).ToList();
+        return news.Zip(news.Skip(1), (before, after) => after - before).DefaultIfEmpty(0).Max();
+    }
+
+    public void Print(TextWriter to)
+    {
+        for (var i = 0; i < Chapters.Count; i++)
+        {
+            var chapter = Chapters[i];
+            to.WriteLine($"\n{chapter.Stage}, from {Text(chapter.Start)}");
+            foreach (var entry in Entries.Where(e => e.Chapter == i + 1))
+                to.WriteLine($"  {Text(entry.Time - chapter.Start),9}  {entry.Kind.ToString().ToLowerInvariant(),-8} {entry.What}");
+            to.WriteLine($"  {(chapter.End is { } end ? $"took {Text(end - chapter.Start)}, {Text(chapter.Played)} of it at the screen" : $"goes on, {Text(chapter.Played)} at the screen so far")}; "
+                + $"longest wait {chapter.Wait.Seconds:0} s, until {Text(chapter.Wait.Until - chapter.Start)}; "
+                + $"earned {Amount(chapter.EarnedHere)} at the screen, {Amount(chapter.EarnedAway)} away, {chapter.NutsEarned:0} Nuts");
+        }
+    }
+
+    static string Amount(double amount) => amount.ToString("0.##e0", CultureInfo.InvariantCulture);
+
+    public static string Text(double seconds)
+    {
+        var time = TimeSpan.FromSeconds(Math.Round(seconds));
+        return (time.Days > 0 ? $"{time.Days}d " : "") + (time.TotalHours >= 1 ? $"{time.Hours}:{time.Minutes:00}:{time.Seconds:00}" : $"{time.Minutes}:{time.Seconds:00}");
+    }
+}
