@@ -26,8 +26,9 @@ public abstract class GameTest : IDisposable
     }
 
     /// <summary>The content that ships, unless a class of tests writes its own.</summary>
-    protected virtual string ContentFolder => Path.Combine(Root, "content");
+    protected virtual string ContentFolder => ContentOfGame;
 
+    internal static string ContentOfGame => Path.Combine(Root, "content");
     protected static string Root { get; } = FindRoot(AppContext.BaseDirectory);
 
     static string FindRoot(string folder) => File.Exists(Path.Combine(folder, "makedo.slnx")) ? folder : FindRoot(Path.GetDirectoryName(folder)!);

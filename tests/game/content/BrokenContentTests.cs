@@ -1,0 +1,60 @@
+using Engine.Core;
+
+namespace Tests.Content;
+
+/// <summary>Copies of the records with one mistake each: the check must refuse them, and name the place and the cure.</summary>
+public class BrokenContentTests : GameTest
+{
+    protected override string ContentFolder => Path.Combine(DataFolder, "content");
+
+    [Theory]
+    [InlineData("a missing tag", "records/global/tags.records.json", """  "generator.TagDataAsset": { "_data": { "_id": "shrd_tag_generator" } },""", "",
+        "records/main/cards.records.json, line 3: mg_card_generator01: no tag \"shrd_tag_generator\"")]
+    [InlineData("a misspelt currency", "records/main/chapter-2.records.json", "\"currencyId\": \"mg_currency_game\"", "\"currencyId\": \"mg_curency_game\"",
+        "records/main/chapter-2.records.json, line 3: mg_stage002: no currency \"mg_curency_game\"; did you mean \"mg_currency_game\"?")]
+    [InlineData("a misspelt field", "records/main/chapter-1.records.json", "_numberOfGoalsRequired", "_numberOfGoalRequired",
+        "StageData has no field \"_numberOfGoalRequired\"; did you mean \"_numberOfGoalsRequired\"?")]
+    [InlineData("a job that is locked", "records/main/chapter-2.records.json", "\"_id\": \"mg_goal_2a3\", \"_generatorId\": \"mg_generator01\"", "\"_id\": \"mg_goal_2a3\", \"_generatorId\": \"mg_generator03\"",
+        "mg_goal_2a3: \"mg_generator03\" can't be entrusted in mg_stage002")]
+    [InlineData("a job about a room of another chapter", "records/main/chapter-1.records.json", "\"_id\": \"mg_goal_1a5\", \"_generatorId\": \"mg_generator03\"", "\"_id\": \"mg_goal_1a5\", \"_generatorId\": \"mg_generator04\"",
+        "mg_goal_1a5: \"mg_generator04\" is not in mg_stage001; did you mean \"mg_generator01\"?")]
+    [InlineData("one id for two records", "records/main/rewards.records.json", "\"_id\": \"mg_reward_soft_004\"", "\"_id\": \"mg_reward_soft_003\"",
+        "records/main/rewards.records.json, line 3: mg_reward_soft_003: another record has this id")]
+    [InlineData("a formula with a wrong name", "records/global/formulas.records.json", "\"base * shrd_group_cost_product\"", "\"base * shrd_group_costs_product\"",
+        "shrd_formula_cost: no modifier group \"shrd_group_costs_product\"; did you mean \"shrd_group_cost_product\"?")]
+    [InlineData("a chapter that can't begin", "records/main/rooms.records.json", "\"_id\": \"mg_balance01\", \"_costToBuy\": 10", "\"_id\": \"mg_balance01\", \"_costToBuy\": 55",
+        "mg_stage001: it starts with 50 \"mg_currency_game\", but its first room costs 55")]
+    [InlineData("a slot that may stay empty", "records/main/crates.records.json", "{ \"_rewardId\": \"mg_reward_soft_010_020\", \"_weight\": 100 }", "{ \"_rewardId\": \"mg_reward_soft_010_020\", \"_weight\": 0 }",
+        "mg_crate_aunt: slot 2 needs an amount of one currency, with a weight above 0, beside its draws")]
+    [InlineData("marks that fall", "records/main/rooms.records.json", "\"_id\": \"mg_mark_025\", \"_generatorUnitAmount\": 25", "\"_id\": \"mg_mark_025\", \"_generatorUnitAmount\": 5",
+        "mg_marks: \"mg_mark_025\" is at 5 units, but the one before it at 10")]
+    [InlineData("a card that nobody gets", "records/main/chapter-2.records.json", ", \"mg_worker_01\"]", "]",
+        "mg_worker_01: no chapter lists it in \"_availableCurrencyIds\"")]
+    [InlineData("a prize that only the outing has", "records/global/events.records.json", "\"shrd_reward_hard_015\"", "\"ev-LR_reward_soft_015\"",
+        "ev-LR_settings: \"ev-LR_reward_soft_015\" belongs to one content; prizes are claimed in another")]
+    [InlineData("another outing's id", "records/regatta/currencies.records.json", "\"_id\": \"ev-LR_currency_soft\"", "\"_id\": \"ev-JS_currency_soft\"",
+        "ev-JS_currency_soft: \"ev-JS_currency_soft\" must begin with the outing's own \"ev-LR_\"")]
+    [InlineData("a record that is never loaded", "records/main/content.records.json", "\"swap-1.TradeDataAsset\"", "\"swap-1.MilestoneDataAsset\"",
+        "mg_trade_1: no database lists it")]
+    [InlineData("a job without words", "texts/records.terms.csv", "BalanceData/GoalDescription/mg_goal_1a7", "BalanceData/GoalDescription/mg_goal_1a8",
+        "mg_goal_1a7: there is no text \"BalanceData/GoalDescription/mg_goal_1a7\"")]
+    public void Is_refused(string what, string sheet, string right, string wrong, string message)
+    {
+        var content = Path.Combine(Root, "content");
+        foreach (var file in new[] { "records", "texts" }.SelectMany(part => Directory.GetFiles(Path.Combine(content, part), "*", SearchOption.AllDirectories)))
+        {
+            var copy = Path.Combine(ContentFolder, Path.GetRelativePath(content, file));
+            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+            File.Copy(file, copy);
+        }
+        var broken = Path.Combine(ContentFolder, sheet);
+        var text = File.ReadAllText(broken);
+        var place = text.IndexOf(right, StringComparison.Ordinal);
+        Assert.True(place >= 0, $"{what}: the records no longer have {right}");
+        File.WriteAllText(broken, text.Remove(place, right.Length).Insert(place, wrong));
+
+        Assets.Reload();
+        string[] problems = [.. ContentCheck.Read(ContentFolder).Select(p => p.ToString()), .. ContentTests.Check()];
+        Assert.True(problems.Any(problem => problem.Contains(message, StringComparison.Ordinal)), $"{what} gives only:\n{string.Join('\n', problems.Take(20))}");
+    }
+}

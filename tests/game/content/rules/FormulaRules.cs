@@ -1,0 +1,67 @@
+using System.Text.RegularExpressions;
+using Engine.Core;
+using Vantor.Implementation;
+
+namespace Tests.Content.Rules;
+
+/// <summary>How bonuses reach what they change.</summary>
+static partial class FormulaRules
+{
+    const string PetPayout = "shrd_group_collector_payout_product", PetSpeed = "shrd_group_collector_speed_product";
+
+    static readonly Type[] kinds =
+    [
+        typeof(GeneratorPayoutModifierFormulaData), typeof(GeneratorSpeedModifierFormulaData), typeof(GeneratorUnitCostModifierFormulaData),
+        typeof(CollectorPayoutModifierFormulaData), typeof(CollectorSpeedModifierFormulaData), typeof(AscensionPowerModifierFormulaData),
+    ];
+
+    [GeneratedRegex(@"^([-+*/%(),]|min|max|pow|log|\d+(\.\d+)?)$")] private static partial Regex Sign { get; }
+
+    public static IEnumerable<ContentProblem> Each_kind_stands_once(RecordBook book) =>
+        from kind in kinds
+        let same = book.Of<IModifierFormulaData>().Where(formula => formula.Data.GetType() == kind).ToList()
+        where same.Count != 1
+        select same.Count == 0
+            ? ContentCheck.At(book.Databases.First(d => d.contentDataAsset is null), "_modifierFormulaData", $"there is no {kind.Name}")
+            : same[1].Entry.Problem("another formula of this kind stands before it");
+
+    /// <summary>One blank between words, "base" first, functions as "max ( a , b )".</summary>
+    public static IEnumerable<ContentProblem> Each_word_is_known(RecordBook book) =>
+        from formula in book.Of<IModifierFormulaData>()
+        let groups = book.Of<IModifierGroupData>().Select(bonus => bonus.Data.id).ToList()
+        from word in formula.Data.formula.Split(' ').Select((text, place) => (Text: text, Place: place))
+        where word.Place == 0 ? word.Text != "base" : !Sign.IsMatch(word.Text) && !groups.Contains(word.Text) && word.Text != "base"
+        select formula.Entry.Problem(formula.Data.formula, word.Place == 0 ? "a formula begins with \"base\""
+            : word.Text == "" ? "words stand apart by one blank" : $"no modifier group \"{word.Text}\"{ContentProblem.Suggest(word.Text, groups)}");
+
+    public static IEnumerable<ContentProblem> No_group_is_taken_for_the_base(RecordBook book) =>
+        from bonus in book.Of<IModifierGroupData>()
+        where bonus.Data.id.Contains("base", StringComparison.OrdinalIgnoreCase)
+        select bonus.Entry.Problem("formulas would read it as \"base\"");
+
+    /// <summary>The pets' screens look for these two.</summary>
+    public static IEnumerable<ContentProblem> Pets_have_their_own_groups(RecordBook book) =>
+        from formula in book.Of<IModifierFormulaData>()
+        let bonus = formula.Data is CollectorPayoutModifierFormulaData ? PetPayout : formula.Data is CollectorSpeedModifierFormulaData ? PetSpeed : null
+        where bonus != null && formula.Data.formula != $"base * {bonus}"
+        select formula.Entry.Problem(formula.Data.formula, $"it must be \"base * {bonus}\"");
+
+    public static IEnumerable<ContentProblem> One_source_feeds_a_group_for_one_target(RecordBook book) =>
+        from source in book.Of<IModifierDataCollection>()
+        from same in source.Data.modifierDatas.GroupBy(entry => entry.modifierGroupId)
+        where same.Select(entry => entry.affectAll ? "" : entry.modifiableId).Distinct().Count() > 1
+        select source.Entry.Problem(same.Key, $"two entries of \"{same.Key}\" have different targets, and each would reach both");
+
+    /// <summary>Players read the first entry of a card or room, and its group decides which sign stands beside it.</summary>
+    public static IEnumerable<ContentProblem> A_shown_bonus_is_payout_or_speed(RecordBook book) =>
+        from source in book.Of<IModifierDataCollection>()
+        let bonus = source.Data.modifierDatas.FirstOrDefault()?.modifierGroupId
+        where bonus != null && !bonus.Contains("payout", StringComparison.Ordinal) && !bonus.Contains("speed", StringComparison.Ordinal)
+        select source.Entry.Problem(bonus, $"the bonus shown is that of \"{bonus}\", whose id has neither \"payout\" nor \"speed\"");
+
+    public static IEnumerable<ContentProblem> Bonuses_are_whole_numbers(RecordBook book) =>
+        from source in book.Of<IModifierDataCollection>()
+        from entry in source.Data.modifierDatas
+        where entry.amounts.Length == 0 || entry.amounts.Any(amount => amount < 1 || amount != Math.Floor(amount))
+        select source.Entry.Problem("_amounts", $"the amounts {string.Join(", ", entry.amounts)} must be whole: screens cut off the rest");
+}

@@ -1,0 +1,52 @@
+using System.Text.RegularExpressions;
+using Engine.Core;
+using Engine.Drawing;
+
+namespace Tests.Content.Rules;
+
+/// <summary>What records are called. An outing's names may stand under its own prefix instead.</summary>
+static partial class TextRules
+{
+    [GeneratedRegex("<sprite=([^>]+)>")] private static partial Regex Picture { get; }
+
+    static IEnumerable<ContentProblem> Missing(IEnumerable<(Entry Entry, string Term)> wanted) =>
+        from want in wanted
+        where Terms.Translate("BalanceData/" + want.Term) is null && Terms.Translate(want.Term) is null
+        select want.Entry.Problem($"there is no text \"{(want.Term.StartsWith("UI/", StringComparison.Ordinal) ? "" : "BalanceData/")}{want.Term}\"");
+
+    public static IEnumerable<ContentProblem> Currencies_rooms_and_rarities_have_names(RecordBook book) =>
+        Missing(from entry in book.All
+                where entry.Data is ICurrencyData or IGeneratorEntityData or ICollectorEntityData or IRarityData or IGachaRewardData
+                select (entry, "Name/" + entry.Id));
+
+    public static IEnumerable<ContentProblem> Plain_currencies_have_a_picture_for_texts(RecordBook book) =>
+        Missing(from currency in book.Of<ICurrencyData>()
+                where currency.Data is not IUpgradeableCurrencyData
+                select (currency.Entry, "SpriteName/" + currency.Data.id));
+
+    public static IEnumerable<ContentProblem> Jobs_and_chapters_have_texts(RecordBook book) =>
+        Missing((from goal in book.Of<IGoalData>() select (goal.Entry, "GoalDescription/" + goal.Data.id))
+            .Concat(from stage in book.Of<IStageData>()
+                    from kind in new[] { "EpisodeTitle", "EpisodeDescription" }
+                    select (stage.Entry, $"UI/{kind}/{stage.Data.id}")));
+
+    /// <summary>Jobs that take any room, pet or card speak of these.</summary>
+    public static IEnumerable<ContentProblem> Any_has_a_name_and_a_picture(RecordBook book) =>
+        from id in new[] { "generator_any", "collector_any", "upgradeable_currency_any" }
+        from kind in new[] { "Name", "SpriteName" }
+        where Terms.Translate($"BalanceData/{kind}/{id}") is null
+        select new ContentProblem("texts/records.terms.csv", 0, 0, $"there is no text \"BalanceData/{kind}/{id}\"");
+
+    public static IEnumerable<ContentProblem> Pictures_in_texts_exist(RecordBook book) =>
+        from term in Assets.LoadAll<TermTable>("").SelectMany(table => table.Rows.Select(row => (table.Path, Term: row[0], Text: string.Join(' ', row))))
+        from Match picture in Picture.Matches(term.Text)
+        where Assets.Load<Sprite>(picture.Groups[1].Value) is null
+        select new ContentProblem(term.Path + ".terms.csv", 0, 0, $"{term.Term}: there is no picture \"{picture.Groups[1].Value}\"");
+
+    /// <summary>No text is left from a record that is gone.</summary>
+    public static IEnumerable<ContentProblem> Each_job_text_has_its_job(RecordBook book) =>
+        from term in Terms.InCategory("BalanceData/GoalDescription")
+        let id = term[(term.LastIndexOf('/') + 1)..]
+        where book.Find<IGoalData>(id) is null
+        select new ContentProblem("texts", 0, 0, $"{term}: there is no job \"{id}\"{ContentProblem.Suggest(id, book.Of<IGoalData>().Select(goal => goal.Data.id))}");
+}
