@@ -1,3 +1,4 @@
+using System.Reflection;
 using Engine;
 using Engine.Core;
 using Platform;
@@ -33,12 +34,15 @@ public abstract class GameTest : IDisposable
 
     static string FindRoot(string folder) => File.Exists(Path.Combine(folder, "makedo.slnx")) ? folder : FindRoot(Path.GetDirectoryName(folder)!);
 
+    /// <summary>Whose classes content may name, beside those of the game and the framework.</summary>
+    protected virtual Assembly[] Assemblies => [GetType().Assembly];
+
     Host Start() => new(new HostOptions
     {
         ContentFolder = ContentFolder,
         DataFolder = DataFolder,
         SharedFolder = folder,
-        Assemblies = [typeof(Utils).Assembly, typeof(IAction).Assembly, typeof(LocalBackend).Assembly, GetType().Assembly],
+        Assemblies = [typeof(Utils).Assembly, typeof(IAction).Assembly, typeof(LocalBackend).Assembly, .. Assemblies],
     });
 
     /// <summary>Closes the program and starts it again on the same data.</summary>

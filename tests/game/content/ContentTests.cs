@@ -14,6 +14,8 @@ public class ContentTests : GameTest
         .SelectMany(type => type.GetMethods(BindingFlags.Public | BindingFlags.Static | BindingFlags.DeclaredOnly))
         .Select(method => method.CreateDelegate<Rule>())];
 
+    protected override Assembly[] Assemblies => [typeof(MakeDo.ServerClock).Assembly];
+
     internal static string[] Check()
     {
         var book = new RecordBook();
@@ -21,8 +23,10 @@ public class ContentTests : GameTest
     }
 
     [Fact]
-    public void Every_file_can_be_read() => Assert.Equal("", string.Join('\n', ContentCheck.Read(ContentFolder)));
+    public void Every_file_can_be_read() => None(ContentCheck.Read(ContentFolder).Select(problem => problem.ToString()));
 
     [Fact]
-    public void The_records_keep_all_rules() => Assert.Equal("", string.Join('\n', Check()));
+    public void The_records_keep_all_rules() => None(Check());
+
+    static void None(IEnumerable<string> problems) => Assert.True(!problems.Any(), string.Join('\n', problems));
 }
