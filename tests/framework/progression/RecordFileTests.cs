@@ -20,6 +20,8 @@ public class RecordFileTests
             new GoalTrackData("track", ["goal"], true, true, "content"), new PassiveGoalTrackData("track", ["goal"], true, true, "content"),
             new MilestoneTrackData("track", ["m"], true, true, "content", "other", ["reward"]),
             new TimedGoalTrackData("timed", "track", 60, true, true), new TimedMilestoneTrackData("timed", "track", 60, true, true),
+            new PlotPointSequenceCollectionData("stories", "stage", new PlotPointActivatorData("condition", "story")), new PlotPointSequenceData(new()), Frame(),
+            new BuyGeneratorActivationConditionData("condition", "room"), new NumGoalsClaimedActivationConditionData("condition", 3),
         ];
         var assets = typeof(StageDataAsset).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(DataAsset)) && !type.IsAbstract).ToArray();
         foreach (var record in records)
@@ -30,6 +32,14 @@ public class RecordFileTests
             Assert.Equal(record.id, read.id);
             Assert.Equivalent(record, read.data, strict: true);
         }
+    }
+
+    static PlotPointFrameData Frame()
+    {
+        var frame = PlotPointFrameData.Create();
+        frame.AddAction("pan", 0);
+        frame.AddActor(new PlotPointTextActorData());
+        return frame;
     }
 
     [Fact]
