@@ -1,5 +1,4 @@
 using Engine.Core;
-using Engine.Motion;
 
 namespace Bellhaven;
 
@@ -7,20 +6,9 @@ namespace Bellhaven;
 public class LoadingSpinnerModal : Panel
 {
     [Data] Transform loadingSpinner;
-    Tween? tween;
 
-    protected override void OnShow()
-    {
-        base.OnShow();
-        tween ??= loadingSpinner.TweenLocalAngles(new(0, 0, 360), 1).Ease(Ease.Linear).Loops(-1).Keep();
-        tween.Play();
-    }
-
-    protected override void OnHide()
-    {
-        tween?.Pause();
-        base.OnHide();
-    }
+    /// <summary>One turn a second of real time: the panel below may have stopped the game's.</summary>
+    protected override void HandleFrame() => loadingSpinner.LocalAngles = new(0, 0, (float)(Clock.RealNow % 1 * 360));
 
     public override void OnBackPressed() { }
 }
