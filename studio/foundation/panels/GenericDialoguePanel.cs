@@ -29,6 +29,7 @@ public class GenericDialoguePanel : Panel, IInjectable
 
     public void Configure(string explainerID)
     {
+        FinishClosing();
         LastExplainerId = explainerID;
         Show(TextOf("ExplainerTitle"), TextOf("ExplainerBody"));
 

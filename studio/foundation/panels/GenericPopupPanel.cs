@@ -44,6 +44,7 @@ public class GenericPopupPanel : Panel
 
     public void ShowPopup(string term, Action? onClose, PanelBackButtonAction backButtonAction, params object?[] parameters)
     {
+        FinishClosing();
         SetTitle(null);
         QvTranslation.SetTermOnLocalizeComponent(descriptionLocalize, term, parameters);
         QvTranslation.SetTermOnLocalizeComponent(buttonLocalize, QvTranslation.Key.UI.Okay);
@@ -77,6 +78,7 @@ public class GenericPopupPanel : Panel
 
     void SetTerms(GenericPopupTermContainer terms)
     {
+        FinishClosing();
         SetTitle(terms.TitleTerm);
         QvTranslation.SetTermOnLocalizeComponent(descriptionLocalize, terms.DescriptionTerm);
         QvTranslation.SetTermOnLocalizeComponent(buttonLocalize, terms.ButtonTerm);

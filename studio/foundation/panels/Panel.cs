@@ -37,6 +37,7 @@ public class Panel : Component, IPanel
     bool hasEffectController;
     Vector2? cachedInitialPosition;
     bool isClosing;
+    /// <summary>It was asked for while it closed, and comes back when it has.</summary>
     PanelBackButtonAction? shownWhileClosing;
 
     public PanelShowType ShowType => panelShowType;
@@ -47,6 +48,8 @@ public class Panel : Component, IPanel
     public bool ContainsBlackTint => blackTint != null;
 
     protected bool IsActiveAndPresented => isBeingPresented && Object.ActiveInScene;
+    /// <summary>Switched off by others, a panel never gets to the end of its animation.</summary>
+    bool IsClosing => isClosing && Object.ActiveInScene;
     /// <summary>Shared by all panels; null where the manager has none.</summary>
     protected EffectController? EffectController { get { TryGetEffectController(); return effectController; } }
     protected Vector2 InitialPosition => cachedInitialPosition ??= RectTransform.AnchoredPosition;
@@ -96,9 +99,8 @@ public class Panel : Component, IPanel
         // Nothing may take the player out of a tutorial step.
         var isGuided = PanelManager.Instance!.GetPanel<StorySequencePanel>() is { IsDisplayingFtueCutscene: true };
         this.backButtonAction = isGuided ? PanelBackButtonAction.Ignore : backButtonAction;
-        if (isClosing) shownWhileClosing = backButtonAction;
-        else if (IsActiveAndPresented) OnResume();
-        else if (PanelManager.QueueDisplay(this)) OnQueue();
+        if (IsInSight(backButtonAction)) return;
+        if (PanelManager.QueueDisplay(this)) OnQueue();
         else Present();
     }
 
@@ -106,13 +108,21 @@ public class Panel : Component, IPanel
 
     public void ShowIgnoreQueue()
     {
-        if (IsActiveAndPresented) OnResume();
-        else Present();
+        if (!IsInSight(backButtonAction)) Present();
+    }
+
+    bool IsInSight(PanelBackButtonAction backButtonAction)
+    {
+        if (IsClosing) shownWhileClosing = backButtonAction;
+        else if (IsActiveAndPresented) OnResume();
+        else return false;
+        return true;
     }
 
     void Present()
     {
         isBeingPresented = true;
+        isClosing = false;
         InstantShow();
         PanelManager.Instance!.ShowPanelInternal(this);
         OnShow();
@@ -130,14 +140,20 @@ public class Panel : Component, IPanel
         if (panelShowType == PanelShowType.AlwaysShow) return;
         PanelManager.Instance!.RemoveActivePanel(this);
         shownWhileClosing = null;
-        if (isClosing) return;
+        if (IsClosing) return;
         if (HideWithAnimation && Object.ActiveInScene && panelAnimator is { IsActive: true } animator)
         {
             animator.SetTrigger("Close");
             // An animator that does not know the trigger would never end the hiding.
             isClosing = animator.IsSet("Close");
         }
-        if (!isClosing) HideComplete();
+        if (!IsClosing) HideComplete();
+    }
+
+    /// <summary>For panels that are filled anew before they show: what the last showing still has to do must not meet the new content.</summary>
+    protected void FinishClosing()
+    {
+        if (IsClosing) HideComplete();
     }
 
     public virtual void HideComplete()

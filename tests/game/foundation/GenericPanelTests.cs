@@ -97,6 +97,48 @@ public class GenericPanelTests : GameTest
     }
 
     [Fact]
+    public void What_comes_while_the_last_one_fades_has_its_own_words_and_actions()
+    {
+        List<string> told = [];
+        popup.ShowPopup("UI/NoNetworkPanel/Body", () => told.Add("first"), PanelBackButtonAction.Close);
+        Frames(20);
+        popup.Close();
+        Frames(3);
+        popup.ShowPopup("UI/QuitPanel/Body", () => told.Add("second"), PanelBackButtonAction.Close);
+        Frames(30);
+        Assert.Equal(["first"], told);
+        Assert.StartsWith("Your rooms carry on while you sleep.", LabelIn(popup, "Body").Text);
+        popup.Close();
+        Frames(20);
+        Assert.Equal(["first", "second"], told);
+
+        var explainer = manager.GetPanel<GenericDialoguePanel>()!;
+        explainer.Configure("Kettles");
+        Frames(20);
+        explainer.Close();
+        Frames(3);
+        explainer.Configure("Cats");
+        Frames(30);
+        Assert.Equal((true, "Cats"), (IsOpen(explainer), LabelIn(explainer, "Title").Text));
+    }
+
+    [Fact]
+    public void A_panel_that_was_switched_off_while_it_closed_can_be_used_again()
+    {
+        var quit = manager.GetPanel<QuitPanel>()!;
+        quit.Show();
+        Frames(20);
+        quit.Close();
+        quit.Object.SetActive(false);
+        quit.Show();
+        Frames(20);
+        Assert.True(IsOpen(quit));
+        quit.Close();
+        Frames(20);
+        Assert.False(IsOpen(quit));
+    }
+
+    [Fact]
     public void Two_that_ask_for_the_same_message_while_loading_are_both_answered()
     {
         var loading = new SceneObject("loading").Add<LoadingScreenManager>();
@@ -174,16 +216,16 @@ public class GenericPanelTests : GameTest
     }
 
     [Fact]
-    public void The_spinner_turns_and_holds_off_every_press()
+    public void The_spinner_turns_while_time_stands_still_and_holds_off_every_press()
     {
         var spinner = manager.GetPanel<LoadingSpinnerModal>()!;
         manager.GetPanel<QuitPanel>()!.Show();
-        Clock.Scale = 1;
         spinner.Show();
         var arc = spinner.InChildren<Image>().First(image => image.Name == "Arc").Transform;
+        Frames();
         var before = arc.LocalAngles.Z;
-        Clock.Scale = 1;
         Frames(20);
+        Assert.Equal(0, Clock.Scale);
         Assert.NotEqual(before, arc.LocalAngles.Z);
         Host.Devices.Cancel();
         Tap(manager.GetPanel<QuitPanel>()!.closeButton!);
