@@ -1,9 +1,9 @@
 namespace Engine.Core;
 
 /// <summary>Raises events so that a listener that fails is logged and keeps no other from hearing.</summary>
-static class Events
+public static class Events
 {
-    internal static void Raise(this Action? listeners)
+    public static void Raise(this Action? listeners)
     {
         foreach (var listener in Delegate.EnumerateInvocationList(listeners))
             try
@@ -16,7 +16,7 @@ static class Events
             }
     }
 
-    internal static void Raise<T>(this Action<T>? listeners, T value)
+    public static void Raise<T>(this Action<T>? listeners, T value)
     {
         foreach (var listener in Delegate.EnumerateInvocationList(listeners))
             try

@@ -22,7 +22,7 @@ partial class PushButton
         unlockedButtons = whiteList;
         ButtonsLocked = true;
         if (pulseEnabled) Highlight(true);
-        onLockStateUpdate?.Invoke(disableOthers);
+        onLockStateUpdate.Raise(disableOthers);
     }
 
     /// <summary>Makes every button usable, also those that were not before.</summary>
@@ -31,7 +31,7 @@ partial class PushButton
         Highlight(false);
         unlockedButtons = null;
         ButtonsLocked = false;
-        onLockStateUpdate?.Invoke(false);
+        onLockStateUpdate.Raise(false);
     }
 
     public static bool IsButtonLocked(PushButton button) => ButtonsLocked && unlockedButtons?.Contains(button) != true;
@@ -42,11 +42,7 @@ partial class PushButton
             if (button != null) button.buttonAnimator?.SetBoolAndEnable("Highlighted", on);
     }
 
-    void OnLockStateUpdate(bool disabled)
-    {
-        Interactable = !disabled || !IsButtonLocked(this);
-        UpdateSpriteState();
-    }
+    void OnLockStateUpdate(bool disabled) => Interactable = !disabled || !IsButtonLocked(this);
 
     [BeforeFirstScene(0)]
     static void Reset()

@@ -51,7 +51,7 @@ public partial class PushButton : Selectable, IPointerClick, IPotentialDrag, IBe
         {
             var changed = CanInteract != value;
             CanInteract = value;
-            if (changed) OnInteractableChanged?.Invoke(value);
+            if (changed) OnInteractableChanged.Raise(value);
             if (!value && pressed) buttonAnimator?.SetTriggerAndEnable("ClickButton");
             RefreshInteractableState();
         }
@@ -183,7 +183,7 @@ public partial class PushButton : Selectable, IPointerClick, IPotentialDrag, IBe
         if (Object.ActiveInScene) StartRoutine(OnPressedRoutine());
         pressed = false;
         UpdateSpriteState();
-        onPushButtonClicked?.Invoke(this);
+        onPushButtonClicked.Raise(this);
     }
 
     protected virtual IEnumerator OnPressedRoutine()

@@ -63,8 +63,8 @@ public partial class PanelManager : Singleton<PanelManager>, IInjectable
         base.Deinitialise();
         effectController = null;
         hasEffectController = false;
-        // The next scene must not begin with a clock that stands still.
-        Clock.Scale = 1;
+        // The next scene must not begin with a clock that a panel stopped.
+        if (!isAdShown) Clock.Scale = 1;
     }
 
     protected override void HandleFrame()
@@ -175,8 +175,8 @@ public partial class PanelManager : Singleton<PanelManager>, IInjectable
 
     void OnAsyncLoadComplete(AsyncLoadCompleteAction action)
     {
-        while (onPanelHidden is not null && panelsToHide.TryDequeue(out var panel)) onPanelHidden(panel);
-        while (onPanelShown is not null && panelsToShow.TryDequeue(out var panel)) onPanelShown(panel);
+        while (onPanelHidden is not null && panelsToHide.TryDequeue(out var panel)) onPanelHidden.Raise(panel);
+        while (onPanelShown is not null && panelsToShow.TryDequeue(out var panel)) onPanelShown.Raise(panel);
         currentlyLoading = false;
         DisplayNextHighestPriorityPanelInQueue();
     }
@@ -185,7 +185,7 @@ public partial class PanelManager : Singleton<PanelManager>, IInjectable
     {
         if (listeners is null) return;
         if (currentlyLoading) held.Enqueue(panel);
-        else listeners(panel);
+        else listeners.Raise(panel);
     }
 
     [BeforeFirstScene(0)]

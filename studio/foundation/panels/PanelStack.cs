@@ -36,7 +36,7 @@ partial class PanelManager
         var canOverlap = panelDisplayed is not null && panel.PanelCanOverlapAtAnyTime == panelDisplayed;
         if (canOverlap || panelDisplayQueue.Contains(panel)) return false;
         panelDisplayQueue.Add(panel);
-        onPanelQueued?.Invoke(panel);
+        onPanelQueued.Raise(panel);
         return true;
     }
 

@@ -31,7 +31,7 @@ static partial class Utils
             GetQvNetConnectionStatus(answers =>
             {
                 hasConnection = answers;
-                ConnectionStatusChanged?.Invoke(answers);
+                ConnectionStatusChanged.Raise(answers);
                 PingLater();
             });
         }
@@ -64,7 +64,7 @@ static partial class Utils
             if (hasConnection == isConnected) return;
             hasConnection = isConnected;
             failAttempts = 0;
-            ConnectionStatusChanged?.Invoke(isConnected);
+            ConnectionStatusChanged.Raise(isConnected);
         }
     }
 }

@@ -167,6 +167,21 @@ public class PanelTests : GameTest
     }
 
     [Fact]
+    public void A_listener_that_fails_keeps_no_panel_waiting()
+    {
+        var (a, b) = (Add<A>(), Add<B>(Normal, Medium));
+        PanelManager.onPanelShown += _ => throw new InvalidOperationException("a deaf listener");
+        Open();
+        var services = new Services();
+        services.Inject(manager);
+        a.ShowIgnoreQueue();
+        b.Show();
+        services.Tell<AsyncLoadCompleteAction>(instance: services);
+        Assert.Equal("B", Seen);
+        Assert.Equal("+A +B", string.Join(' ', heard));
+    }
+
+    [Fact]
     public void Closing_runs_its_actions_once_and_hiding_only_its_own()
     {
         var (a, b) = (Add<A>(), Add<B>(AlwaysShow));
