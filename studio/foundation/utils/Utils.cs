@@ -1,4 +1,5 @@
 using Engine.Core;
+using Engine.Drawing;
 using Vantor.Implementation;
 
 namespace Bellhaven;
@@ -38,7 +39,7 @@ public static partial class Utils
         ? text
         : string.Concat(text.Split('\n').Select(line => $"<color={colour}>{line}</color>\n"));
 
-    /// <summary>Whose picture stands for the goal; empty where its kind has one.</summary>
+    /// <summary>Whose picture stands for the goal; empty for goals that are about nothing in particular.</summary>
     public static string GetGoalTypeSpriteId(IGoal? goal) => goal?.goalData switch
     {
         AutomateGeneratorTypeGoalData data => data.generatorId,
@@ -55,6 +56,11 @@ public static partial class Utils
 
     public static string? GetRewardSpriteId(IReward reward) =>
         reward is ICurrencyReward ? (reward.rewardData as ICurrencyRewardData)?.currencyId : reward.rewardData.id;
+
+    /// <summary>What a card makes better: its own picture of it, else the room that it improves first.</summary>
+    public static Sprite? GetCharactersInfluenceIcon(IUpgradeableCurrency currency, UpgradeableCurrencyUIData? characterUiData) =>
+        characterUiData?.alternativeInfluenceSprite
+        ?? (currency.upgradeableCurrencyData.modifierDatas is [var first, ..] ? UIDatabaseContainer.Instance?.GetGenerator(first.modifiableId, useEventContext: true)?.icon : null);
 
     /// <summary>Of one step among several, as a share of them all.</summary>
     public static float CalculateProgress(float progress, float curView, float numViews) => curView / numViews + progress / numViews;
