@@ -12,7 +12,11 @@ public static partial class QvTranslation
     public static Action<string, string>? onKeywordReplacement;
 
     /// <summary>The term itself where it has no text.</summary>
-    public static string Get(string term, params object?[] parameters) => MakeTerm(term, parameters) is var made ? Terms.Translate(made) ?? made : "";
+    public static string Get(string term, params object?[] parameters)
+    {
+        var made = MakeTerm(term, parameters);
+        return Terms.Translate(made) ?? made;
+    }
 
     /// <summary>Write the name of the fallback in the call: without it, it counts as the first parameter.</summary>
     [OverloadResolutionPriority(-1)]
