@@ -20,7 +20,15 @@ sealed class Profile : IDisposable
         SharedFolder = Path.Combine(home, "make-do");
         Folder = Path.Combine(SharedFolder, name!);
         Directory.CreateDirectory(Folder);
-        held = new FileStream(Path.Combine(Folder, "in-use"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+        try
+        {
+            held = new FileStream(Path.Combine(Folder, "in-use"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+        }
+        catch (IOException)
+        {
+            // Two programs would overwrite each other's saves.
+            throw new IOException($"the profile \"{name}\" is being played already");
+        }
     }
 
     internal string Folder { get; }

@@ -22,7 +22,7 @@ static class Program
             using var profile = new Profile(arguments.Profile is { } name ? $"{name}-{Reference}" : looks ? null : Reference);
             // The plain screens stand on the framework alone: what the game does by itself stays away.
             string[] assemblies = arguments.Preview is null ? ["framework", "platform"] : ["framework", "game", "platform"];
-            using var host = new Host(new HostOptions
+            var options = new HostOptions
             {
                 ContentFolder = FindContent(AppContext.BaseDirectory),
                 DataFolder = profile.Folder,
@@ -30,15 +30,14 @@ static class Program
                 Assemblies = [.. assemblies.Select(Assembly.Load), typeof(Program).Assembly],
                 FirstScene = arguments.Preview is null ? $"scenes/{Reference}" : null,
                 Debug = arguments.Debug,
-            });
+            };
+            // The game gets ready while the system opens the window.
+            var building = Task.Run(() => new Host(options));
+            using var window = arguments.Shot is null ? new Window("Make Do", arguments.Size) : null;
+            using var host = building.GetAwaiter().GetResult();
             using var preview = arguments.Preview is { } scene ? new ScenePreview(scene) : null;
-            if (arguments.Shot is { } picture)
-            {
-                Shoot(host, preview, picture, arguments.Size ?? (540, 960));
-                return 0;
-            }
-            using var window = new Window(host, "Make Do", arguments.Size);
-            window.Run(preview is null ? null : preview.Update);
+            if (window is not null) window.Run(host, preview is null ? null : preview.Update);
+            else Shoot(host, preview, arguments.Shot!, arguments.Size ?? (540, 960));
             return 0;
         }
         catch (ArgumentException wrong)

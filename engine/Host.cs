@@ -38,7 +38,7 @@ public sealed class Host : IDisposable
     {
         if (running is not null) throw new InvalidOperationException("Only one host lives at a time: dispose the other one first.");
         running = this;
-        SynchronizationContext.SetSynchronizationContext(mainThread);
+        mainThread.Enter();
         Log.Open(options.DataFolder, options.Debug);
         App.Start(options.ContentFolder, options.DataFolder, options.SharedFolder ?? options.DataFolder, options.Debug);
         Preferences.Open(options.DataFolder);
@@ -64,6 +64,7 @@ public sealed class Host : IDisposable
     public void Frame(double seconds, SKCanvas? canvas = null)
     {
         if (HasQuit) return;
+        mainThread.Enter();
         var wasPaused = paused;
         var slept = seconds > Sleep && !paused;
         if (paused) Clock.Rest(seconds);

@@ -3,9 +3,17 @@ namespace Engine.Core;
 /// <summary>Brings work from other threads, and the rest of an awaiting method, to the main thread early in a frame.</summary>
 sealed class MainThread : SynchronizationContext
 {
-    readonly Thread thread = Thread.CurrentThread;
+    Thread? thread;
     readonly Lock gate = new();
     List<(SendOrPostCallback Work, object? State)> posted = [], running = [];
+
+    /// <summary>Whoever runs the frames is the main thread; another one may have built the host.</summary>
+    internal void Enter()
+    {
+        if (thread == Thread.CurrentThread) return;
+        thread = Thread.CurrentThread;
+        SetSynchronizationContext(this);
+    }
 
     public override void Post(SendOrPostCallback d, object? state)
     {

@@ -12,20 +12,20 @@ namespace Engine.Desktop;
 /// <summary>The window with its mouse, keys and sound, and the loop that runs the host in it.</summary>
 public sealed unsafe class Window : IWindow, IDisposable
 {
-    readonly Host host;
     readonly PosixSignalRegistration[] signals;
     SDL_Window* window;
     Display display;
     Speaker? speaker;
+    Host host = null!;
+    string lacking = "";
     volatile bool told;
     bool minimised, typing;
-    double last = WakeClock.Now;
+    double last;
     ulong due;
 
     /// <param name="size">In the system's units; without one, as large as suits the screen.</param>
-    public Window(Host host, string title, (int Width, int Height)? size = null)
+    public Window(string title, (int Width, int Height)? size = null)
     {
-        this.host = host;
         // Closing the terminal or shutting down must save too.
         signals = [.. new[] { PosixSignal.SIGTERM, PosixSignal.SIGINT, PosixSignal.SIGHUP }.Select(s => PosixSignalRegistration.Create(s, call =>
         {
@@ -46,9 +46,6 @@ public sealed unsafe class Window : IWindow, IDisposable
         int pixelsW, pixelsH;
         SDL_GetWindowSizeInPixels(window, &pixelsW, &pixelsH);
         Screen.Fit(new(0, 0, pixelsW, pixelsH));
-        ArtCache.Open(Path.Combine(App.DataFolder, "art"));
-        App.Window = this;
-        if (Locale() is { } locale) App.Locale = locale;
     }
 
     Display Create(string title, int w, int h)
@@ -62,7 +59,7 @@ public sealed unsafe class Window : IWindow, IDisposable
             if (CardDisplay.Create(window, out problem) is { } card) return card;
             SDL_DestroyWindow(window);
         }
-        Log.Warning($"There is no OpenGL, so pictures are drawn without the graphics card: {problem}");
+        lacking = problem ?? "";
         window = SDL_CreateWindow(title, w, h, flags);
         if (window is null) throw new InvalidOperationException($"No window can be opened: {SDL_GetError()}");
         return new PlainDisplay(window);
@@ -77,10 +74,17 @@ public sealed unsafe class Window : IWindow, IDisposable
         return (height * Screen.Width / Screen.Height, height);
     }
 
-    /// <summary>Runs frames until the program quits.</summary>
+    /// <summary>Runs frames until the program quits. The host may be built by another thread while the window opens.</summary>
     /// <param name="beforeFrame">Called before each.</param>
-    public void Run(Action? beforeFrame = null)
+    public void Run(Host host, Action? beforeFrame = null)
     {
+        this.host = host;
+        if (lacking.Length > 0) Log.Warning($"There is no OpenGL, so pictures are drawn without the graphics card: {lacking}");
+        ArtCache.Open(Path.Combine(App.DataFolder, "art"));
+        App.Window = this;
+        if (Locale() is { } locale) App.Locale = locale;
+        if (App.KeepScreenOn) SDL_DisableScreenSaver();
+        last = WakeClock.Now;
         while (!host.HasQuit)
         {
             ReadEvents();
