@@ -29,12 +29,20 @@ static class Program
                 SharedFolder = profile.SharedFolder,
                 Assemblies = [.. assemblies.Select(Assembly.Load), typeof(Program).Assembly],
                 FirstScene = arguments.Preview is null ? $"scenes/{Reference}" : null,
+                KeepsArt = !looks,
                 Debug = arguments.Debug,
             };
-            // The game gets ready while the system opens the window.
+            // The game gets ready while the system opens the window and finds the graphics card.
             var building = Task.Run(() => new Host(options));
             using var window = arguments.Shot is null ? new Window("Make Do", arguments.Size) : null;
-            using var host = building.GetAwaiter().GetResult();
+            var begun = Task.Run(async () =>
+            {
+                var built = await building;
+                built.Frame(0);
+                return built;
+            });
+            window?.Connect();
+            using var host = begun.GetAwaiter().GetResult();
             using var preview = arguments.Preview is { } scene ? new ScenePreview(scene) : null;
             if (window is not null) window.Run(host, preview is null ? null : preview.Update);
             else Shoot(host, preview, arguments.Shot!, arguments.Size ?? (540, 960));

@@ -16,6 +16,8 @@ public sealed class HostOptions
     public string? SharedFolder { get; init; }
     /// <summary>Those that hold components and records, beside the engine's own.</summary>
     public IReadOnlyList<Assembly> Assemblies { get; init; } = [];
+    /// <summary>Remembers the pixels of sprites for the next run.</summary>
+    public bool KeepsArt { get; init; }
     /// <summary>Path of a scene file; null starts with an empty scene.</summary>
     public string? FirstScene { get; init; }
     /// <summary>Writes information lines too.</summary>
@@ -50,6 +52,7 @@ public sealed class Host : IDisposable
         foreach (var (order, run) in hooks) if (order < 0) Guard(run);
         Guard(Assets.Preload);
         foreach (var (order, run) in hooks) if (order >= 0) Guard(run);
+        if (options.KeepsArt) ArtCache.Open(Path.Combine(App.SharedFolder, "art"));
         if (options.FirstScene is { } first) Scenes.Load(first);
     }
 

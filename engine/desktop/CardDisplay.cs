@@ -24,11 +24,11 @@ sealed unsafe class CardDisplay : Display
     CardDisplay(SDL_Window* window) : base(window) { }
 
     /// <summary>Null, with the reason, when there is no OpenGL that can draw our pictures.</summary>
-    internal static CardDisplay? Create(SDL_Window* window, out string problem)
+    internal static CardDisplay? Create(SDL_Window* window, out string? problem)
     {
         var display = new CardDisplay(window);
-        problem = display.Connect() ?? "";
-        if (problem.Length == 0) return display;
+        problem = display.Connect();
+        if (problem is null) return display;
         display.Dispose();
         return null;
     }

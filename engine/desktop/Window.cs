@@ -14,15 +14,16 @@ public sealed unsafe class Window : IWindow, IDisposable
 {
     readonly PosixSignalRegistration[] signals;
     SDL_Window* window;
-    Display display;
+    Display? display;
     Speaker? speaker;
     Host host = null!;
-    string lacking = "";
+    string? lacking;
     volatile bool told;
     bool minimised, typing;
     double last;
     ulong due;
 
+    /// <summary>Opens an empty window. From now on the size of the screen is known.</summary>
     /// <param name="size">In the system's units; without one, as large as suits the screen.</param>
     public Window(string title, (int Width, int Height)? size = null)
     {
@@ -41,28 +42,41 @@ public sealed unsafe class Window : IWindow, IDisposable
         SDL_EnableScreenSaver();
 
         var (w, h) = size ?? FirstSize();
-        display = Create(title, w, h);
-        SDL_SetWindowMinimumSize(window, 180, 320);
+        CardDisplay.Prepare();
+        window = Open(title, w, h, SDL_WindowFlags.SDL_WINDOW_OPENGL);
+        if (window is null)
+        {
+            lacking = SDL_GetError();
+            window = Open(title, w, h, 0);
+        }
+        if (window is null) throw new InvalidOperationException($"No window can be opened: {SDL_GetError()}");
         int pixelsW, pixelsH;
         SDL_GetWindowSizeInPixels(window, &pixelsW, &pixelsH);
         Screen.Fit(new(0, 0, pixelsW, pixelsH));
     }
 
-    Display Create(string title, int w, int h)
+    static SDL_Window* Open(string title, int w, int h, SDL_WindowFlags more)
     {
-        const SDL_WindowFlags flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
-        CardDisplay.Prepare();
-        window = SDL_CreateWindow(title, w, h, flags | SDL_WindowFlags.SDL_WINDOW_OPENGL);
-        var problem = window is null ? SDL_GetError() : "";
-        if (window is not null)
+        var opened = SDL_CreateWindow(title, w, h, SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY | more);
+        if (opened is not null) SDL_SetWindowMinimumSize(opened, 180, 320);
+        return opened;
+    }
+
+    /// <summary>Finds the graphics card. This takes a while, in which another thread may build the host.</summary>
+    public void Connect()
+    {
+        if (lacking is null)
         {
-            if (CardDisplay.Create(window, out problem) is { } card) return card;
+            display = CardDisplay.Create(window, out lacking);
+            if (display is not null) return;
+            // A window that was made for OpenGL takes no other pictures.
+            int w, h;
+            SDL_GetWindowSize(window, &w, &h);
+            var title = SDL_GetWindowTitle(window) ?? "";
             SDL_DestroyWindow(window);
+            window = Open(title, w, h, 0);
         }
-        lacking = problem ?? "";
-        window = SDL_CreateWindow(title, w, h, flags);
-        if (window is null) throw new InvalidOperationException($"No window can be opened: {SDL_GetError()}");
-        return new PlainDisplay(window);
+        display = new PlainDisplay(window);
     }
 
     /// <summary>The tallest that leaves room for the system's bars.</summary>
@@ -74,13 +88,13 @@ public sealed unsafe class Window : IWindow, IDisposable
         return (height * Screen.Width / Screen.Height, height);
     }
 
-    /// <summary>Runs frames until the program quits. The host may be built by another thread while the window opens.</summary>
+    /// <summary>Runs frames until the program quits.</summary>
     /// <param name="beforeFrame">Called before each.</param>
     public void Run(Host host, Action? beforeFrame = null)
     {
         this.host = host;
-        if (lacking.Length > 0) Log.Warning($"There is no OpenGL, so pictures are drawn without the graphics card: {lacking}");
-        ArtCache.Open(Path.Combine(App.DataFolder, "art"));
+        if (display is null) Connect();
+        if (display is PlainDisplay) Log.Warning($"There is no OpenGL, so pictures are drawn without the graphics card: {lacking}");
         App.Window = this;
         if (Locale() is { } locale) App.Locale = locale;
         if (App.KeepScreenOn) SDL_DisableScreenSaver();
@@ -103,7 +117,7 @@ public sealed unsafe class Window : IWindow, IDisposable
             host.Frame(passed);
             return;
         }
-        host.Frame(passed, display.Begin());
+        host.Frame(passed, display!.Begin());
         if (host.HasQuit) return;
         display.Show();
         if (speaker is null)
@@ -245,7 +259,7 @@ public sealed unsafe class Window : IWindow, IDisposable
         foreach (var signal in signals) signal.Dispose();
         App.Window = null;
         speaker?.Dispose();
-        display.Dispose();
+        display?.Dispose();
         SDL_DestroyWindow(window);
         SDL_Quit();
     }
