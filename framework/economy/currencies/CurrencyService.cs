@@ -50,7 +50,8 @@ public class CurrencyService : ICurrencyService, IInjectable
     public virtual ICurrency[] GetCurrenciesWithAllTags(string[] tagIds) => _tagService.GetTaggedEntitiesWithAllTags<ICurrency>(tagIds);
     public virtual ICurrency[] GetCurrenciesWithAnyTag(string[] tagIds) => _tagService.GetTaggedEntitiesWithAnyTags<ICurrency>(tagIds);
 
-    public virtual double GetCurrencyAmount(string? id) => GetCurrency(id)?.Get() ?? 0;
+    // An outing knows prize cards whose price is paid in the main game only: to ask is no fault.
+    public virtual double GetCurrencyAmount(string? id) => id is not null && _entityResolver.CanResolve<ICurrency>(id) ? GetCurrency(id)!.Get() : 0;
 
     public virtual void AddCurrencyAmount(CurrencyAmount amount, AnalyticsContext? context) =>
         AddCurrencyAmount(amount.currencyId, amount.currencyAmount, context);

@@ -153,21 +153,19 @@ public class CanvasUpgradeableCurrencyView : CanvasModifierEntityView<IUpgradeab
     protected virtual string GetUpdateRequirements()
     {
         var text = new StringBuilder("Requirements:");
-        foreach (var (currency, required) in GetRequirements())
+        foreach (var (id, currency, required) in GetRequirements())
         {
-            var amount = currency.currencySavedData.amount;
-            text.Append($"\n{currency.currencyData.id}: {NumberFormatter.FormatDouble(amount, roundDown: true)} / {NumberFormatter.FormatDouble(required)} {(amount >= required ? "✔" : "✗")}");
+            var amount = currency?.currencySavedData.amount ?? 0;
+            text.Append($"\n{id}: {NumberFormatter.FormatDouble(amount, roundDown: true)} / {NumberFormatter.FormatDouble(required)} {(amount >= required ? "✔" : "✗")}");
         }
         return text.ToString();
     }
 
-    /// <summary>What the next level costs.</summary>
-    IEnumerable<(ICurrency Currency, double Required)> GetRequirements()
-    {
-        foreach (var requirement in _entity.GetLevelUpgradeData(_entity.level)?.upgradeRequirements ?? [])
-            if (_entityResolver.Resolve<ICurrency>(requirement.requirementId) is { } currency)
-                yield return (currency, requirement.requiredAmount);
-    }
+    /// <summary>What the next level costs. A currency may belong to another content than the card.</summary>
+    IEnumerable<(string Id, ICurrency? Currency, double Required)> GetRequirements() =>
+        from requirement in _entity.GetLevelUpgradeData(_entity.level)?.upgradeRequirements ?? []
+        let id = requirement.requirementId
+        select (id, _entityResolver.CanResolve<ICurrency>(id) ? _entityResolver.Resolve<ICurrency>(id) : null, requirement.requiredAmount);
 
     protected virtual string? CalculateAvailableStageId(IContent content)
     {
@@ -206,10 +204,10 @@ public class CanvasUpgradeableCurrencyView : CanvasModifierEntityView<IUpgradeab
         if (!HasExchangeData() || !CanExchange()) return;
         var body = new StringBuilder();
         var exchanges = new List<Exchange>();
-        foreach (var (currency, missing, cost) in GetMissingResources())
+        foreach (var (id, missing, cost) in GetMissingResources())
         {
-            body.Append($"\n Exchange {NumberFormatter.FormatDouble(cost)} of {_hardCurrencyId} for {NumberFormatter.FormatDouble(missing)} of {currency.instanceId}");
-            exchanges.Add(new(new(_hardCurrencyId, cost), new(currency.instanceId, missing)));
+            body.Append($"\n Exchange {NumberFormatter.FormatDouble(cost)} of {_hardCurrencyId} for {NumberFormatter.FormatDouble(missing)} of {id}");
+            exchanges.Add(new(new(_hardCurrencyId, cost), new(id, missing)));
         }
         _missingResourcesDialog.Show(body.ToString(), [.. exchanges]);
     }
@@ -221,12 +219,12 @@ public class CanvasUpgradeableCurrencyView : CanvasModifierEntityView<IUpgradeab
         _softCurrencyRateMutiplier is not null && _upgradeableCurrencyRateMutiplier is not null && _hardCurrency is not null
         && _entity.obtained && _entity.GetLevelUpgradeData(_entity.level) is not null;
 
-    IEnumerable<(ICurrency Currency, double Missing, double Cost)> GetMissingResources()
-    {
-        foreach (var (currency, required) in GetRequirements())
-            if (required - currency.Get() is > 0 and var missing)
-                yield return (currency, missing, GetExchangeCost(_hardCurrency!, currency, missing));
-    }
+    /// <summary>What can't be bought has no cost.</summary>
+    IEnumerable<(string Id, double Missing, double Cost)> GetMissingResources() =>
+        from requirement in GetRequirements()
+        let missing = requirement.Required - (requirement.Currency?.Get() ?? 0)
+        where missing > 0
+        select (requirement.Id, missing, requirement.Currency is { } currency ? GetExchangeCost(_hardCurrency!, currency, missing) : double.NaN);
 
     protected virtual double GetExchangeCost(ICurrency hardCurrency, ICurrency requiredCurrency, double requiredAmount) =>
         Math.Ceiling(GetExchangeRateMultiplier(requiredCurrency)!.GetRate(requiredCurrency, hardCurrency) * requiredAmount);

@@ -1,29 +1,106 @@
 using Engine.Core;
+using Vantor.Framework;
 
 namespace Tests.Tools;
 
-public class PlainScreenTests
+/// <summary>The developers' screens with the content that ships, in the hands of a player.</summary>
+public sealed class PlainScreenTests : IDisposable
 {
-    [Fact]
-    public void A_player_buys_collects_and_claims()
-    {
-        using var game = new PlainScreens();
-        game.Click("Buy Generator", "mg_generator01");
-        Assert.Equal(40, game.Balance("mg_currency_game"));
-        game.WaitFor("Collect", "mg_generator01");
-        game.Click("Collect", "mg_generator01");
-        Assert.Equal(41, game.Balance("mg_currency_game"));
+    readonly PlainScreens game = new();
 
-        game.Gain("mg_currency_game", 1000);
-        game.Click("Buy 9 Units", "mg_generator01");
-        Assert.Contains("Hit Target 1 for mg_generator01\n\nRewards:\nmg_currency_soft: 3", game.Texts);
+    public void Dispose() => game.Dispose();
+
+    /// <summary>Collects, claims and buys what can be had, until a key can be pressed.</summary>
+    void PlayUntil(string key, string card = "")
+    {
+        for (var second = 0; !game.CanClick(key, card); second++)
+        {
+            Assert.True(second < 3600, $"\"{key}\" takes over an hour.");
+            foreach (var text in new[] { "Collect", "Claim", "Buy Generator", "Buy " })
+                while (game.CanClick(text))
+                {
+                    game.Click(text);
+                    CloseNotices();
+                }
+            game.Play(1);
+        }
+    }
+
+    void CloseNotices()
+    {
+        while (game.CanClick("Okay")) game.Click("Okay");
+    }
+
+    [Fact]
+    public void A_player_goes_from_the_first_room_to_an_outing_and_back()
+    {
+        // The first chapter, by hand.
+        PlayUntil("Ascend");
+        Assert.Contains("7/7", game.Texts);
+        game.Shoot("stage-done");
+        var (soft, hard) = (game.Balance("mg_currency_soft"), game.Balance("shrd_currency_hard"));
+        game.Click("Ascend");
+        game.Shoot("tapping");
+        for (var taps = 0; taps < 60; taps++) game.Click("Tap");
+        Assert.Contains("Ascension score: 600 \n Rewards:\nmg_currency_soft: 32\nshrd_currency_hard: 2", game.Texts);
+        game.Shoot("ascended");
+        Assert.Equal((soft + 32, hard + 2), (game.Balance("mg_currency_soft"), game.Balance("shrd_currency_hard")));
+        game.Click("Next Stage");
+        game.WaitForLoad();
+        Assert.Contains("Stage ID: mg_stage002", game.Texts);
+
+        // The tool gives the parcel that the store will sell; who is in it runs a room alone.
+        game.Click("Tools");
+        game.Choose("mg_crate_aunt", "Grant");
+        game.Click("Tools");
+        game.Click("Cards");
+        game.Click("Upgrade", "mg_worker_01");
+        Assert.Contains("mg_worker_01: (Level 1/7 - Amount 0)", game.Texts);
+        game.Shoot("upgraded");
+        game.Click("Rooms");
+        PlayUntil("Automate", "mg_generator01");
+        game.Click("Automate", "mg_generator01");
+        var glints = game.Balance("mg_currency_game");
+        game.Play(30);
+        Assert.True(game.Balance("mg_currency_game") > glints);
+        game.Shoot("automated");
+
+        // Two minutes away on an outing.
+        game.Click("Events");
+        game.Click("Start event");
+        game.Click("Enter event");
+        game.WaitForLoad();
+        game.Click("Rooms");
+        game.Click("Buy Generator", "ev-LR_generator01");
+        game.Play(60);
+        game.Click("Collect", "ev-LR_generator01");
+        game.Click("Tools");
+        game.Click("Play the stage to its end");
+        CloseNotices();
+        game.Click("Tools");
+        game.Play(60);
+        game.Click("Events");
+        Assert.Contains("1M / 1M", game.Texts);
+        game.Shoot("event");
+        game.Click("End event");
+        Assert.Contains("Go back to the main Content to claim your rewards", game.Texts);
+        game.Click("Go");
+        game.WaitForLoad();
+        Assert.Contains(game.Texts, text => text.StartsWith("Your rooms went on without you.\n Away Time: 00:02:", StringComparison.Ordinal));
+        game.Shoot("back");
+        game.Click("Thank you");
+        hard = game.Balance("shrd_currency_hard");
+        game.Click("Claim event rewards");
+        Assert.True(game.Balance("shrd_currency_hard") >= hard + 5);
+        game.Shoot("claimed");
         game.Click("Okay");
-        game.Click("Claim", "mg_goal_1a1");
-        Assert.Contains("Goal: mg_goal_1a1\n\nRewards:\nmg_currency_soft: 5", game.Texts);
-        game.Click("Okay");
-        Assert.Equal(8, game.Balance("mg_currency_soft"));
-        Assert.Contains("1/7", game.Texts);
-        Assert.Contains("Goal ID: mg_goal_1a2", game.Texts);
-        Assert.DoesNotContain(Log.Lines, line => line.Level > LogLevel.Info);
+
+        // A night away, with the program closed.
+        var earnsEachSecond = game.Content.currentStage!.generatorEntities[0].payoutAmountPerMillisecond * 1000;
+        glints = game.Balance("mg_currency_game");
+        game.Leave(TimeSpan.FromHours(8));
+        Assert.Contains(game.Texts, text => text.Contains("Away Time: 08:00:"));
+        Assert.Equal(earnsEachSecond * 8 * 3600, game.Balance("mg_currency_game") - glints, earnsEachSecond * 10);
+        game.Shoot("returned");
     }
 }

@@ -96,6 +96,8 @@ sealed class PlainScreens : IDisposable
     {
         Reach(control);
         var point = Middle(control);
+        var hit = Engine.Controls.Pointer.ObjectAt(point);
+        Assert.True(hit is not null && hit.InParents<Selectable>()?.RectTransform == control, $"{TextOf(control)} is covered by {hit?.Name}.");
         host.Devices.MoveTo(point.X, point.Y);
         host.Devices.Button(true);
         host.Devices.Button(false);
