@@ -8,6 +8,8 @@ public sealed class Routine : IWait
     static readonly List<Routine> all = [];
     static int pass;
 
+    internal static int Running => all.Count;
+
     readonly Component owner;
     readonly Stack<IEnumerator> steps = new();
     List<Routine>? waiters;

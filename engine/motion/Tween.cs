@@ -14,6 +14,8 @@ public abstract class Tween : IWait
 
     static readonly List<Tween> all = [];
 
+    internal static int Running => all.Count;
+
     readonly object? subject;
     object? target;
     Action? complete, killed, rewound;

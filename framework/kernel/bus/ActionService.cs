@@ -9,6 +9,8 @@ public class ActionService : IActionService
     public static readonly object GLOBAL_OBJECT = new NullObject();
 
     readonly Dictionary<Type, Subscriptions> _delegates = [];
+
+    internal int ListenerCount => _delegates.Values.Sum(each => each.Global.Length + each.Targets.Values.Sum(listeners => listeners.Length));
     /// <summary>What each class of actions is dispatched as, looked up once.</summary>
     readonly Dictionary<Identity, Plan> _plans = [];
     IActionResolver? _actionResolver;

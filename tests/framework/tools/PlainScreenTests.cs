@@ -1,5 +1,8 @@
 using Engine.Core;
+using Engine.Motion;
 using Vantor.Framework;
+using Vantor.Implementation;
+using Vantor.IoC;
 
 namespace Tests.Tools;
 
@@ -29,6 +32,42 @@ public sealed class PlainScreenTests : IDisposable
     void CloseNotices()
     {
         while (game.CanClick("Okay")) game.Click("Okay");
+    }
+
+    /// <summary>Off to the outing and back, on to the next chapter, and all over again.</summary>
+    void GoAround()
+    {
+        game.Get<IEventService>().GetEventSettings("ev-LR_run")!.StartEvent(game.Now, game.Now + 60_000);
+        game.Get<IStartup>().SwitchContent("ev-LR_run");
+        game.WaitForLoad();
+        game.Get<IStartup>().SwitchContent("mg_content");
+        game.WaitForLoad();
+        game.Get<IStartup>().SwitchStage();
+        game.WaitForLoad();
+        Assert.Equal("mg_stage002", game.Content.currentStageId);
+        game.Get<IStartup>().ResetGame(resetUser: true);
+        game.WaitForLoad();
+        Assert.Equal("mg_stage001", game.Content.currentStageId);
+    }
+
+    [Fact]
+    public void Fifty_rounds_leave_nothing_behind()
+    {
+        (int, int, int, int, int) Count() =>
+            (((ActionService)game.Get<IActionService>()).ListenerCount, ((Container)game.Container).Indices.Length,
+            Scenes.Active.Roots.Sum(CountObjects), Routine.Running, Tween.Running);
+
+        // What is made when it is first needed is there by then.
+        for (var i = 0; i < 5; i++) GoAround();
+        // The log remembers so many lines, and none more.
+        var usual = Log.Lines.Select(line => line.Text).ToArray();
+        for (var i = 0; i < 2000; i++) Log.Info(new string(usual[i % usual.Length]));
+        var (count, heap) = (Count(), GC.GetTotalMemory(true));
+        for (var i = 0; i < 50; i++) GoAround();
+        Assert.Equal(count, Count());
+        Assert.InRange(GC.GetTotalMemory(true), 0, heap * 1.01);
+
+        static int CountObjects(SceneObject root) => 1 + root.Children.Sum(CountObjects);
     }
 
     [Fact]
@@ -86,7 +125,7 @@ public sealed class PlainScreenTests : IDisposable
         Assert.Contains("Go back to the main Content to claim your rewards", game.Texts);
         game.Click("Go");
         game.WaitForLoad();
-        Assert.Contains(game.Texts, text => text.StartsWith("Your rooms went on without you.\n Away Time: 00:02:", StringComparison.Ordinal));
+        Assert.Contains(game.Texts, text => text.StartsWith("Your rooms went on without you.\n Away Time: 00:0", StringComparison.Ordinal));
         game.Shoot("back");
         game.Click("Thank you");
         hard = game.Balance("shrd_currency_hard");

@@ -23,6 +23,7 @@ sealed class PlainScreens : IDisposable
     public IContainer Container => Scenes.Find<MonoContext>()!.container;
     public T Get<T>() where T : class => Container.Resolve<T>();
     public IContent Content => Container.Resolve<IContent>(Get<IUserSavedData>().contentInstanceId)!;
+    public long Now => Get<ITimerService>().gameTimestamp;
     public double Balance(string currency) => Get<ICurrencyService>().GetCurrencyAmount(currency);
     public void Gain(string currency, double amount) => Get<ICurrencyService>().AddCurrencyAmount(currency, amount, null);
 
