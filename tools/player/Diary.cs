@@ -5,7 +5,7 @@ namespace Playing;
 /// <summary>What happened when, and what it says about the pacing.</summary>
 public sealed class Diary
 {
-    public enum Kind { Buy, Mark, Claim, Entrust, Improve, Parcel, End }
+    public enum Kind { Buy, Mark, Claim, Entrust, Improve, Parcel, Pennant, End }
 
     public sealed record Entry(double Time, int Chapter, Kind Kind, string What);
 

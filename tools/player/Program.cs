@@ -2,17 +2,24 @@ using System.Globalization;
 using Playing;
 
 const string usage = """
-    player [--seed 1] [--days 7] [--runs 8]
+    player [--seed 1] [--days 7] [--runs 8] [--outing ev-LR_run]
       Plays the authored records by the real rules, and tells how long everything takes.
-      --seed  the player's luck; the same seed plays the same game
-      --days  how long the player stays
-      --runs  plays with as many seeds, and tells the middle of them instead of one diary
+      --seed    the player's luck; the same seed plays the same game
+      --days    how long the player stays
+      --runs    plays with as many seeds, and tells the middle of them instead of one diary
+      --outing  plays this one from its first moment, not the main game
     """;
 
 int seed = 1, runs = 1;
 var days = 7.0;
+string? outing = null;
 for (var i = 0; i < args.Length; i += 2)
 {
+    if (args[i] == "--outing" && i + 1 < args.Length)
+    {
+        outing = args[i + 1];
+        continue;
+    }
     var number = i + 1 < args.Length && double.TryParse(args[i + 1], CultureInfo.InvariantCulture, out var given) && given > 0 ? given : 0;
     if (number == 0 || args[i] is not ("--seed" or "--days" or "--runs"))
     {
@@ -28,6 +35,7 @@ var diaries = new List<Diary>();
 for (var run = 0; run < runs; run++)
 {
     using var ship = new Ship(FindContent(), seed + run);
+    if (outing != null) ship.GoTo(outing);
     var player = new SimulatedPlayer(ship, seed + run);
     player.Play(days);
     diaries.Add(player.Diary);

@@ -19,7 +19,7 @@ public sealed class SimulatedPlayer
     static readonly double[] visits = [4.5, 14.5, 19, 24.5];
 
     const string Game = "shrd_tag_currency_game", Soft = "shrd_tag_currency_soft", NewestStage = StandardContent.StageXXId;
-    const string AuntsParcel = "mg_crate_aunt", BrownParcel = "mg_crate_brown", Cook = "mg_worker_01";
+    const string AuntsParcel = "mg_crate_aunt", BrownParcel = "_crate_brown", Cook = "mg_worker_01";
     const double ParcelPrice = 40;
 
     /// <summary>Something to spend Glints on.</summary>
@@ -42,11 +42,14 @@ public sealed class SimulatedPlayer
         var bus = ship.Get<IActionService>();
         bus.Subscribe<CurrencyChangedAction>(NoteIncome);
         bus.Subscribe<CurrencyObtainedAction>(Meet);
+        bus.Subscribe<MilestoneClaimableAction>(action => Diary.Note(Kind.Pennant, action.milestone.staticDataId));
         Begin();
     }
 
     public Diary Diary { get; } = new();
-    public bool HasPlayedAll => ship.Content.currentStageId == NewestStage;
+    /// <summary>An outing has one stage, which lasts as long as the outing.</summary>
+    public bool HasPlayedAll => IsOut || ship.Content.currentStageId == NewestStage;
+    bool IsOut => ship.Content is IEventContent;
 
     /// <param name="whole">Ends at the end of the last chapter.</param>
     public void Play(double days, bool whole = false)
@@ -128,7 +131,7 @@ public sealed class SimulatedPlayer
     }
 
     int Claimed => ship.Stage.stageSavedData.GetNumberOfCompletedGoals();
-    Locks Locks => new(ship.Content.currentStageIndex, Claimed, ship.Stage.generatorEntities[0].IsAutomated());
+    Locks Locks => new(IsOut ? int.MaxValue : ship.Content.currentStageIndex, Claimed, ship.Stage.generatorEntities[0].IsAutomated());
 
     // Rooms
 
@@ -268,12 +271,12 @@ public sealed class SimulatedPlayer
     bool BuyParcel()
     {
         var nuts = ship.Currency(Soft);
-        if (!Locks.HasStore || nuts.Get() < ParcelPrice || ship.Content is IEventContent) return false;
-        var cook = ship.Get<IUpgradeableCurrency>(Cook);
+        if (!Locks.HasStore || nuts.Get() < ParcelPrice) return false;
+        var cook = IsOut ? null : ship.Get<IUpgradeableCurrency>(Cook);
         // Nuts that a card waits for are kept.
-        if (cook.obtained && ship.All<IUpgradeableCurrency>().Any(c => c.obtained && !c.isMaxLevel && c.Get() >= Requirements(c)[0].requiredAmount))
+        if (cook?.obtained != false && ship.All<IUpgradeableCurrency>().Any(c => c.obtained && !c.isMaxLevel && c.Get() >= Requirements(c)[0].requiredAmount))
             return false;
-        var parcel = cook.Get() == 0 ? AuntsParcel : BrownParcel;
+        var parcel = cook?.Get() == 0 ? AuntsParcel : ship.All<IGachaReward>().First(crate => crate.staticDataId.EndsWith(BrownParcel, StringComparison.Ordinal)).staticDataId;
         var bought = ship.Buy(parcel, nuts.currencyData.id, ParcelPrice);
         Diary.Note(Kind.Parcel, $"{parcel}: {Tell(bought)}");
         Pass(6);

@@ -4,28 +4,28 @@ using Engine.Drawing;
 
 namespace Tests.Content.Rules;
 
-/// <summary>What records are called. An outing's names may stand under its own prefix instead.</summary>
+/// <summary>What records are called. An outing looks under a prefix of its own first, and then finds these.</summary>
 static partial class TextRules
 {
     [GeneratedRegex("<sprite=([^>]+)>")] private static partial Regex Picture { get; }
 
     static IEnumerable<ContentProblem> Missing(IEnumerable<(Entry Entry, string Term)> wanted) =>
         from want in wanted
-        where Terms.Translate("BalanceData/" + want.Term) is null && Terms.Translate(want.Term) is null
-        select want.Entry.Problem($"there is no text \"{(want.Term.StartsWith("UI/", StringComparison.Ordinal) ? "" : "BalanceData/")}{want.Term}\"");
+        where Terms.Translate(want.Term) is null
+        select want.Entry.Problem($"there is no text \"{want.Term}\"");
 
     public static IEnumerable<ContentProblem> Currencies_rooms_and_rarities_have_names(RecordBook book) =>
         Missing(from entry in book.All
                 where entry.Data is ICurrencyData or IGeneratorEntityData or ICollectorEntityData or IRarityData or IGachaRewardData
-                select (entry, "Name/" + entry.Id));
+                select (entry, "BalanceData/Name/" + entry.Id));
 
     public static IEnumerable<ContentProblem> Plain_currencies_have_a_picture_for_texts(RecordBook book) =>
         Missing(from currency in book.Of<ICurrencyData>()
                 where currency.Data is not IUpgradeableCurrencyData
-                select (currency.Entry, "SpriteName/" + currency.Data.id));
+                select (currency.Entry, "BalanceData/SpriteName/" + currency.Data.id));
 
     public static IEnumerable<ContentProblem> Jobs_and_chapters_have_texts(RecordBook book) =>
-        Missing((from goal in book.Of<IGoalData>() select (goal.Entry, "GoalDescription/" + goal.Data.id))
+        Missing((from goal in book.Of<IGoalData>() select (goal.Entry, "BalanceData/GoalDescription/" + goal.Data.id))
             .Concat(from stage in book.Of<IStageData>()
                     from kind in new[] { "EpisodeTitle", "EpisodeDescription" }
                     select (stage.Entry, $"UI/{kind}/{stage.Data.id}")));
