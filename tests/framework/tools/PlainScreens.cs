@@ -106,16 +106,27 @@ sealed class PlainScreens : IDisposable
     }
 
     /// <summary>Takes one of the options of the list beside a key, then presses the key.</summary>
-    public void Choose(string option, string key)
+    /// <param name="newKey">What the key says once that option is taken.</param>
+    public void Choose(string option, string key, string? newKey = null)
     {
-        var choice = Find(key, "")!.Object.Parent!.InChildren<Dropdown>()[0];
+        var choice = Beside<Dropdown>(key);
         if (choice.Caption!.Text != option)
         {
             Press(choice.RectTransform);
             Click(option);
         }
-        Click(key);
+        Click(newKey ?? key);
     }
+
+    /// <summary>Writes into the field beside a key, letter by letter.</summary>
+    public void Type(string text, string key)
+    {
+        Press(Beside<TextField>(key).RectTransform);
+        host.Devices.Type(text);
+        Frames();
+    }
+
+    static T Beside<T>(string key) where T : class => Find(key, "")!.Object.Parent!.InChildren<T>()[0];
 
     public bool CanClick(string text, string card = "") => Find(text, card) is { IsInteractable: true };
 
