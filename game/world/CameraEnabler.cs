@@ -20,6 +20,10 @@ public class CameraEnabler
         PanelManager.onPanelHidden -= OnPanelsChanged;
     }
 
-    void OnPanelsChanged(IPanel panel) =>
-        mainCamera.On = PanelManager.Instance!.GetActivePanel() is null or StorySequencePanel { IsTransparentSequence: true };
+    void OnPanelsChanged(IPanel panel)
+    {
+        // A modal one without a picture behind it lets the player see what lies below.
+        var top = PanelManager.Instance!.GetActivePanels().FindLast(static p => p.ShowType != PanelShowType.Modal || p.ContainsBlackTint);
+        mainCamera.On = top is null or StorySequencePanel { IsTransparentSequence: true };
+    }
 }

@@ -61,7 +61,7 @@ public class GenericPanelTests : GameTest
         Host.Devices.Cancel();
         Frames(30);
         Assert.True(IsOpen(quit));
-        Assert.Equal(1, quit.Get<CanvasGroup>()!.Alpha);
+        Assert.Equal(1, quit.Object.Children.First(child => child.Name == "Box").Get<CanvasGroup>()!.Alpha);
         quit.Hide();
         Frames(30);
         Assert.False(IsOpen(quit));
@@ -191,6 +191,7 @@ public class GenericPanelTests : GameTest
         using var surface = SKSurface.Create(new SKImageInfo(540, 960));
         var world = Draw();
         popup.ShowPopup("UI/NoNetworkPanel/Body", null, PanelBackButtonAction.Close);
+        var opening = Draw(frames: 2);
         var covered = Draw();
         Assert.False(CameraManager.Instance!.MainCamera.On);
         manager.GetPanel<QuitPanel>()!.Show();
@@ -198,13 +199,14 @@ public class GenericPanelTests : GameTest
         manager.CloseAllPanels();
         var after = Draw();
 
+        Assert.True(Bright(opening) > Bright(covered), "it darkens, it does not flash black");
         Assert.InRange(Bright(covered), 0.3 * Bright(world), 0.8 * Bright(world));
         Assert.True(covered.Distinct().Count() > 10, "a plain colour is no picture of the game");
         Assert.Equal(Bright(world), Bright(after), 0.01);
 
-        SKColor[] Draw()
+        SKColor[] Draw(int frames = 30)
         {
-            for (var i = 0; i < 30; i++) Host.Frame(Tick, surface.Canvas);
+            for (var i = 0; i < frames; i++) Host.Frame(Tick, surface.Canvas);
             using var image = surface.Snapshot();
             if (Environment.GetEnvironmentVariable("PICTURES") is { } folder)
                 File.WriteAllBytes(Path.Combine(folder, $"panels-{Clock.Frame}.png"), image.Encode(SKEncodedImageFormat.Png, 90).ToArray());
@@ -219,6 +221,10 @@ public class GenericPanelTests : GameTest
     public void The_spinner_turns_while_time_stands_still_and_holds_off_every_press()
     {
         var spinner = manager.GetPanel<LoadingSpinnerModal>()!;
+        spinner.Show();
+        Assert.True(CameraManager.Instance!.MainCamera.On, "the game below it stays in sight");
+        spinner.Hide();
+        Frames(20);
         manager.GetPanel<QuitPanel>()!.Show();
         spinner.Show();
         var arc = spinner.InChildren<Image>().First(image => image.Name == "Arc").Transform;
