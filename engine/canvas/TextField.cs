@@ -131,7 +131,9 @@ public class TextField : Selectable, IPotentialDrag, IDrag
         var at = Math.Min(caret, mark);
         var rest = text.Remove(at, Math.Abs(caret - mark));
         if (Check is { } check) c = check(rest, at, c);
-        if (c == '\0' || Limit > 0 && rest.Length >= Limit) return;
+        // Of a character written as two, either both find room or none.
+        if (char.IsLowSurrogate(c) && (at == 0 || !char.IsHighSurrogate(rest[at - 1]))) return;
+        if (c == '\0' || Limit > 0 && rest.Length + (char.IsHighSurrogate(c) ? 2 : 1) > Limit) return;
         caret = mark = at + 1;
         Text = rest.Insert(at, c.ToString());
     }

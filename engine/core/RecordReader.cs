@@ -149,8 +149,12 @@ sealed class RecordReader(byte[] bytes, AssetFile? file = null)
         };
         if (text is null)
             return null;
+        var value = type.Parse!(text);
+        // It could never be written again.
+        if (value is double.NaN or double.PositiveInfinity or double.NegativeInfinity or float.NaN or float.PositiveInfinity or float.NegativeInfinity)
+            return null;
         // Other writers give whole numbers as 5.0 or 5e3.
-        return type.Parse!(text) ?? (decimal.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var n) && n == decimal.Truncate(n)
+        return value ?? (decimal.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var n) && n == decimal.Truncate(n)
             ? type.Parse(decimal.Truncate(n).ToString("0", CultureInfo.InvariantCulture)) : null);
     }
 

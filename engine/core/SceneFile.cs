@@ -30,11 +30,12 @@ sealed class SceneFile
     /// <summary>A path in the content, or the name of a file anywhere, as a preview has it. Null, with an error in the log, when there is none.</summary>
     internal static SceneBuild? Open(string path)
     {
-        var isFile = path.EndsWith(".xml", StringComparison.Ordinal) && File.Exists(path);
-        var scene = isFile ? Assets.ReadScene(path) : Assets.Load<SceneFile>(path) ?? Assets.Load<SceneFile>("scenes/" + path);
-        if (scene is null)
-            Log.Error($"no scene \"{path}\"{Assets.BuiltIn.Suggest(typeof(SceneFile), path)}");
-        return scene?.Build();
+        if (path.EndsWith(".xml", StringComparison.Ordinal) && File.Exists(path))
+            return Assets.ReadScene(path)?.Build();
+        if (new[] { path, "scenes/" + path }.FirstOrDefault(p => Assets.BuiltIn.Has(typeof(SceneFile), p)) is { } known)
+            return Assets.Load<SceneFile>(known)?.Build();
+        Log.Error($"no scene \"{path}\"{Assets.BuiltIn.Suggest(typeof(SceneFile), path)}");
+        return null;
     }
 
     internal SceneBuild Build() => new(Roots, slots);

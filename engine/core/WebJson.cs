@@ -52,7 +52,7 @@ public static class WebJson
     sealed class FiniteConverter<T> : JsonConverter<T> where T : struct, IFloatingPointIeee754<T>
     {
         public override T Read(ref Utf8JsonReader reader, Type typeToConvert, JsonSerializerOptions options) =>
-            reader.TokenType is JsonTokenType.Number or JsonTokenType.String && T.TryParse(reader.ValueSpan, CultureInfo.InvariantCulture, out var value)
+            reader.TokenType is JsonTokenType.Number or JsonTokenType.String && T.TryParse(reader.ValueSpan, CultureInfo.InvariantCulture, out var value) && T.IsFinite(value)
                 ? value : throw new JsonException();
 
         public override void Write(Utf8JsonWriter writer, T value, JsonSerializerOptions options)

@@ -313,7 +313,7 @@ public class ControlTests : HostTest
         Host.Devices.Press(Engine.Core.Key.Backspace);
         Host.Frame(Tick);
         Assert.Equal("TA", field.Text);
-        Host.Devices.Type("-and-coffee");
+        Host.Devices.Type("-and-\U0001F375coffee");
         Host.Frame(Tick);
         Assert.Equal(("T-AND-CA", 7), (field.Text, field.CaretPosition));
 

@@ -72,6 +72,8 @@ public class JsonTests
 
     [Theory]
     [InlineData("""{"_ratio":"much"}""", "Saved._ratio")]
+    [InlineData("""{"_ratio":1e999}""", "Saved._ratio")]
+    [InlineData("""{"_ratio":"NaN"}""", "Saved._ratio")]
     [InlineData("""{"owned":[1,2.5]}""", "Saved.owned")]
     [InlineData("""{"inner":3}""", "Saved.inner")]
     [InlineData("""{"name":"a"} x""", "x")]
@@ -99,6 +101,7 @@ public class JsonTests
         Assert.Equal(9007199254740993L, read.Extra!["n"]);
         Assert.Equal(new object[] { true, 1.0 }, (List<object?>)read.Extra["list"]!);
         Assert.Throws<JsonException>(() => WebJson.Read<Message>("""{"Count":null}"""));
+        Assert.Throws<JsonException>(() => WebJson.Read<Message>("""{"Score":1e999}"""));
     }
 
     [Theory]
