@@ -85,7 +85,8 @@ public static class Layout
 
     static void Place(SceneObject o, int axis)
     {
-        if (o.Get<SizeFitter>() is { IsActive: true } fitter) fitter.Fit(axis);
+        // Two that give one object its size would change it by turns in every frame: the layout around it decides.
+        if (o.Get<SizeFitter>() is { IsActive: true } fitter && !(o.Parent?.Get<LayoutGroup>() is { IsActive: true } && LayoutGroup.Counts(o))) fitter.Fit(axis);
         if (o.Get<LayoutGroup>() is not { IsActive: true } group || !group.Replace(axis)) return;
         foreach (var child in o.ChildList) Place(child, axis);
     }

@@ -37,12 +37,14 @@ public abstract class LayoutGroup : Component, IMeasured
         return axis == 0 ? width : height;
     }
 
+    /// <summary>Whether the layout above an object places it.</summary>
+    internal static bool Counts(SceneObject child) => child.Active && child.Get<LayoutElement>() is not { Ignore: true, On: true };
+
     internal void Remeasure(int axis)
     {
         items.Clear();
         foreach (var child in Object.ChildList)
-            if (child.Active && child.Get<LayoutElement>() is not { Ignore: true, On: true })
-                items.Add(child);
+            if (Counts(child)) items.Add(child);
         var extent = Measure(axis, axis == 0 ? Padding.X + Padding.Z : Padding.Y + Padding.W);
         if (axis == 0) width = extent;
         else height = extent;

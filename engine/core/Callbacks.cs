@@ -8,8 +8,14 @@ sealed class CallbackList(Callback callback, Action<Component> call, bool onlySt
 
     internal void Enter(Component component)
     {
-        if (component.Class.Has(callback)) added.Add((component, component.Enabling));
+        if (!component.Class.Has(callback)) return;
+        // A list that seldom runs must not hold all that has gone meanwhile.
+        if (added.Count == added.Capacity) added.RemoveAll(static e => !IsPresent(e));
+        added.Add((component, component.Enabling));
     }
+
+    /// <summary>Still active since it was entered.</summary>
+    static bool IsPresent((Component Component, int Enabling) entry) => entry.Component.IsLive && entry.Component.Enabling == entry.Enabling;
 
     /// <summary>Calls all that were there when it began.</summary>
     internal void Run()
@@ -20,10 +26,9 @@ sealed class CallbackList(Callback callback, Action<Component> call, bool onlySt
         for (var i = 0; i < count; i++)
         {
             var entry = entries[i];
-            var component = entry.Component;
-            if (!component.IsLive || component.Enabling != entry.Enabling) continue;
+            if (!IsPresent(entry)) continue;
             entries[kept++] = entry;
-            if (!onlyStarted || component.IsStarted) component.Call(call);
+            if (!onlyStarted || entry.Component.IsStarted) entry.Component.Call(call);
         }
         if (kept < count) entries.RemoveRange(kept, count - kept);
     }
@@ -34,11 +39,11 @@ sealed class CallbackList(Callback callback, Action<Component> call, bool onlySt
         while (added.Count > 0)
         {
             Merge();
-            foreach (var (component, enabling) in entries)
+            foreach (var entry in entries)
             {
-                if (!component.IsLive || component.Enabling != enabling || component.IsStarted) continue;
-                component.IsStarted = true;
-                component.Call(call);
+                if (!IsPresent(entry) || entry.Component.IsStarted) continue;
+                entry.Component.IsStarted = true;
+                entry.Component.Call(call);
             }
             entries.Clear();
         }

@@ -99,6 +99,24 @@ public class LayoutTests : HostTest
         Assert.Equal((80, 50), (list.RectTransform.Size.Y, Place(rows[2]).Y));
     }
 
+    [Fact]
+    public void A_layout_decides_about_the_size_of_a_fitter_in_it_and_comes_to_rest()
+    {
+        var row = Box(null, 100, 50);
+        row.Add<LinearLayout>().Stretch = true;
+        for (var i = 0; i < 2; i++)
+        {
+            var pill = Box(row, 10, 10);
+            pill.Add<LinearLayout>();
+            (pill.Add<SizeFitter>().Width, pill.Get<SizeFitter>()!.Height) = (true, true);
+            var text = Box(pill, 1, 1).Add<LayoutElement>();
+            (text.Least, text.Preferred) = (default, new(80, 20));
+        }
+        Host.Frame(Tick);
+        Assert.Equal("0,0,50x50 50,0,50x50", Places(row));
+        Assert.False(row.Get<LinearLayout>()!.Changed);
+    }
+
     class CellSizer : Component
     {
         public int Calls;
