@@ -38,7 +38,7 @@ public sealed class CanvasParticles : Graphic
     }
 
     /// <summary>Each system knows how far it reaches.</summary>
-    protected override Rect Bounds => new(float.MinValue / 4, float.MinValue / 4, float.MaxValue / 2, float.MaxValue / 2);
+    protected override Rect Bounds => new(-1e9f, -1e9f, 2e9f, 2e9f);
 
     protected override void Paint(Painter painter, Colour colour)
     {

@@ -293,6 +293,21 @@ public class DrawingTests : PictureTest
     }
 
     [Fact]
+    public void On_a_canvas_particles_are_seen_through_their_parent_at_any_scale()
+    {
+        AddCamera();
+        var parent = new SceneObject("Parent", new SceneObject("Canvas").Add<Canvas>().Object);
+        parent.Transform.LocalScale = new(50);
+        var sparks = new SceneObject("Sparks", parent).Add<ParticleSystem>();
+        (sparks.Sprite, sparks.Shape, sparks.Speed, sparks.Rate, sparks.Lifetime, sparks.Size) = (Assets.Load<Sprite>("square"), ParticleShape.Point, 0, 60, 9, 2);
+        Draw(3);
+        Assert.Equal(SKColors.Black, At(Middle, Centre));
+        parent.Add<CanvasParticles>();
+        Draw();
+        Assert.Equal((SKColors.White, SKColors.Black), (At(Middle + 45, Centre), At(Middle + 55, Centre)));
+    }
+
+    [Fact]
     public void The_screen_is_letterboxed_in_a_window_of_another_shape()
     {
         Resize(480, 480);
