@@ -5,7 +5,7 @@ using Engine.Core;
 namespace Platform;
 
 /// <summary>When which live event runs, as "backend/events" has it.</summary>
-public sealed class EventPlan : DataAsset
+public sealed class LiveEventPlan : DataAsset
 {
     /// <summary>Minute, hour, day, month and weekday of each start, in UTC.</summary>
     public string schedule = "";
@@ -24,7 +24,7 @@ sealed class LiveEvents(BackendStore store, Func<DateTime> clock)
     static readonly string[] first = ["Brass", "Second", "Patient", "Tuesday", "Borrowed", "Quiet", "Crooked", "Lucky", "Early", "Plum", "Velvet", "Stubborn", "Northern", "Last", "Copper", "Gentle"];
     static readonly string[] last = ["Kettle", "Lantern", "Teaspoon", "Otter", "Button", "Umbrella", "Biscuit", "Anchor", "Thimble", "Postcard", "Marmalade", "Compass", "Slipper", "Gull", "Bobbin", "Doorbell"];
 
-    readonly EventPlan plan = Assets.Load<EventPlan>("backend/events") ?? new();
+    readonly LiveEventPlan plan = Assets.Load<LiveEventPlan>("backend/events") ?? new();
 
     sealed record Run(int Id, DateTime Start, DateTime End);
 

@@ -70,6 +70,9 @@ public class CallTests : GameTest
         KeyValuePair<string, string>[] common = [new("Authorization", $"Basic {password}"), new("appVersion", App.Version), new("platform", "Android"), new("utcOffset", $"{offset}")];
         Assert.Equal(common, server.Requests[0].Headers);
         Assert.Equal([.. common, new("Content-Encoding", "gzip"), new("Content-Type", "application/json;")], server.Requests[1].Headers);
+        QvNetSettings.Instance!.compression = QvNetSettings.CompressionMode.None;
+        QvNetAPI.UserController.SetName("Pim", (_, _, _) => { });
+        Assert.Equal(("identity", "\"Pim\""), (server.Requests[2].Headers["Content-Encoding"], server.Requests[2].Body));
     }
 
     static readonly Dictionary<string, MethodInfo> Calls = new[] { (typeof(QvNetAPI), ""), (typeof(QvNetServerAPI), "Server.") }

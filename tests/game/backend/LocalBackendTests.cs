@@ -143,6 +143,7 @@ public class LocalBackendTests : GameTest
     [InlineData(70)]
     public void Events_take_turns_every_week(int days)
     {
+        Assets.Load<LiveEventPlan>("backend/events")!.settings = ["ev-LR_settings", "ev-JS_settings"];
         Connect();
         Ask(QvNetAPI.SoloEventController.GetAsync);
         LocalBackend.Current.TimeShift = TimeSpan.FromDays(days);
@@ -188,6 +189,31 @@ public class LocalBackendTests : GameTest
         Assert.Equal(404, Ask(() => QvNetAPI.LeaderboardController.ResultsSoloBucketAsync(9999, null)).StatusCode);
 
         double[] Scores(int of) => [.. Ask(() => QvNetAPI.LeaderboardController.ResultsSoloBucketAsync(of, null)).ResponseObject!.Select(e => e.ScoreBase)];
+    }
+
+    [Fact]
+    public async Task Bundles_come_from_the_program_itself()
+    {
+        Connect();
+        Assert.Equal(404, Ask(Manifest).StatusCode);
+        App.ShippedFolder = DataFolder;
+        Directory.CreateDirectory(Path.Combine(DataFolder, "bundles/Android"));
+        File.WriteAllText(Path.Combine(DataFolder, "bundles/Android/regatta"), "boats");
+        var address = Ask(Manifest).ResponseObject!.FullUrl;
+        using var invoker = new HttpMessageInvoker(LocalBackend.Current, disposeHandler: false);
+        Assert.Equal("boats", await Get("regatta"));
+        foreach (var wrong in new[] { "jam", "..%2F..%2Fbackend.db", "%2Fetc%2Fpasswd" }) Assert.Equal("", await Get(wrong));
+
+        // Without a frame: any thread may ask.
+        async Task<string> Get(string name)
+        {
+            using var request = new HttpRequestMessage(HttpMethod.Get, address + name);
+            using var answer = await invoker.SendAsync(request, TestContext.Current.CancellationToken);
+            using var text = new StreamReader(answer.Content.ReadAsStream(TestContext.Current.CancellationToken));
+            return text.ReadToEnd();
+        }
+
+        static Task<QvNetResponse<AssetBundlesResponse>> Manifest() => QvNetAPI.AssetBundleController.ManifestCustomWithUrlsAsync("2.0.0", "Android", null);
     }
 
     [Fact]
