@@ -13,6 +13,11 @@ static class Program
 
     static int Main(string[] words)
     {
+        if (words.Contains("--help"))
+        {
+            Console.WriteLine(Arguments.Usage);
+            return 0;
+        }
         try
         {
             var arguments = Arguments.Read(words);
