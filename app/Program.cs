@@ -37,6 +37,8 @@ static class Program
                 KeepsArt = !looks,
                 Debug = arguments.Debug,
             };
+            // Skia begins by reading all fonts of the system, whether we want them or not.
+            _ = Task.Run(() => SKFontManager.Default);
             // The game gets ready while the system opens the window and finds the graphics card.
             var building = Task.Run(() => new Host(options));
             using var window = arguments.Shot is null ? new Window("Make Do", arguments.Size) : null;

@@ -88,6 +88,31 @@ sealed unsafe class CardDisplay : Display
         return Surface?.Canvas;
     }
 
+    /// <summary>Draws once in each way that pictures are made of, as the card has to learn every one of them.</summary>
+    internal void WarmUp()
+    {
+        if (Begin() is not { } canvas) return;
+        using var picture = SKSurface.Create(context, true, new SKImageInfo(16, 16, SKColorType.Rgba8888, SKAlphaType.Premul));
+        picture.Canvas.Clear(SKColors.White);
+        using var image = picture.Snapshot();
+        using var paint = new SKPaint { IsAntialias = true };
+        using var font = new SKFont(SKTypeface.Default, 20) { Subpixel = true, Edging = SKFontEdging.Antialias };
+        using var text = SKTextBlob.Create("Make Do", font);
+        SKRotationScaleMatrix[] places = [new(1, 0, 0, 0), new(0.9f, 0.1f, 5, 5)];
+        SKRect[] parts = [new(0, 0, 8, 8), new(0, 0, 8, 8)];
+        SKColor[] colours = [SKColors.White, SKColors.Gray];
+        foreach (var way in new[] { SKFilterMode.Nearest, SKFilterMode.Linear })
+        {
+            canvas.DrawAtlas(image, parts, places, null, SKBlendMode.Modulate, new SKSamplingOptions(way), paint);
+            canvas.DrawAtlas(image, parts, places, colours, SKBlendMode.Modulate, new SKSamplingOptions(way), paint);
+        }
+        canvas.DrawImageLattice(image, new SKLattice { XDivs = [4, 12], YDivs = [4, 12], Bounds = new(0, 0, 16, 16) }, new SKRect(0, 0, 60, 60), SKFilterMode.Linear, paint);
+        canvas.DrawText(text, 10, 40, paint);
+        canvas.DrawRect(new SKRect(3, 3, 50.5f, 50.5f), paint);
+        canvas.Clear(new SKColor(0x1B, 0x10, 0x30));
+        Show();
+    }
+
     internal override void Show()
     {
         context?.Flush();

@@ -68,7 +68,11 @@ public sealed unsafe class Window : IWindow, IDisposable
         if (lacking is null)
         {
             display = CardDisplay.Create(window, out lacking);
-            if (display is not null) return;
+            if (display is CardDisplay card)
+            {
+                card.WarmUp();
+                return;
+            }
             // A window that was made for OpenGL takes no other pictures.
             int w, h;
             SDL_GetWindowSize(window, &w, &h);
