@@ -63,7 +63,6 @@ public partial class PushButton : Selectable, IPointerClick, IPotentialDrag, IBe
         buttonAnimator ??= Get<Animator>();
         buttonAnimator?.SetBoolAndEnable("ShouldDisableAnimator", shouldDisableAnimator);
         if (IsGiven(clickSound)) CheckForEffectController();
-        defaultSprite ??= targetImage?.Sprite;
         RefreshInteractableState();
     }
 
@@ -96,6 +95,8 @@ public partial class PushButton : Selectable, IPointerClick, IPotentialDrag, IBe
     protected void UpdateSpriteState()
     {
         if (targetImage == null) return;
+        // Code may grey it out before it wakes.
+        defaultSprite ??= targetImage.Sprite;
         var state = !Interactable || !groupsAllowInteraction ? disabledSprite : pressed ? pressedSprite : defaultSprite;
         targetImage.Sprite = state ?? defaultSprite;
     }

@@ -152,6 +152,19 @@ public class PushButtonTests : GameTest
     }
 
     [Fact]
+    public void Greyed_out_before_it_was_ever_seen_it_still_knows_its_own_colours()
+    {
+        var prototype = Assets.Load<SceneObject>("ui/button")!;
+        var hidden = new SceneObject("Hidden", canvas) { Active = false };
+        var unseen = EngineObject.Clone(prototype, hidden).Get<PushButton>()!;
+        unseen.Interactable = false;
+        hidden.SetActive(true);
+        Assert.EndsWith("-off", unseen.targetImage!.Sprite!.Path);
+        unseen.Interactable = true;
+        Assert.EndsWith("-up", unseen.targetImage.Sprite.Path);
+    }
+
+    [Fact]
     public void A_lock_leaves_only_the_chosen_ones()
     {
         var other = Add(200);
