@@ -65,14 +65,15 @@ public class GenericPopupPanel : Panel
     {
         SetTerms(termContainer);
         loadingScreenBackground?.SetActive(showLoadingScreenBackground);
-        this.buttonNeedsQvNetConnection = buttonNeedsQvNetConnection;
-        OnConnectionStatusChanged(Utils.NetworkConnection.HasQvNetConnection);
-        ShowFor(onClose, backButtonAction);
+        ShowFor(onClose, backButtonAction, buttonNeedsQvNetConnection);
     }
 
-    void ShowFor(Action? onClose, PanelBackButtonAction backButtonAction)
+    void ShowFor(Action? onClose, PanelBackButtonAction backButtonAction, bool buttonNeedsQvNetConnection = false)
     {
         this.onClose = onClose;
+        this.buttonNeedsQvNetConnection = buttonNeedsQvNetConnection;
+        // The last message may have left it greyed out.
+        if (closeButton != null) closeButton.Interactable = !buttonNeedsQvNetConnection || Utils.NetworkConnection.HasQvNetConnection;
         Show(backButtonAction);
     }
 

@@ -169,6 +169,19 @@ public class GenericPanelTests : GameTest
     }
 
     [Fact]
+    public void A_message_that_needs_no_connection_can_be_closed_without_one()
+    {
+        Utils.NetworkConnection.UpdateHasConnection(false);
+        popup.ShowPopup(GenericPopupTermContainer.GetServerUnavailableTerms(), null, false, buttonNeedsQvNetConnection: true, PanelBackButtonAction.Ignore);
+        popup.ShowPopup("UI/NoNetworkPanel/Body", null, PanelBackButtonAction.Ignore);
+        Frames(20);
+        Assert.EndsWith("-up", popup.closeButton!.targetImage!.Sprite!.Path);
+        Tap(popup.closeButton);
+        Frames(20);
+        Assert.False(IsOpen(popup));
+    }
+
+    [Fact]
     public void An_explanation_tells_the_stories_when_it_has_been_read()
     {
         var services = new Services();
