@@ -22,4 +22,12 @@ public static class ControlTexts
 
     /// <summary>Hours, minutes and seconds; whole days are left out.</summary>
     public static string Time(long milliseconds) => $"{TimeSpan.FromMilliseconds(milliseconds):hh\\:mm\\:ss}";
+
+    /// <summary>The same without making a string, for times that run.</summary>
+    public static void ShowTime(this Label label, long milliseconds, string format = @"hh\:mm\:ss")
+    {
+        Span<char> text = stackalloc char[16];
+        TimeSpan.FromMilliseconds(milliseconds).TryFormat(text, out var length, format);
+        label.SetText(text[..length]);
+    }
 }

@@ -152,10 +152,18 @@ public class CanvasEventView : CanvasEntityView<IEventSettings>, ITimerListener
     {
         _timerSlider.Value = 1 - progression;
         var remaining = _entity.timeRemaining;
-        var time = ControlTexts.Time(remaining > 0 || saved.isComplete ? remaining : _duration);
-        _timerText.Text = _entity.isActive ? $"{time} (Elapsed: {Math.Ceiling((_timerService.gameTimestamp - saved.timeStartedTimestamp) / 1000.0)}s)"
-            : saved.isComplete ? $"{time} (Elapsed: {(saved.timeCompletedTimestamp - saved.timeStartedTimestamp) / 1000}s)"
-            : time;
+        if (remaining <= 0 && !saved.isComplete) remaining = _duration;
+        if (!_entity.isActive && !saved.isComplete)
+        {
+            _timerText.ShowTime(remaining);
+            return;
+        }
+        var elapsed = _entity.isActive ? Math.Ceiling((_timerService.gameTimestamp - saved.timeStartedTimestamp) / 1000.0)
+            : (saved.timeCompletedTimestamp - saved.timeStartedTimestamp) / 1000;
+        // Without a string: it runs in every frame.
+        Span<char> text = stackalloc char[64];
+        text.TryWrite($"{TimeSpan.FromMilliseconds(remaining):hh\\:mm\\:ss} (Elapsed: {elapsed}s)", out var length);
+        _timerText.SetText(text[..length]);
     }
 
     public virtual void OnTimerEnded(long count) => _timerSlider.Value = 0;

@@ -92,6 +92,6 @@ public class CanvasTimedRewardView : CanvasEntityView<ITimedReward>
     {
         if (_entity is null || _entity.durationRemaining <= 0) return;
         _progressSlider.Value = _entity.progress;
-        _timeRemainingText.Text = $"{TimeSpan.FromMilliseconds(_entity.durationRemaining):h\\:mm\\:ss}";
+        _timeRemainingText.ShowTime(_entity.durationRemaining, @"h\:mm\:ss");
     }
 }

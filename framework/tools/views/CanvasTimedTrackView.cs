@@ -112,7 +112,7 @@ public class CanvasTimedTrackView : CanvasActivatableView<ITimedTrack>
     {
         if (_entity is null) return;
         _timerProgressSlider.Value = (float)_entity.timeRemaining / _entity.timedActivatableData.duration;
-        _timeRemainingText.Text = ControlTexts.Time(_entity.timeRemaining);
+        _timeRemainingText.ShowTime(_entity.timeRemaining);
     }
 
     protected virtual void UpdateButtonStates()
