@@ -18,16 +18,21 @@ public class CanvasGoalTrackView : CanvasTrackView<IGoalTrack>
     protected override IEnumerator InitializeEntities(Action<float>? onProgress)
     {
         foreach (var goal in _entity.goals) _actionService.Subscribe<ClaimTrackGoalStateAction>(OnGoalClaimed, goal);
+        _actionService.Subscribe<ProgressTrackStateAction>(OnProgressTrack, _entity);
         return base.InitializeEntities(onProgress);
     }
 
     protected override void CleanupEntities()
     {
-        foreach (var goal in _entity?.goals ?? []) _actionService.Unsubscribe<ClaimTrackGoalStateAction>(OnGoalClaimed, goal);
+        if (_entity is null) return;
+        foreach (var goal in _entity.goals) _actionService.Unsubscribe<ClaimTrackGoalStateAction>(OnGoalClaimed, goal);
+        _actionService.Unsubscribe<ProgressTrackStateAction>(OnProgressTrack, _entity);
         base.CleanupEntities();
     }
 
-    protected override IEnumerator PopulateViews(Action<float>? onProgress)
+    protected override IEnumerator PopulateViews(Action<float>? onProgress) => PopulateTrackGoalViews(onProgress);
+
+    protected virtual IEnumerator PopulateTrackGoalViews(Action<float>? onProgress)
     {
         yield return _goalPanel.CreateEntityViews(_entity.goals, onProgress);
         var views = _goalPanel.entityViews;
@@ -49,4 +54,5 @@ public class CanvasGoalTrackView : CanvasTrackView<IGoalTrack>
 
     protected virtual void OnClaimGoal(IGoal goal) => _entity.ClaimGoal(goal);
     protected virtual void OnGoalClaimed(ClaimTrackGoalStateAction action) => Rebuild();
+    protected virtual void OnProgressTrack(ProgressTrackStateAction action) => ShowStep();
 }

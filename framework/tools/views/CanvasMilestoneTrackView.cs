@@ -27,16 +27,21 @@ public class CanvasMilestoneTrackView : CanvasTrackView<IMilestoneTrack>
     protected override IEnumerator InitializeEntities(Action<float>? onProgress)
     {
         _actionService.Subscribe<ClaimMilestoneTrackRewardsStateAction>(OnClaimedTrackRewards, _entity);
+        _actionService.Subscribe<ProgressTrackStateAction>(OnCompleteMilestone, _entity);
         return base.InitializeEntities(onProgress);
     }
 
     protected override void CleanupEntities()
     {
-        if (_entity is not null) _actionService.Unsubscribe<ClaimMilestoneTrackRewardsStateAction>(OnClaimedTrackRewards, _entity);
+        if (_entity is null) return;
+        _actionService.Unsubscribe<ClaimMilestoneTrackRewardsStateAction>(OnClaimedTrackRewards, _entity);
+        _actionService.Unsubscribe<ProgressTrackStateAction>(OnCompleteMilestone, _entity);
         base.CleanupEntities();
     }
 
-    protected override IEnumerator PopulateViews(Action<float>? onProgress)
+    protected override IEnumerator PopulateViews(Action<float>? onProgress) => PopulateMilestoneViews(onProgress);
+
+    protected virtual IEnumerator PopulateMilestoneViews(Action<float>? onProgress)
     {
         yield return _milestonePanel.CreateEntityViews(_entity.milestones, onProgress);
         _milestonePanel.Object.SetActive(_entity.isActive);
@@ -57,6 +62,7 @@ public class CanvasMilestoneTrackView : CanvasTrackView<IMilestoneTrack>
         UpdateStates();
     }
 
+    protected virtual void OnCompleteMilestone(ProgressTrackStateAction action) => ShowStep();
     protected virtual void OnClaimedTrackRewards(ClaimMilestoneTrackRewardsStateAction action) => UpdateRewardClaimingState();
 
     protected override void UpdateStates()

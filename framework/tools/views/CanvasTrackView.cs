@@ -19,7 +19,6 @@ public abstract class CanvasTrackView<T> : CanvasActivatableView<T> where T : cl
     protected override IEnumerator InitializeEntities(Action<float>? onProgress)
     {
         _actionService.Subscribe<ToggleActivatableStateAction>(OnToggleActivatable, _entity);
-        _actionService.Subscribe<ProgressTrackStateAction>(OnProgressTrack, _entity);
         _actionService.Subscribe<TrackCompletedAction>(OnTrackCompleted, _entity);
         onProgress?.Invoke(1);
         yield break;
@@ -29,7 +28,6 @@ public abstract class CanvasTrackView<T> : CanvasActivatableView<T> where T : cl
     {
         if (_entity is null) return;
         _actionService.Unsubscribe<ToggleActivatableStateAction>(OnToggleActivatable, _entity);
-        _actionService.Unsubscribe<ProgressTrackStateAction>(OnProgressTrack, _entity);
         _actionService.Unsubscribe<TrackCompletedAction>(OnTrackCompleted, _entity);
     }
 
@@ -62,15 +60,16 @@ public abstract class CanvasTrackView<T> : CanvasActivatableView<T> where T : cl
         Rebuild();
     }
 
-    protected virtual void OnProgressTrack(ProgressTrackStateAction action)
-    {
-        UpdateTrackProgress();
-        Rebuild();
-    }
-
     protected virtual void OnTrackCompleted(TrackCompletedAction action)
     {
         UpdateStates();
+        Rebuild();
+    }
+
+    /// <summary>One step further.</summary>
+    protected void ShowStep()
+    {
+        UpdateTrackProgress();
         Rebuild();
     }
 
