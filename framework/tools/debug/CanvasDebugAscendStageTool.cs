@@ -71,7 +71,7 @@ public class CanvasDebugAscendStageTool : CanvasDebugTool
             case CollectCurrencyTypeGoal or DynamicCollectCurrencyTypeGoal: CollectCurrency(((CollectCurrencyTypeGoalData)data).currencyId, target); break;
             case CollectFromGeneratorTypeGoal:
                 var rounds = (CollectFromGeneratorTypeGoalData)data;
-                CollectFromGenerator(rounds.any ? _stage!.generatorEntities[0].generatorData.id : rounds.generatorId, target);
+                CollectFromGenerator(rounds.any ? _stage!.generatorEntities.FirstOrDefault()?.generatorData.id ?? "" : rounds.generatorId, target);
                 break;
             case CollectRewardTypeGoal: CollectRewards(((CollectRewardTypeGoalData)data).targetRewardId, target); break;
             case CollectUpgradeableCurrencyTypeGoal:
@@ -136,7 +136,7 @@ public class CanvasDebugAscendStageTool : CanvasDebugTool
         return upgrades;
     }
 
-    int UpgradeCurrency(IUpgradeableCurrency currency, int amount) =>
+    int RaiseBy(int amount, IUpgradeableCurrency currency) =>
         UpgradeCurrency(currency.staticDataId, Math.Min(currency.maxLevel, currency.level + amount));
 
     static void WarnOfUpgrade(string currencyId, int level) => VantorLog.LogWarning($"Could not upgrade currency: {currencyId} to level {level}");
@@ -152,7 +152,7 @@ public class CanvasDebugAscendStageTool : CanvasDebugTool
     {
         var upgrades = 0;
         foreach (var currency in _currencyService.GetAllCurrencies<IUpgradeableCurrency>())
-            if ((upgrades += UpgradeCurrency(currency, amount)) >= amount) return;
+            if ((upgrades += RaiseBy(amount, currency)) >= amount) return;
     }
 
     protected virtual void UpgradeCurrenciesWithTags(ITagConsumerData tags, int amount)
@@ -163,7 +163,7 @@ public class CanvasDebugAscendStageTool : CanvasDebugTool
         {
             if (currency is IUpgradeableCurrency card)
             {
-                upgrades += UpgradeCurrency(card, amount);
+                upgrades += RaiseBy(amount, card);
                 report.Append($"\n{card.staticDataId}: {card.level} / {card.maxLevel}");
             }
             if (upgrades >= amount) return;
@@ -194,17 +194,12 @@ public class CanvasDebugAscendStageTool : CanvasDebugTool
 
     protected virtual void BuyGenerator(string generatorId)
     {
-        if (GetGenerator(generatorId) is { } generator) Buy(generator);
-    }
-
-    void Buy(IGeneratorEntity generator)
-    {
-        if (generator.IsBought()) return;
+        if (GetGenerator(generatorId) is not { } generator || generator.IsBought()) return;
         var balance = generator.generatorBalanceData;
         foreach (var requirement in balance.upgradeableCurrencyBuyRequirements) Fulfil(requirement);
         CollectCurrency(balance.buyCurrencyId, generator.costToBuy);
         if (generator.CanBuy()) generator.Buy();
-        else VantorLog.LogWarning("Could not buy Generator: " + generator.generatorData.id);
+        else VantorLog.LogWarning("Could not buy Generator: " + generatorId);
     }
 
     void Fulfil(UpgradeableCurrencyRequirement requirement)
@@ -215,11 +210,11 @@ public class CanvasDebugAscendStageTool : CanvasDebugTool
         else if (!currency.obtained) CollectCurrency(currency.staticDataId, 0);
     }
 
-    protected virtual bool AutomateGenerator(string generatorId) => GetGenerator(generatorId) is { } generator && Automate(generator);
-
-    bool Automate(IGeneratorEntity generator)
+    /// <summary>False when it can't be done.</summary>
+    protected virtual bool AutomateGenerator(string generatorId)
     {
-        Buy(generator);
+        if (GetGenerator(generatorId) is not { } generator) return false;
+        BuyGenerator(generatorId);
         if (!generator.CanAutomate())
         {
             var balance = generator.generatorBalanceData;
@@ -227,7 +222,7 @@ public class CanvasDebugAscendStageTool : CanvasDebugTool
             CollectCurrency(balance.automateCurrencyId, generator.costToAutomate);
             if (!generator.CanAutomate())
             {
-                VantorLog.LogWarning("Could not automate Generator: " + generator.generatorData.id);
+                VantorLog.LogWarning("Could not automate Generator: " + generatorId);
                 return false;
             }
         }
@@ -240,14 +235,14 @@ public class CanvasDebugAscendStageTool : CanvasDebugTool
         foreach (var generator in _stage!.generatorEntities)
         {
             if (amount == 0) return;
-            if (generator.IsAutomated() || Automate(generator)) amount--;
+            if (generator.IsAutomated() || AutomateGenerator(generator.generatorData.id)) amount--;
         }
     }
 
     protected virtual void CollectFromGenerator(string generatorId, double amount)
     {
         if (GetGenerator(generatorId) is not { } generator) return;
-        Buy(generator);
+        BuyGenerator(generatorId);
         for (var i = 0; i < amount; i++)
         {
             if (!generator.CanCollect()) generator.ChangeState<IWaitToCollectState>();
@@ -256,12 +251,10 @@ public class CanvasDebugAscendStageTool : CanvasDebugTool
     }
 
     /// <summary>Gives how many units were missing.</summary>
-    protected virtual int GetGeneratorUnits(string generatorId, int targetUnits) =>
-        GetGenerator(generatorId) is { } generator ? BringTo(generator, targetUnits) : 0;
-
-    int BringTo(IGeneratorEntity generator, int targetUnits)
+    protected virtual int GetGeneratorUnits(string generatorId, int targetUnits)
     {
-        Buy(generator);
+        if (GetGenerator(generatorId) is not { } generator) return 0;
+        BuyGenerator(generatorId);
         var missing = targetUnits - generator.generatorEntitySavedData.generatorUnit;
         if (missing <= 0) return 0;
         CollectCurrency(generator.generatorBalanceData.generatorUnitCurrencyId, generator.GetIncrementGeneratorUnitCost(missing, true));
@@ -275,7 +268,7 @@ public class CanvasDebugAscendStageTool : CanvasDebugTool
         foreach (var generator in _stage!.generatorEntities)
         {
             if (numberOfGenerators <= 0) break;
-            added += BringTo(generator, targetUnits);
+            added += GetGeneratorUnits(generator.generatorData.id, targetUnits);
             if (added >= targetUnits) numberOfGenerators--;
         }
         return added;
@@ -287,10 +280,11 @@ public class CanvasDebugAscendStageTool : CanvasDebugTool
     {
         foreach (var generator in _stage!.generatorEntities)
         {
-            Buy(generator);
+            var id = generator.generatorData.id;
+            BuyGenerator(id);
             foreach (var target in generator.generatorUnitTargetSequence.generatorUnitTargets)
             {
-                if (BringTo(generator, target.generatorUnitAmount) > 0) amount--;
+                if (GetGeneratorUnits(id, target.generatorUnitAmount) > 0) amount--;
                 if (amount <= 0) return;
             }
         }
