@@ -39,7 +39,7 @@ public partial class CanvasDebugCurrencyTool : CanvasDebugTool
 
     protected override void HandleButtonClick()
     {
-        if (!NumberFormatter.TryParse(_inputField.Text, out var amount))
+        if (!NumberFormatter.TryParse(_inputField.Text, out var amount) || double.IsNaN(amount))
         {
             VantorLog.Log($"Debug: {_inputField.Text} is an invalid value");
             return;

@@ -1,3 +1,5 @@
+using Engine.Controls;
+using Engine.Core;
 using Vantor.Framework;
 using Vantor.IoC;
 
@@ -31,6 +33,11 @@ public sealed class DebugToolTests : IDisposable
         Assert.Equal((12_500_000, 12_500_000), (game.Balance("ref_card_room"), game.Balance("ref_card_pet")));
 
         game.Choose("ref_reward_soft_10", "Grant");
+        Assert.Equal(1010 + 12_500_000, game.Balance(Soft));
+
+        // Where a field lets all letters through, this would pass for a number, and empty the purse.
+        Scenes.FindAll<TextField>().Single(field => field.Text == "12.50M").Text = "NaN";
+        game.Choose(Soft, "Give");
         Assert.Equal(1010 + 12_500_000, game.Balance(Soft));
     }
 
