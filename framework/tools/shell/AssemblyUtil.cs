@@ -7,7 +7,10 @@ public static class AssemblyUtil
 {
     /// <summary>What is not the program's own: the runtime, the engine, libraries and test tools.</summary>
     static readonly string[] Foreign =
-        ["System", "Microsoft", "mscorlib", "netstandard", "WindowsBase", "engine", "desktop", "SkiaSharp", "HarfBuzzSharp", "Svg", "ShimSkiaSharp", "ExCSS", "xunit"];
+    [
+        "System", "Microsoft", "mscorlib", "netstandard", "WindowsBase", "engine", "desktop", "SDL3", "SkiaSharp", "HarfBuzzSharp", "Svg", "ShimSkiaSharp", "ExCSS",
+        "NVorbis", "SQLitePCLRaw", "Cronos", "xunit"
+    ];
 
     static readonly Predicate<string> _standardFilter = name => !Array.Exists(Foreign, prefix => name.StartsWith(prefix, StringComparison.Ordinal));
     static Predicate<string> _filter = _standardFilter;

@@ -17,8 +17,9 @@ public class CanvasTimerTrunkView : CanvasTimedRewardView
 
     protected override void UpdateUI()
     {
-        if (timerTrunk is { isUnlocked: false } locked) _trunkText.Text = $"Unlocks at {nameof(Stage)} {locked.timerTrunkData.unlockStageId}";
-        else base.UpdateUI();
+        if (timerTrunk is not { } trunk) return;
+        if (trunk.isUnlocked) base.UpdateUI();
+        else _trunkText.Text = $"Unlocks at {nameof(Stage)} {trunk.timerTrunkData.unlockStageId}";
     }
 
     protected override void HandleFrame()
