@@ -58,5 +58,3 @@ public class PlotPointDataProvider : BindingService, IPlotPointDataProvider
     static void ReportMissing<T>(string id) =>
         VantorLog.LogException(new PlotPointDataNotFoundException($"{typeof(T).FullName} with ID {id} could not be found"));
 }
-
-public class PlotPointDataNotFoundException(string message) : Exception(message);

@@ -20,6 +20,7 @@ public class CurrencyAvailableActivationConditionData : BasePlotPointActivationC
 
     public CurrencyAvailableActivationConditionData() { }
     public CurrencyAvailableActivationConditionData(CurrencyAvailableActivationConditionData source) : this(source._id, source._currencyId) { }
+    public CurrencyAvailableActivationConditionData(string id) : base(id) { }
     public CurrencyAvailableActivationConditionData(string id, string currencyId) : base(id) => _currencyId = currencyId;
 
     public virtual string currencyId => _currencyId;

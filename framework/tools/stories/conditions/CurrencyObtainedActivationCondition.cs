@@ -20,6 +20,7 @@ public class CurrencyObtainedActivationConditionData : BasePlotPointActivationCo
 
     public CurrencyObtainedActivationConditionData() { }
     public CurrencyObtainedActivationConditionData(CurrencyObtainedActivationConditionData source) : this(source._id, source._currencyId) { }
+    public CurrencyObtainedActivationConditionData(string id) : base(id) { }
     public CurrencyObtainedActivationConditionData(string id, string currencyId) : base(id) => _currencyId = currencyId;
 
     public virtual string currencyId => _currencyId;

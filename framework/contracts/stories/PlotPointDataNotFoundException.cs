@@ -1,0 +1,3 @@
+namespace Vantor.Framework;
+
+public class PlotPointDataNotFoundException(string message) : Exception(message);
