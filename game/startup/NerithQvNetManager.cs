@@ -27,14 +27,13 @@ public class NerithQvNetManager : AutoPersistentSingleton<NerithQvNetManager>
 
     public static bool IsErrorCodeWithinSuccessRange(int errorCode) => errorCode is >= 200 and <= 299;
 
-    /// <summary>After everything that others reset before the first scene.</summary>
+    /// <summary>Early: others listen before the first scene, too.</summary>
+    [BeforeFirstScene(-10)]
+    static void Reset() => (OnQvNetInitialised, LastAnswer) = (null, Answer.Unknown);
+
+    /// <summary>After the network's watch has begun, to which it listens.</summary>
     [BeforeFirstScene(200)]
-    static void Init()
-    {
-        OnQvNetInitialised = null;
-        LastAnswer = Answer.Unknown;
-        AutoInstantiateOnBeforeSceneLoad();
-    }
+    static void Init() => AutoInstantiateOnBeforeSceneLoad();
 
     protected override void Initialise()
     {
