@@ -253,6 +253,39 @@ public class ControlTests : HostTest
         Assert.Equal("group enter down begin drag 35 exit drag 160 drag 0 drag 0 up end True", string.Join(" ", knob.Told));
     }
 
+    class Bubble : Component, IPointerDown, IPointerUp, IPointerClick, IDrag
+    {
+        public string Last = "", Pops = "";
+
+        void Tell(string what)
+        {
+            Last = what;
+            if (what == Pops) DestroyNow(Object);
+        }
+
+        public void OnPointerDown(PointerEvent e) => Tell("down");
+        public void OnPointerUp(PointerEvent e) => Tell("up");
+        public void OnPointerClick(PointerEvent e) => Tell("click");
+        public void OnDrag(PointerEvent e) => Tell("drag");
+    }
+
+    [Theory]
+    [InlineData("down")]
+    [InlineData("drag")]
+    [InlineData("up")]
+    [InlineData("click")]
+    public void What_its_own_event_destroys_gets_no_other_and_leaves_the_pointer_free(string pops)
+    {
+        var bubble = Box(200, 200, 200, 200).Add<Bubble>();
+        bubble.Pops = pops;
+        Drag((200, 200), (230, 200), (240, 200));
+        Assert.Equal(pops, bubble.Last);
+        var (_, clicks) = Key(200, 200);
+        Tap(200, 200);
+        Assert.Equal(1, clicks());
+        Assert.Empty(Errors);
+    }
+
     [Fact]
     public void Sliders_and_switches_tell_only_what_is_new()
     {

@@ -169,11 +169,16 @@ public class TimeTests : HostTest
     [Fact]
     public void Closing_pauses_before_it_quits()
     {
-        worker.Tell = told.Add;
+        worker.Tell = what =>
+        {
+            told.Add(what);
+            Preferences.SetText("last", what);
+        };
         Host.Devices.Close();
         Frames(2);
         Assert.Equal(["focus False 0.03", "pause True", "quit"], told);
         Assert.True(Host.HasQuit);
+        Assert.Equal("""{"last":"quit"}""", File.ReadAllText(Path.Combine(DataFolder, "preferences.json")));
     }
 
     [Fact]
