@@ -93,6 +93,7 @@ sealed unsafe class CardDisplay : Display
     {
         if (Begin() is not { } canvas) return;
         using var picture = SKSurface.Create(context, true, new SKImageInfo(16, 16, SKColorType.Rgba8888, SKAlphaType.Premul));
+        if (picture is null) return;
         picture.Canvas.Clear(SKColors.White);
         using var image = picture.Snapshot();
         using var paint = new SKPaint { IsAntialias = true };
@@ -109,6 +110,8 @@ sealed unsafe class CardDisplay : Display
         canvas.DrawImageLattice(image, new SKLattice { XDivs = [4, 12], YDivs = [4, 12], Bounds = new(0, 0, 16, 16) }, new SKRect(0, 0, 60, 60), SKFilterMode.Linear, paint);
         canvas.DrawText(text, 10, 40, paint);
         canvas.DrawRect(new SKRect(3, 3, 50.5f, 50.5f), paint);
+        // Else the clearing would spare it all this.
+        context!.Flush();
         canvas.Clear(new SKColor(0x1B, 0x10, 0x30));
         Show();
     }
