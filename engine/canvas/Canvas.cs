@@ -91,16 +91,19 @@ public sealed class Canvas : Component, ICanvas, IDrawn
             if (o.Get<CanvasGroup>() is { IsActive: true } group)
             {
                 alpha *= group.Alpha;
+                painter.Around ??= group.Look;
                 if (group.IgnoreParents)
                     break;
             }
         DrawTree(Object, painter, alpha, true);
+        painter.Around = null;
     }
 
     static void DrawTree(SceneObject o, Painter painter, float alpha, bool top = false)
     {
         Mask? mask = null;
         Graphic? graphic = null;
+        var (outer, around) = (painter.Around, painter.Around);
         var parts = o.ComponentList;
         for (var i = 0; i < parts.Count; i++)
             switch (parts[i])
@@ -113,11 +116,18 @@ public sealed class Canvas : Component, ICanvas, IDrawn
                     break;
                 case CanvasGroup group when group.IsActive:
                     alpha = group.IgnoreParents ? group.Alpha : alpha * group.Alpha;
+                    around = group.Look ?? around;
                     break;
                 case Canvas c when c.IsActive && !top && (c.OverrideSorting || (painter.Camera.LayerMask >> o.Layer & 1) == 0):
                     return;
             }
+        painter.Around = around;
+        DrawParts(o, painter, alpha, mask, graphic);
+        painter.Around = outer;
+    }
 
+    static void DrawParts(SceneObject o, Painter painter, float alpha, Mask? mask, Graphic? graphic)
+    {
         if (graphic is not null && alpha > 0 && mask is not { ShowsGraphic: false })
             painter.Draw(graphic, alpha, static (g, painter, alpha) => g.Draw(painter, alpha));
 

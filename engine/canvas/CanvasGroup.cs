@@ -1,4 +1,5 @@
 using Engine.Core;
+using Engine.Drawing;
 
 namespace Engine.Controls;
 
@@ -6,6 +7,9 @@ namespace Engine.Controls;
 public sealed class CanvasGroup : Component, IAlphaGroup
 {
     [Data] public float Alpha { get; set; } = 1;
+
+    /// <summary>0 is grey. What has a material of its own keeps its colours.</summary>
+    [Data] public float Saturation { get; set; } = 1;
 
     /// <summary>Whether controls below it can be used.</summary>
     [Data] public bool Interactable { get; set => Change(ref field, value); } = true;
@@ -15,6 +19,22 @@ public sealed class CanvasGroup : Component, IAlphaGroup
 
     /// <summary>The groups above it don't count here.</summary>
     [Data] public bool IgnoreParents { get; set => Change(ref field, value); }
+
+    Material? dull;
+
+    /// <summary>What everything below it is drawn with; null while its colours are whole.</summary>
+    internal Material? Look
+    {
+        get
+        {
+            if (Saturation >= 1) return null;
+            dull ??= new Material();
+            dull.SetFloat("_SaturationControl", Saturation);
+            return dull;
+        }
+    }
+
+    protected override void HandleDestroy() => Destroy(dull);
 
     void Change(ref bool flag, bool value)
     {

@@ -30,6 +30,8 @@ public sealed class Image : Graphic
     /// <summary>Lines: 0 begins left or below, 1 at the other end. Arcs: the corner or side, from below left or below on, clockwise.</summary>
     [Data] public int FillOrigin { get; set; }
     [Data] public bool Clockwise { get; set; } = true;
+    /// <summary>Width of a ring that fills its box; the shown arc then has round ends.</summary>
+    [Data] public float Ring { get; set; }
 
     public override Asset? Picture { get => Sprite; set => Sprite = value as Sprite; }
     public override float Fill { get => FillAmount; set => FillAmount = value; }
@@ -52,7 +54,7 @@ public sealed class Image : Graphic
         if (KeepAspect && Type != ImageType.Sliced)
             area = Within(area, sprite);
         if (Type == ImageType.Filled && FillAmount < 1)
-            painter.Filled(sprite, area, FillAmount, FillWay, FillOrigin, Clockwise, colour, Material);
+            painter.Filled(sprite, area, FillAmount, FillWay, FillOrigin, Clockwise, colour, Material, Ring);
         else if (Type == ImageType.Sliced)
             painter.Sliced(sprite, area, colour, Material);
         else

@@ -277,7 +277,8 @@ sealed class TextBlock
         {
             var stretch = size * (1 - squeeze);
             var extent = Wrap(wrap ? room.X / stretch : float.PositiveInfinity);
-            return !brokeWord && extent.X * stretch <= room.X + 0.01f && extent.Y * size <= room.Y + 0.01f;
+            // The last line needs no gap below it.
+            return !brokeWord && extent.X * stretch <= room.X + 0.01f && (extent.Y - Math.Max(0, style.Fonts.lineHeight - 1)) * size <= room.Y + 0.01f;
         }
     }
 

@@ -16,8 +16,10 @@ public interface ICanvas
 {
 }
 
-/// <summary>A group whose alpha covers all below it.</summary>
+/// <summary>A group whose alpha and colourfulness cover all below it.</summary>
 public interface IAlphaGroup
 {
     float Alpha { get; set; }
+    /// <summary>0 is grey.</summary>
+    float Saturation { get; set; }
 }

@@ -10,7 +10,8 @@ public enum FillWay { Horizontal, Vertical, Quarter, Half, Round }
 static class Wedges
 {
     /// <summary>The shown part of an area that is filled like a clock.</summary>
-    internal static SKPath Wedge(this FillWay way, Rect area, float amount, int origin, bool clockwise)
+    /// <param name="ring">Above 0, the area holds a ring of that width, and both ends of the part are round.</param>
+    internal static SKPath Wedge(this FillWay way, Rect area, float amount, int origin, bool clockwise, float ring = 0)
     {
         const float right = MathF.PI / 2;
         // In a square of side 1, so that half of a quarter ends in the corner, whatever the shape.
@@ -34,11 +35,23 @@ static class Wedges
         const int steps = 8;
         for (var i = 0; i <= steps; i++)
         {
-            var angle = inwards + sign * (whole * amount * i / steps - whole / 2);
-            var p = Point(centre + 2 * new Vector2(MathF.Cos(angle), MathF.Sin(angle)));
+            var p = Point(centre + 2 * Towards((float)i / steps));
             builder.LineTo(p.X, p.Y);
         }
         builder.Close();
+        if (ring > 0)
+            foreach (var end in (ReadOnlySpan<float>)[0, 1])
+            {
+                var p = Point(centre + (0.5f - ring / 2 / area.Width) * Towards(end));
+                // Winding the same way as the wedge, or they would cut holes into it.
+                builder.AddCircle(p.X, p.Y, ring / 2, sign > 0 ? SKPathDirection.Clockwise : SKPathDirection.CounterClockwise);
+            }
         return builder.Detach();
+
+        Vector2 Towards(float share)
+        {
+            var angle = inwards + sign * (whole * amount * share - whole / 2);
+            return new(MathF.Cos(angle), MathF.Sin(angle));
+        }
     }
 }

@@ -32,8 +32,6 @@ public sealed class Painter
     int outerState;
     (Sprite Sprite, Rect Area, Colour Colour) slicing;
     Action<Painter>? slice;
-    // Of something composed that is drawn now; for whatever has no material of its own.
-    Material? around;
 
     internal Painter() { }
 
@@ -43,6 +41,9 @@ public sealed class Painter
     public bool Snaps { get; set; }
 
     internal Matrix3x2 View => view;
+
+    /// <summary>Of a group or something composed that is drawn now; for whatever has no material of its own.</summary>
+    internal Material? Around { get; set; }
 
     /// <summary>What is drawn now goes into an image of its own.</summary>
     internal bool IsRecording { get; private set; }
@@ -76,7 +77,7 @@ public sealed class Painter
     /// <summary>Draws one thing. Its failure harms no other.</summary>
     internal void Draw<T>(T drawn, float alpha, Action<T, Painter, float> draw)
     {
-        var (depth, saved, seen, outer) = (clips.Count, canvas.SaveCount, bounds, around);
+        var (depth, saved, seen, outer) = (clips.Count, canvas.SaveCount, bounds, Around);
         try
         {
             draw(drawn, this, alpha);
@@ -87,7 +88,7 @@ public sealed class Painter
             batch.Flush(this);
             clips.RemoveRange(depth, clips.Count - depth);
             canvas.RestoreToCount(saved);
-            (bounds, around, matrixKnown) = (seen, outer, false);
+            (bounds, Around, matrixKnown) = (seen, outer, false);
         }
     }
 
@@ -118,7 +119,7 @@ public sealed class Painter
     public void Sprite(Sprite sprite, Rect area, Colour colour, Material? material = null)
     {
         if (!Find(sprite, area, out var at, out var pixels)) return;
-        material ??= around;
+        material ??= Around;
         if (material is { Look.NeedsShader: true }) Effect(pixels, sprite.Size, at, colour, material, material.ResultFor(sprite));
         else Draw(pixels, Matrix3x2.CreateScale(1 / pixels.Scale) * at, ToneOf(colour, material));
     }
@@ -203,7 +204,7 @@ public sealed class Painter
         foreach (var stamp in stamps) largest = Math.Max(largest, stamp.Size);
         if (!sprite.At(largest / size.X * Scale, out var p)) return;
 
-        material ??= around;
+        material ??= Around;
         var tone = ToneOf(colour, material);
         colour = colour.WithAlpha(tone.Colour.Alpha / 255f);
         // An upright picture turns y round, and so does the way to the screen.
@@ -227,7 +228,7 @@ public sealed class Painter
     /// <summary>Keeps the borders at their size; those that don't fit shrink together.</summary>
     public void Sliced(Sprite sprite, Rect area, Colour colour, Material? material = null)
     {
-        material ??= around;
+        material ??= Around;
         if (sprite.Border == Vector4.Zero)
         {
             Sprite(sprite, area, colour, material);
@@ -256,7 +257,8 @@ public sealed class Painter
 
     /// <param name="amount">Shown share.</param>
     /// <param name="origin">Lines: 0 from the left or below, 1 from the other end. Arcs: the corner or side, from below left or below on, clockwise.</param>
-    public void Filled(Sprite sprite, Rect area, float amount, FillWay way, int origin, bool clockwise, Colour colour, Material? material = null)
+    /// <param name="ring">Width of the ring that the sprite shows, for round ends.</param>
+    public void Filled(Sprite sprite, Rect area, float amount, FillWay way, int origin, bool clockwise, Colour colour, Material? material = null, float ring = 0)
     {
         if (amount <= 0) return;
         if (amount < 1)
@@ -268,7 +270,7 @@ public sealed class Painter
             else
             {
                 PushClip(area);
-                using var wedge = way.Wedge(area, amount, origin, clockwise);
+                using var wedge = way.Wedge(area, amount, origin, clockwise, ring);
                 Use(place.ToSkia()).ClipPath(wedge, antialias: true);
             }
         Sprite(sprite, area, colour, material);
@@ -279,7 +281,7 @@ public sealed class Painter
     public void Texture(Texture texture, Rect area, Rect part, Colour colour, Material? material = null)
     {
         const int most = 64;
-        material ??= around;
+        material ??= Around;
         if (part is not { Width: > 0, Height: > 0 } || !texture.At(ScaleOf(place) * area.Width / part.Width / texture.Width, out var p)) return;
         if (material is { Look.NeedsShader: true })
         {
@@ -323,7 +325,7 @@ public sealed class Painter
     /// <summary>Makes the ink for plain colours ready.</summary>
     void Dip(Colour colour)
     {
-        var tone = ToneOf(colour, around);
+        var tone = ToneOf(colour, Around);
         ink.Color = tone.Colour;
         ink.ColorFilter = tone.Filter;
         ink.BlendMode = tone.Blend;
@@ -364,10 +366,10 @@ public sealed class Painter
     {
         if (material is not { Look.NeedsShader: true })
         {
-            var outer = around;
-            around = material ?? outer;
+            var outer = Around;
+            Around = material ?? outer;
             draw(this);
-            around = outer;
+            Around = outer;
             return;
         }
         if (area is not { Width: > 0, Height: > 0 } || !Sees(area)) return;
@@ -416,14 +418,14 @@ public sealed class Painter
         using var surface = GraphicsCard.Surface((int)MathF.Ceiling(area.Width * scale - 0.01f), (int)MathF.Ceiling(area.Height * scale - 0.01f));
         if (surface is null) return null;
         batch.Flush(this);
-        var outer = (canvas, view, place, world, bounds, Snaps, around, IsRecording);
+        var outer = (canvas, view, place, world, bounds, Snaps, Around, IsRecording);
         canvas = surface.Canvas;
         canvas.Clear(SKColors.Transparent);
         matrixKnown = false;
         view = inverse * new Matrix3x2(scale, 0, 0, -scale, -area.X * scale, (area.Y + area.Height) * scale);
         bounds = SKRect.Create(area.Width * scale, area.Height * scale);
         Place = world;
-        around = null;
+        Around = null;
         IsRecording = true;
         var depth = clips.Count;
         try
@@ -437,7 +439,7 @@ public sealed class Painter
             // Only after a failure is anything left.
             batch.Flush(this);
             clips.RemoveRange(depth, clips.Count - depth);
-            (canvas, view, place, world, bounds, Snaps, around, IsRecording) = outer;
+            (canvas, view, place, world, bounds, Snaps, Around, IsRecording) = outer;
             matrixKnown = false;
         }
     }
@@ -511,12 +513,12 @@ public sealed class Painter
     {
         canvas.Save();
         Use(SKMatrix.Identity).SaveLayer(bounds, stencil);
-        var outer = around;
-        around = null;
+        var outer = Around;
+        Around = null;
         if (sliced) Sliced(shape, area, Colour.White);
         else Sprite(shape, area, Colour.White);
         batch.Flush(this);
-        around = outer;
+        Around = outer;
         canvas.Restore();
         canvas.Restore();
         matrixKnown = false;

@@ -4,7 +4,7 @@ using Engine.Core;
 namespace Engine.Motion;
 
 /// <summary>What a clip can move. Those further down are written later.</summary>
-enum Channel { Pos, Rot, Scale, Size, Colour, Alpha, Sprite, Fill, Active }
+enum Channel { Pos, Rot, Scale, Size, Colour, Alpha, Sprite, Fill, Active, Saturation }
 
 /// <summary>One value of one node over time.</summary>
 sealed class ClipTrack

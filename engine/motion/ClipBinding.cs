@@ -46,6 +46,7 @@ sealed class ClipBinding
         line.Visual = line.Track.Channel switch
         {
             Channel.Alpha => (object?)line.Node?.Get<IAlphaGroup>() ?? line.Node?.Get<IVisual>(),
+            Channel.Saturation => line.Node?.Get<IAlphaGroup>(),
             Channel.Colour or Channel.Sprite or Channel.Fill => line.Node?.Get<IVisual>(),
             _ => line.Node,
         };
@@ -135,6 +136,7 @@ sealed class ClipBinding
                 var colour = ((IVisual)line.Visual!).Colour;
                 return new(colour.R, colour.G, colour.B, colour.A);
             case Channel.Alpha: return new(line.Visual is IAlphaGroup group ? group.Alpha : ((IVisual)line.Visual!).Alpha, 0, 0, 0);
+            case Channel.Saturation: return new(((IAlphaGroup)line.Visual!).Saturation, 0, 0, 0);
             case Channel.Fill: return new(((IVisual)line.Visual!).Fill, 0, 0, 0);
             default: return default;
         }
@@ -161,6 +163,7 @@ sealed class ClipBinding
             case Channel.Colour: ((IVisual)line.Visual!).Colour = new(value.X, value.Y, value.Z, value.W); break;
             case Channel.Alpha when line.Visual is IAlphaGroup group: group.Alpha = value.X; break;
             case Channel.Alpha: ((IVisual)line.Visual!).Alpha = value.X; break;
+            case Channel.Saturation: ((IAlphaGroup)line.Visual!).Saturation = value.X; break;
             case Channel.Fill: ((IVisual)line.Visual!).Fill = value.X; break;
             case Channel.Active: line.Node.SetActive(value.X > 0.5f); break;
         }

@@ -75,7 +75,7 @@ public sealed class Figure : Asset
     {
         if (track.Channel < Channel.Size)
             return bones.FindIndex(b => b.Name == track.Node) is >= 0 and var bone ? bone * BoneSlots + (int)track.Channel : -1;
-        return track.Channel > Channel.Size && parts.FindIndex(p => p.Name == track.Node) is >= 0 and var part ? SlotOf(part, track.Channel) : -1;
+        return track.Channel is > Channel.Size and <= Channel.Active && parts.FindIndex(p => p.Name == track.Node) is >= 0 and var part ? SlotOf(part, track.Channel) : -1;
     }
 
     int NumberOf(string picture)

@@ -281,6 +281,34 @@ public class DrawingTests : PictureTest
             At(Middle + at.Item1 * 90, Centre + at.Item2 * 45) == SKColors.White ? letter : '.')));
     }
 
+    /// <summary>A quarter of a turn from the top; looked at beside its start, on it, and in the ring's hole.</summary>
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(40, true)]
+    public void An_arc_of_a_ring_ends_round(float ring, bool reaches)
+    {
+        var image = new SceneObject("Image", new SceneObject("Canvas").Add<Canvas>().Object).Add<Image>();
+        image.RectTransform.SetSize(200, 200);
+        (image.Sprite, image.Type, image.FillWay, image.FillOrigin, image.FillAmount, image.Ring) = (Assets.Load<Sprite>("square"), ImageType.Filled, FillWay.Round, 2, 0.25f, ring);
+        Draw();
+        Assert.Equal([reaches, true, false], new[] { (-10, 80), (10, 80), (-10, 50) }.Select(p => At(Middle + p.Item1, Centre + p.Item2) == SKColors.White));
+    }
+
+    [Fact]
+    public void A_group_takes_the_colours_from_all_below_it()
+    {
+        var group = new SceneObject("Canvas").Add<Canvas>().Object.Add<CanvasGroup>();
+        var image = new SceneObject("Image", new SceneObject("Between", group.Object)).Add<Image>();
+        image.RectTransform.SetSize(100, 100);
+        image.Colour = new(1, 0, 0);
+        Draw();
+        Assert.Equal(SKColors.Red, At(Middle, Centre));
+        group.Saturation = 0;
+        Draw();
+        var grey = At(Middle, Centre);
+        Assert.True(grey.Red == grey.Green && grey.Green == grey.Blue && grey.Red is > 40 and < 70, $"{grey}");
+    }
+
     [Fact]
     public void A_part_of_a_texture_repeats()
     {
