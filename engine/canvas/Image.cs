@@ -25,7 +25,9 @@ public sealed class Image : Graphic
     [Data] public bool KeepAspect { get; set; }
 
     /// <summary>Shown share of a filled image.</summary>
-    [Data] public float FillAmount { get; set => field = Math.Clamp(value, 0, 1); } = 1;
+    [Data] public float FillAmount { get => FillLike is { } other ? other.FillAmount : field; set => field = Math.Clamp(value, 0, 1); } = 1;
+    /// <summary>Another image whose share this one always has, as the light on a bar.</summary>
+    [Data] public Image? FillLike { get; set; }
     [Data] public FillWay FillWay { get; set; }
     /// <summary>Lines: 0 begins left or below, 1 at the other end. Arcs: the corner or side, from below left or below on, clockwise.</summary>
     [Data] public int FillOrigin { get; set; }

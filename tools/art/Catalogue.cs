@@ -77,7 +77,7 @@ static class Catalogue
         {
             var look = Cast.Echoes[i];
             Pieces($"{folder}/{look.Id}/default", look);
-            foreach (var (name, pose) in new[] { ("idle", i % 2 == 0 ? Pose.Idle : Pose.Hold), ("walk", Pose.Walk) })
+            foreach (var (name, pose) in new[] { ("idle", i % 2 == 0 ? Pose.Work : Pose.Hold), ("walk", Pose.Walk) })
                 SvgFile.Write($"{folder}/{look.Id}-{name}", (120, 180), (60, 172),
                     Ellipse(0, 0, 36, 9, Glow(Lagoon.Light, 1)) + Styled("opacity='.78'", At(0, 0, .32, Person.Draw(look, pose with { Mood = i % 3 == 1 ? Mood.Happy : Mood.Calm }))));
         }
@@ -87,6 +87,7 @@ static class Catalogue
     /// <summary>Each character's own figure: its measures and its skins. Bones, pieces and clips are shared.</summary>
     static void Figures(string folder)
     {
+        Directory.CreateDirectory(folder);
         foreach (var look in Cast.All.Concat(Cast.Echoes).Where(look => look.HairCut != "cat"))
         {
             var costumes = Cast.Costumes.Where(costume => costume.who == look).Select(costume => costume.name);
@@ -134,7 +135,8 @@ static class Catalogue
     static void RoomLayers(string folder)
     {
         const string units = "data-units='204.8'"; // 480 units of a room fill 450 on the screen
-        foreach (var (name, draw, levels) in Rooms.All)
+        foreach (var (name, draw, levels, rim) in Rooms.All)
+        {
             for (int level = 0; level < levels; level++)
             {
                 var (path, room) = ($"{folder}/room-{name}-{level}", draw(level));
@@ -142,11 +144,14 @@ static class Catalogue
                 SvgFile.WriteTight(path + "-props", room.Props, units);
                 // A machine moves about its base.
                 SvgFile.WriteTight(path + "-machine", At(-244, -364, 1, room.Machine), units);
+                if (room.Joke.Art != "")
+                    SvgFile.WriteTight(path + "-joke", room.Joke.Art, units);
                 if (room.Light != "")
                     SvgFile.WriteTight(path + "-light", room.Light, units);
-                SvgFile.Write(path, (480, 420), (0, 0), room.Wall + room.Props + room.Machine + room.Light + Rooms.Shade, units);
+                SvgFile.Write(path, (480, 420), (0, 0), room.Whole, units);
             }
-        SvgFile.Write($"{folder}/room-shade", (480, 420), (0, 0), Rooms.Shade, units);
+            SvgFile.Write($"{folder}/room-{name}-shade", (480, 420), (0, 0), Rooms.ShadeWithRim(rim), units);
+        }
         foreach (var (name, room, height) in new[] { ("front", Rooms.Front, 292), ("box", Rooms.Box, 330) })
         {
             SvgFile.Write($"{folder}/room-{name}-shell", (480, height), (0, 0), room.Wall, units);
@@ -172,9 +177,12 @@ static class Catalogue
         SvgFile.Write($"{folder}/shaft", (Shaft.Width, Shaft.Height), (0, 0), Shaft.Piece);
         SvgFile.WriteTight($"{folder}/shaft-landing", Shaft.Landing);
         SvgFile.WriteTight($"{folder}/shaft-parcel", Shaft.Parcel);
+        foreach (var (name, art) in Shaft.Left)
+            SvgFile.WriteTight($"{folder}/shaft-{name}", art);
         SvgFile.WriteTight($"{folder}/shaft-vines", Shaft.Vines);
         SvgFile.WriteTight($"{folder}/lift", Shaft.Lift);
         SvgFile.WriteTight($"{folder}/lift-front", Shaft.LiftFront);
+        SvgFile.WriteTight($"{folder}/lift-cable", Shaft.Cable);
         SvgFile.Write($"{folder}/hull", (480, 976), (0, 0), Shaft.Plates);
         SvgFile.Write($"{folder}/pipes", (480, 54), (0, 0), Shaft.Pipes);
 

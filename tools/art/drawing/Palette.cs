@@ -49,7 +49,7 @@ static class Palette
     {
         int Part(int start) => int.Parse(colour.AsSpan(start, 2), NumberStyles.HexNumber);
         double tone = (.213 * Part(1) + .715 * Part(3) + .072 * Part(5)) / 255;
-        return tone < .5 ? Mix("#2A6CA8", "#80D1F2", tone * 2) : Mix("#80D1F2", "#DCFFFF", tone * 2 - 1);
+        return tone < .5 ? Mix("#2A6CA8", "#6FC6EE", tone * 2) : Mix("#6FC6EE", "#C8F6FF", tone * 2 - 1);
     }
 
     /// <summary>Shadow goes towards ink, never towards black.</summary>

@@ -95,9 +95,9 @@ static class Controls
     static IEnumerable<Sprite> Rings =>
     [
         new("ring", 134, 134, At(67, 67, 1, Circle(0, 0, 67, Ink) + Circle(0, 0, 63, Plum8) + Circle(0, 0, 54, "none", $"stroke='{Plum7}' stroke-width='15'"))),
-        // Shown as a radial fill and tinted, so its light is white and its shade grey.
-        new("ring-arc", 134, 134, At(67, 67, 1, Circle(0, 0, 54, "none", "stroke='#DCDCDC' stroke-width='15'") + Circle(0, 0, 55.5, "none", $"stroke='{White}' stroke-width='10'"))),
-        new("ring-cap", 16, 16, Circle(8, 8, 7.5, White)),
+        // Both shown as a radial fill; the arc is tinted.
+        new("ring-arc", 123, 123, At(61.5, 61.5, 1, Circle(0, 0, 54, "none", $"stroke='{White}' stroke-width='15'"))),
+        new("ring-shine", 113, 113, At(56.5, 56.5, 1, Circle(0, 0, 54, "none", $"stroke='{White}' stroke-width='5' opacity='.5'"))),
         new("ring-core", 84, 84, Circle(42, 42, 41, Down(Plum7, Plum8))),
         new("ring-core-ready", 84, 84, Circle(42, 42, 41, Down(Honey.Light, Honey.Base)) + Ellipse(42, 18, 26, 9, White, "opacity='.5'")),
     ];
@@ -181,8 +181,7 @@ static class Controls
         $"<rect x='{x + thickness / 2}' y='{y + thickness / 2}' width='{width - thickness}' height='{height - thickness}' rx='{radius - thickness / 2}' fill='none' stroke='{colour}' stroke-width='{thickness}' {more}/>";
 
     static string RoomFrame(double height) =>
-        Hollow(0, 0, 468, height, 34, 4, Ink) + Hollow(4, 4, 460, height - 8, 31, 4, Down(Hull3, Hull7)) + Hollow(8, 8, 452, height - 16, 28, 3, Hull9)
-        + Hollow(11, 11, 446, (height > 500 ? 398 : height) - 22, 25, 3, Honey.Light, "opacity='.42'");
+        Hollow(0, 0, 468, height, 34, 4, Ink) + Hollow(4, 4, 460, height - 8, 31, 4, Down(Hull3, Hull7)) + Hollow(8, 8, 452, height - 16, 28, 3, Hull9);
 
     static string Plate(Family colours) => Rect(0, 0, 80, 92, 28, Ink) + Rect(4, 4, 72, 84, 24, Down(colours.Light, colours.Base));
 

@@ -87,8 +87,9 @@ static partial class Rooms
                 : Lamp(level >= 3 ? 152 : 240, level >= 3 ? 58 : 74, Honey.Light, level >= 3 ? 130 : 160)
                     + (level >= 4 ? Lamp(346, 56, Honey.Light, 90) + Bunting(160, 470, 28, 9, Lagoon.Base, Cream1, Coral.Base, Honey.Base) : "");
         room.Machine += BakeryMachine(level, mx);
+        room.Steam = level switch { 1 => [(mx - 16, 206, .45)], 2 => [(mx, 138, .5)], _ => [] };
         if (level >= 4)
-            room.Machine += Hen(mx + 70, 180, .62, true);
+            room.Joke = (mx + 70, 180, Hen(0, 0, .62, true));
         // flour, and a table for the dough
         if (level < 4)
             room.Props +=
@@ -131,8 +132,7 @@ static partial class Rooms
                     + Rect(mx - 36, 272, 72, 48, 10, Ink)
                     + Rect(mx - 30, 278, 60, 36, 7, Down(Honey.Light, "#E8743C"))
                     + Loaf(mx, 312, .78)
-                    + Loaf(mx - 14, 238, 1.1)
-                    + Steam(mx - 16, 206, .45);
+                    + Loaf(mx - 14, 238, 1.1);
             case 2: // a brick dome, built by somebody who had read about one
             {
                 var d = $"M{mx - 104} 340V292C{mx - 104} 190 {mx + 104} 190 {mx + 104} 292V340z";
@@ -149,8 +149,7 @@ static partial class Rooms
                     + Fire(mx - 22, 338, .46)
                     + Fire(mx + 22, 338, .4)
                     + Loaf(mx, 336, .9)
-                    + Rect(mx - 112, 336, 224, 28, 6, Down("#D7B89A", "#9A7A6A"))
-                    + Steam(mx, 138, .5);
+                    + Rect(mx - 112, 336, 224, 28, 6, Down("#D7B89A", "#9A7A6A"));
             }
             case 3: // three storeys of cream enamel, bread on every floor
             {

@@ -10,10 +10,8 @@ static partial class Rooms
             return Sheeted("#1B2440", "#3A4A72",
                 "M140 352C132 300 136 250 158 220C176 190 206 172 246 172C288 172 318 190 336 220C356 250 362 300 352 352",
                 "M158 220C176 190 206 172 246 172C288 172 318 190 336 220C300 204 200 204 158 220z",
-                Pipe("M0 60H86V200", "#5A6A94", 14)
-                    + Pipe("M480 54H392V90", "#5A6A94", 16)
-                    + Gauge(86, 214, 15, 60, Coral.Base)
-                    + Line("M108 198l10 -6M110 214h12M108 228l10 6", Cream0, 3.4, "opacity='.8'"));
+                Pipe("M0 60H86V200", "#5A6A94", 14) + Pipe("M480 54H392V90", "#5A6A94", 16) + Gauge(86, 214, 15, 60, Coral.Base),
+                (86, 214, Line("M22 -16l10 -6M24 0h12M22 14l10 6", Cream0, 3.4, "opacity='.8'")));
         room.Wall += Shell("#1B2B4C", "#3A5F86", "#6E7FA0", level >= 3 ? Brass : "#7F93B5");
         room.Props += Pipe("M0 60H86V210M0 90H60V240", Lagoon.Base, 14) + Pipe("M480 54H392V150", Coral.Base, 16) + Pipe("M480 88H424V250", Steel.Base, 12);
         room.Props += Gauge(60, 150, 17, -40, Mint.Base) + (level >= 2 ? Gauge(104, 128, 13, 30, Coral.Base) : "");
@@ -43,14 +41,8 @@ static partial class Rooms
                 + Circle(mx, 226, 76, Darker(Hull9, .3))
                 + Circle(mx, 226, 70, Down("#FF9C5A", "#D9416B"))
                 + Circle(mx, 228, 64, Glow("#FFE58A", .9))
-                + Shape(Star(60, 45, 12), "#FFE58A", $"transform='translate({mx} 228)' stroke='#FFE58A' stroke-width='9' stroke-linejoin='round'")
-                + Circle(mx, 228, 45, Down("#FFF6C8", "#FFD968"))
-                + Circle(mx - 27, 240, 7, "#FFA27A", "opacity='.7'")
-                + Circle(mx + 27, 240, 7, "#FFA27A", "opacity='.7'")
                 + Circle(mx + 52, 190, 4, "#FFF3B8")
                 + Circle(mx - 50, 270, 3, "#FFF3B8")
-                + Line($"M{mx - 19} 228q6 -8 12 0M{mx + 7} 228q6 -8 12 0", "#B23D2A", 4.4)
-                + Line($"M{mx - 7} 240q7 7 14 0", "#B23D2A", 4.4)
                 + Shape($"M{mx - 56} 206A60 60 0 0 1 {mx - 16} 166L{mx - 6} 176A54 54 0 0 0 {mx - 46} 214z", White, "opacity='.5'");
             for (int i = 0; i < 10; i++)
             {
@@ -65,10 +57,18 @@ static partial class Rooms
                 + Rect(mx - 22, 328, 44, 24, 6, Ink)
                 + Line($"M{mx - 16} 334h32M{mx - 16} 340h24M{mx - 16} 346h28", Mint.Base, 3);
         }
+        room.Joke = level switch
+        {
+            1 => (mx, 282, Clipped(Disc(28), Spark(15, 14, .78, "shy"))),
+            2 => (mx, 268, Spark(0, 0, 1.25, "glad")),
+            3 => (mx, 244, Spark(0, 0, 2.1, "glad")),
+            _ => (mx, 228, Shape(Star(60, 45, 12), "#FFE58A", "stroke='#FFE58A' stroke-width='9' stroke-linejoin='round'")
+                + Circle(0, 0, 45, Down("#FFF6C8", "#FFD968")) + Circle(-27, 12, 7, "#FFA27A", "opacity='.7'") + Circle(27, 12, 7, "#FFA27A", "opacity='.7'")
+                + Line("M-19 0q6 -8 12 0M7 0q6 -8 12 0M-7 12q7 7 14 0", "#B23D2A", 4.4) + (level >= 5 ? CrownAt(0, -56, .72) : "")),
+        };
         if (level >= 5)
             room.Machine +=
                 Circle(mx, 226, 84, "none", $"stroke='{Honey.Base}' stroke-width='9'")
-                + CrownAt(mx, 172, .72)
                 + Lights(8, 472, 27, 5, 13)
                 + Ellipse(246, 394, 150, 15, Coral.Deep, "opacity='.85'")
                 + Ellipse(246, 393, 136, 12, Coral.Base)
@@ -114,7 +114,6 @@ static partial class Rooms
                 + Line($"M{mx - 52} 236Q{mx} 250 {mx + 52} 236M{mx - 52} 322Q{mx} 336 {mx + 52} 322", Darker(Copper, .35), 5)
                 + Circle(mx, 282, 34, DarkBrass)
                 + Circle(mx, 282, 28, "#2A1F45")
-                + Clipped(Disc(28, mx, 282), Spark(mx + 15, 296, .78, "shy"))
                 + Line($"M{mx - 18} 268q5 -8 13 -10", White, 4, "opacity='.6'")
                 + Gauge(mx, 214, 11, -50, Mint.Base)
                 + At(mx - 62, 262, 1, Circle(0, 0, 12, Coral.Base) + Circle(0, 0, 5, Ink) + Rect(8, -4, 14, 8, 2, DarkBrass)),
@@ -139,7 +138,6 @@ static partial class Rooms
                 + Circle(mx - 1, 262, 46, Brass)
                 + Circle(mx, 264, 38, "#3A1B4E")
                 + Circle(mx, 264, 38, Glow("#FF9A4A", .8))
-                + Spark(mx, 268, 1.25, "glad")
                 + Line($"M{mx - 22} 244q6 -10 16 -12", White, 4.5, "opacity='.6'")
                 + Rect(mx - 50, 184, 8, 24, 2, DarkBrass)
                 + Rect(mx - 16, 184, 8, 24, 2, DarkBrass)
@@ -162,7 +160,6 @@ static partial class Rooms
                 + Circle(mx, 238, 88, Glow("#FFE58A", .95))
                 + Shape($"M{mx - 54} 306C{mx - 60} 274 {mx + 60} 274 {mx + 54} 306z", Berry.Base)
                 + Line($"M{mx - 50} 298Q{mx} 286 {mx + 50} 298", Berry.Light, 4)
-                + Spark(mx, 244, 2.1, "glad")
                 + Line($"M{mx - 62} 172C{mx - 82} 206 {mx - 82} 252 {mx - 66} 284", White, 8, "opacity='.5'")
                 + Shape(
                     $"M{mx - 62} 152h124C{mx + 96} 196 {mx + 96} 266 {mx + 62} 312H{mx - 62}C{mx - 96} 266 {mx - 96} 196 {mx - 62} 152z",

@@ -59,7 +59,7 @@ static partial class Rooms
                     $"M{mx - 76} 306C{mx - 30} 290 {mx + 60} 298 {mx + 98} 310M{mx - 76} 326C{mx - 30} 312 {mx + 60} 318 {mx + 98} 330",
                     Cream0,
                     6),
-            // a cuckoo clock; the cuckoo has been told to rest the leg
+            // a cuckoo clock, without its cuckoo
             2 => Shadow(mx, 366, 92, 12)
                 + Line($"M{mx - 52} 330L{mx - 66} 362M{mx + 52} 330L{mx + 66} 362", "#6B4434", 10)
                 + Shaded($"M{mx - 70} 336V196L{mx} 140L{mx + 70} 196V336z", "#A8603C", -10, -7, .26, Down(Lighter("#A8603C", .25), "#A8603C"))
@@ -72,15 +72,7 @@ static partial class Rooms
                 + Rect(mx + 20, 170, 20, 36, 3, "#C98A5A", $"transform='skewY(-14) translate(0 {mx * .27:0})'")
                 + Dial(mx, 258, 38, Brass)
                 + Line($"M{mx - 26} 306V344M{mx + 26} 306V330", DarkBrass, 4)
-                + Shape($"M{mx - 33} 340h14l-3 22h-8zM{mx + 19} 326h14l-3 22h-8z", "#6B8F4E")
-                + At(mx + 118, 362, 1.05,
-                    Line("M-26 0L-10 -44M26 0L10 -44", "#C99266", 5)
-                        + Line("M-16 -44h12M4 -44h12", "#C99266", 5)
-                        + Shape("M-16 -20C-26 -40 -14 -58 0 -58C16 -58 26 -40 16 -20C8 -10 -8 -10 -16 -20z", Mint.Base)
-                        + Shape("M10 -48l16 4l-15 7z", Brass)
-                        + Circle(5, -48, 3, Ink)
-                        + Rect(-14, -34, 22, 7, 3, Cream0)
-                        + Line("M-4 -14V0M6 -14V-6", DarkBrass, 4)),
+                + Shape($"M{mx - 33} 340h14l-3 22h-8zM{mx + 19} 326h14l-3 22h-8z", "#6B8F4E"),
             // a mantel clock takes the air in a bath chair
             3 => Shadow(mx, 366, 112, 13)
                 + Line($"M{mx + 62} 310L{mx + 112} 234M{mx + 96} 234H{mx + 122}", DarkBrass, 8)
@@ -121,8 +113,6 @@ static partial class Rooms
                     $"M{mx - 26} 184C{mx - 14} 174 {mx - 4} 178 {mx} 183C{mx + 4} 178 {mx + 14} 174 {mx + 26} 184C{mx + 12} 192 {mx + 4} 190 {mx} 187C{mx - 4} 190 {mx - 12} 192 {mx - 26} 184z",
                     Steel.Light)
                 + Rect(mx - 22, 214, 44, 84, 8, "#3A2238")
-                + Line($"M{mx} 214V270", DarkBrass, 4)
-                + Circle(mx, 278, 14, Down(Honey.Light, Brass))
                 // the dressing gown
                 + Shaded(
                     $"M{mx - 68} 204C{mx - 86} 250 {mx - 88} 310 {mx - 82} 350H{mx - 14}C{mx - 22} 310 {mx - 24} 260 {mx - 34} 204z",
@@ -157,7 +147,7 @@ static partial class Rooms
             return Sheeted("#2E2A38", "#5A5266",
                 "M150 352L182 240L180 110C182 92 310 92 312 110L310 240L342 352",
                 "M180 110C182 92 310 92 312 110C290 122 206 122 180 110z",
-                Line("M340 150q16 10 0 22M358 142q26 20 0 40", Cream0, 4, "opacity='.75'"));
+                "", (340, 161, Line("M0 -11q16 10 0 22M18 -19q26 20 0 40", Cream0, 4, "opacity='.75'")));
         room.Wall += Shell("#40382C", "#8A7848", "#B9A27C", level >= 3 ? Brass : "#B39A66", true);
         room.Wall +=
             Porthole(410, 112, level >= 3 ? 36 : 32, level >= 4 ? Brass : "#A8946A", 41, false)
@@ -192,6 +182,15 @@ static partial class Rooms
             level >= 5
                 ? Lamp(140, 58, Honey.Light, 120) + Lamp(350, 58, Honey.Light, 100) + Lights(8, 472, 27, 5, 13)
                 : Lamp(level >= 3 ? 148 : 240, level >= 3 ? 58 : 70, Honey.Light, level >= 3 ? 130 : 160) + (level >= 4 ? Lamp(346, 56, Honey.Light, 90) : "");
+        room.Joke = level switch
+        {
+            // The cuckoo has been told to rest the leg.
+            2 => (362, 362, At(0, 0, 1.05, Line("M-26 0L-10 -44M26 0L10 -44M-16 -44h12M4 -44h12", "#C99266", 5)
+                + Shape("M-16 -20C-26 -40 -14 -58 0 -58C16 -58 26 -40 16 -20C8 -10 -8 -10 -16 -20z", Mint.Base) + Shape("M10 -48l16 4l-15 7z", Brass)
+                + Circle(5, -48, 3, Ink) + Rect(-14, -34, 22, 7, 3, Cream0) + Line("M-4 -14V0M6 -14V-6", DarkBrass, 4))),
+            >= 4 => (244, 214, Line("M0 2V56", DarkBrass, 4) + Circle(0, 64, 14, Down(Honey.Light, Brass))),
+            _ => (0, 0, ""),
+        };
         room.Machine +=
             ClockMachine(level, 244)
             + (

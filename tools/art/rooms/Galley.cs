@@ -56,15 +56,15 @@ static partial class Rooms
                     + Line("M-12 54l-5 30M0 54v32M12 54l5 30", "#8A6A3C", 4),
                 10);
             // a mouse with a candle end keeps the place company
+            room.Joke = (272, 398,
+                Line("M-14 -4q-16 2 -20 -10", "#C9A9B4", 3)
+                    + Shape("M-16 0C-18 -20 2 -24 12 -14C18 -12 22 -6 20 0z", "#B9A6CF")
+                    + Circle(4, -18, 7, "#B9A6CF")
+                    + Circle(4, -18, 4, "#E8B8C8")
+                    + Circle(14, -9, 1.8, Ink)
+                    + Circle(21, -4, 2, Coral.Base));
             room.Machine +=
                 Circle(292, 384, 70, Glow(Honey.Base, .75))
-                + At(272, 398, 1,
-                    Line("M-14 -4q-16 2 -20 -10", "#C9A9B4", 3)
-                        + Shape("M-16 0C-18 -20 2 -24 12 -14C18 -12 22 -6 20 0z", "#B9A6CF")
-                        + Circle(4, -18, 7, "#B9A6CF")
-                        + Circle(4, -18, 4, "#E8B8C8")
-                        + Circle(14, -9, 1.8, Ink)
-                        + Circle(21, -4, 2, Coral.Base))
                 + Rect(300, 386, 10, 13, 2, Cream1)
                 + Shape("M305 372q7 8 0 14q-7 -6 0 -14z", Honey.Light)
                 + Circle(305, 381, 2, White);
@@ -109,7 +109,7 @@ static partial class Rooms
                 + Rect(mx - 110, 132, 220, 14, 7, Lighter(Brass, .25))
                 + Rect(mx - 110, 140, 220, 7, 3, Darker(Brass, .3))
                 + Rivets(mx - 96, mx + 96, 139, DarkBrass, 11);
-            room.Machine += Steam(mx - 30, 206, .78) + Steam(mx + 34, 200, .6, .4);
+            room.Steam = [(mx - 30, 206, .78), (mx + 34, 200, .6)];
             room.Machine +=
                 Shape(
                     $"M{mx - 108} 292C{mx - 128} 232 {mx - 96} 204 {mx - 92} 204h184C{mx + 96} 204 {mx + 128} 232 {mx + 108} 292C{mx + 92} 326 {mx - 92} 326 {mx - 108} 292z",
@@ -152,7 +152,10 @@ static partial class Rooms
                             + Line("M-2 -46q-8 10 -6 24", White, 4, "opacity='.7'"));
         }
         else
+        {
             room.Machine += GalleyMachine(level, mx);
+            room.Steam = [level switch { 1 => (mx - 4, 196, .55), 2 => (mx - 30, 158, .62), _ => (mx - 70, 190, .5) }];
+        }
         if (level >= 3)
         {
             room.Props += Rect(20, 40, 104, 5, 2, DarkBrass);
@@ -204,7 +207,7 @@ static partial class Rooms
                 + Ellipse(250, 391, 98, 9, Coral.Base);
         }
         if (level >= 4)
-            room.Machine += SleepingCat(level >= 5 ? 262 : 306, level >= 5 ? 402 : 396, level >= 5 ? .62 : .5);
+            room.Joke = (level >= 5 ? 262 : 306, level >= 5 ? 402 : 396, SleepingCat(0, 0, level >= 5 ? .62 : .5));
         return room;
     }
 
@@ -241,8 +244,7 @@ static partial class Rooms
                 + Line($"M{mx - 50} 308L{mx - 34} 250M{mx + 50} 308L{mx + 34} 250M{mx - 44} 250H{mx + 44}", Hull9, 6)
                 + Pot(mx, 247, 78, 46, Copper)
                 + Shape($"M{mx + 14} 222q12 -3 14 8q-6 10 -14 4z", Darker(Copper, .28))
-                + Rect(mx - 30, 218, 17, 14, 3, Lighter(Copper, .35), $"stroke='{Darker(Copper, .4)}' stroke-width='2' stroke-dasharray='3 3'")
-                + Steam(mx - 4, 196, .55),
+                + Rect(mx - 30, 218, 17, 14, 3, Lighter(Copper, .35), $"stroke='{Darker(Copper, .4)}' stroke-width='2' stroke-dasharray='3 3'"),
             // a pot-bellied stove with a heart in its door and a crooked chimney
             2 => Shadow(mx, 366, 96, 13)
                 + Pipe($"M{mx + 30} 204V128H{mx + 74}V24", "#6E6890", 22)
@@ -264,8 +266,7 @@ static partial class Rooms
                 + Line($"M{mx - 18} 256V316M{mx} 251V321M{mx + 18} 256V316", "#37324F", 5)
                 + Circle(mx + 50, 286, 6, Brass)
                 + Pot(mx - 26, 202, 68, 42, Copper)
-                + Pot(mx + 38, 202, 46, 30, Sky.Base, true)
-                + Steam(mx - 30, 158, .62),
+                + Pot(mx + 38, 202, 46, 30, Sky.Base, true),
             // the range: four feet, two ovens, a brass rail and a copper hood
             _ => Shadow(mx, 366, 126, 14)
                 + Shape($"M{mx - 22} 24h44v54h-44z", Cylinder(Copper))
@@ -293,7 +294,6 @@ static partial class Rooms
                     Shape("M-26 0C-34 -26 -18 -40 0 -40C18 -40 34 -26 26 0z", Cylinder(Coral.Base))
                         + Line("M-20 -34Q0 -66 20 -34", Darker(Coral.Deep, .2), 5)
                         + Circle(0, -42, 5, Brass)
-                        + Shape("M24 -14l16 -14l4 5l-14 16z", Coral.Base))
-                + Steam(mx - 70, 190, .5),
+                        + Shape("M24 -14l16 -14l4 5l-14 16z", Coral.Base)),
         };
 }

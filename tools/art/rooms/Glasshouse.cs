@@ -24,10 +24,8 @@ static partial class Rooms
             return Sheeted("#1B3040", "#3A5A66",
                 "M146 352C150 300 158 262 166 236C170 178 204 150 244 150C286 150 320 178 324 236C332 262 342 300 346 352",
                 "M166 236C170 178 204 150 244 150C286 150 320 178 324 236C300 200 196 200 166 236z",
-                Line("M330 332C350 330 366 318 374 300", Leaf.Deep, 6)
-                    + Shape(
-                        "M372 304C356 288 360 268 376 258C390 270 390 292 372 304zM366 314C384 322 402 316 408 300C394 290 376 298 366 314z",
-                        Leaf.Base));
+                "", (330, 332, Line("M0 0C20 -2 36 -14 44 -32", Leaf.Deep, 6)
+                    + Shape("M42 -28C26 -44 30 -64 46 -74C60 -62 60 -40 42 -28zM36 -18C54 -10 72 -16 78 -32C64 -42 46 -34 36 -18z", Leaf.Base)));
         room.Wall += Shell("#17434A", "#3F8A6C", "#A98057", level >= 3 ? Mint.Base : "#6AA58A");
         // glazed wall
         var random = new Random(9);
@@ -95,7 +93,7 @@ static partial class Rooms
                 + Ellipse(mx, 320, 58, 9, "#5B3D3A")
                 + Bush(mx - 30, 322, .6, "#5DB35A")
                 + Bush(mx + 34, 322, .6, "#5DB35A");
-            room.Machine +=
+            room.Joke = (mx, 316, At(-mx, -316, 1,
                 Shape(
                     $"M{mx - 50} 282C{mx - 54} 232 {mx - 22} 226 {mx} 228C{mx + 22} 226 {mx + 54} 232 {mx + 50} 282C{mx + 46} 320 {mx - 46} 320 {mx - 50} 282z",
                     Ball(Honey.Base))
@@ -103,7 +101,8 @@ static partial class Rooms
                 + Line($"M{mx} 230q-2 -16 12 -22", Leaf.Deep, 8)
                 + Shape($"M{mx + 10} 212c16 -14 30 -6 34 4c-12 8 -28 8 -34 -4z", Leaf.Base)
                 + Line($"M{mx - 10} 268q4 5 8 0M{mx + 6} 268q4 5 8 0", DarkBrass, 3)
-                + Line($"M{mx - 4} 280q5 5 10 0", DarkBrass, 3);
+                + Line($"M{mx - 4} 280q5 5 10 0", DarkBrass, 3)
+                + (level >= 5 ? CrownAt(mx - 4, 234, .5) : "")));
             room.Machine +=
                 Line($"M{mx - 70} 324V222C{mx - 70} 130 {mx + 70} 130 {mx + 70} 222V324", "#D9FFF0", 5, "opacity='.85'")
                 + Line($"M{mx - 54} 300V224C{mx - 54} 186 {mx - 36} 168 {mx - 18} 162", White, 8, "opacity='.5'")
@@ -112,8 +111,7 @@ static partial class Rooms
         }
         if (level >= 5)
             room.Machine +=
-                CrownAt(mx - 4, 234, .5)
-                + Line($"M{mx - 70} 324V222C{mx - 70} 130 {mx + 70} 130 {mx + 70} 222V324M{mx - 88} 328H{mx + 88}", Honey.Base, 6)
+                Line($"M{mx - 70} 324V222C{mx - 70} 130 {mx + 70} 130 {mx + 70} 222V324M{mx - 88} 328H{mx + 88}", Honey.Base, 6)
                 + Lights(8, 472, 27, 5, 13);
         if (level >= 3)
             room.Props += Plant(444, 378, .62, Berry.Base) + Crate(14, 396, 52, 34, "#C98A5A") + Tomato(28, 360, 8) + Tomato(42, 358, 8) + Tomato(54, 361, 7);

@@ -160,8 +160,9 @@ static partial class Rooms
             + Circle(426, 304, 15, Lagoon.Base)
             + Line("M402 314q10 -8 20 0M428 308q12 -8 24 0M430 318q10 -7 20 0", Cream0, 2.6)
             + Shape("M388 322H470L460 366H398z", Down("#D9A873", "#A8744E"))
-            + Line("M392 336h74M396 350h66", "#8A5A38", 4)
-            + (level >= 4 ? Moth(430, 312, .8) : "");
+            + Line("M392 336h74M396 350h66", "#8A5A38", 4);
+        if (level >= 4)
+            room.Joke = (430, 312, Moth(0, 0, .8));
         return room;
     }
 }

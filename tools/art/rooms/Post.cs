@@ -41,12 +41,12 @@ static partial class Rooms
         room.Props += Crate(30, 376, 62, 48, "#75688F")
             + Crate(46, 328, 44, 36, "#85789F")
             + Crate(396, 366, 58, 42, "#75688F")
-            + Circle(410, 312, 40, Glow(Honey.Base, .5))
-            + At(424, 322, .72,
-                Shape("M-16 0C-26 -20 -8 -34 6 -28C10 -40 26 -38 26 -26L36 -22L26 -18C26 -4 8 6 -16 0z", "#A79DC6")
-                    + Circle(18, -28, 2.6, Ink)
-                    + Shape("M2 -34C2 -46 28 -46 28 -34z", Coral.Base)
-                    + Rect(0, -36, 34, 5, 2, Coral.Deep));
+            + Circle(410, 312, 40, Glow(Honey.Base, .5));
+        room.Joke = (424, 322, At(0, 0, .72,
+            Shape("M-16 0C-26 -20 -8 -34 6 -28C10 -40 26 -38 26 -26L36 -22L26 -18C26 -4 8 6 -16 0z", "#A79DC6")
+                + Circle(18, -28, 2.6, Ink)
+                + Shape("M2 -34C2 -46 28 -46 28 -34z", Coral.Base)
+                + Rect(0, -36, 34, 5, 2, Coral.Deep)));
         return room;
     }
 }

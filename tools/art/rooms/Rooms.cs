@@ -1,9 +1,17 @@
 namespace Art;
 
-/// <summary>One room at one level, in the order in which its layers are drawn. The crew stand behind the light.</summary>
+/// <summary>One room at one level, in the order in which its layers are drawn. The machine stands in front of the light, the crew in front of both.</summary>
 class Room
 {
-    public string Wall = "", Props = "", Machine = "", Light = "";
+    public string Wall = "", Props = "", Light = "", Machine = "";
+
+    /// <summary>Whoever or whatever in the room has a life of its own, about the point at which it moves.</summary>
+    public (double X, double Y, string Art) Joke = (0, 0, "");
+
+    /// <summary>Where steam rises, and how much: particles in the game.</summary>
+    public (double X, double Y, double Scale)[] Steam = [];
+
+    public string Whole => Wall + Props + Light + Machine + Each(Steam, at => Rooms.Steam(at.X, at.Y, at.Scale)) + At(Joke.X, Joke.Y, 1, Joke.Art) + Rooms.Shade;
 }
 
 /// <summary>
@@ -14,14 +22,20 @@ static partial class Rooms
 {
     const double Width = 480, Height = 420, FloorY = 322;
 
-    /// <summary>By the rooms' numbers.</summary>
-    public static readonly (string name, Func<int, Room> draw, int levels)[] All =
-        [("galley", Galley, 6), ("loft", Loft, 6), ("bakery", Bakery, 6), ("boiler", Boiler, 6), ("clocks", Clocks, 6), ("glasshouse", Glasshouse, 6), ("post", Post, 1), ("laundry", Laundry, 1), ("charts", Charts, 1), ("mainspring", Mainspring, 1)];
+    /// <summary>By the rooms' numbers. The rim is a thin line of light around the room.</summary>
+    public static readonly (string name, Func<int, Room> draw, int levels, string rim)[] All =
+    [
+        ("galley", Galley, 6, Honey.Light), ("loft", Loft, 6, Berry.Light), ("bakery", Bakery, 6, Honey.Base), ("boiler", Boiler, 6, Coral.Light), ("clocks", Clocks, 6, Cream2),
+        ("glasshouse", Glasshouse, 6, Leaf.Light), ("post", Post, 1, Plum3), ("laundry", Laundry, 1, Sky.Light), ("charts", Charts, 1, Iris.Light), ("mainspring", Mainspring, 1, Brass),
+    ];
 
     /// <summary>The dark corners of any room, over everything in it.</summary>
     public static string Shade =>
         Rect(0, 0, Width, 60, 0, Fade(Ink, .5, 0)) + Rect(0, Height - 46, Width, 46, 0, Fade(Ink, 0, .35))
         + Rect(0, 0, 46, Height, 0, FadeAcross(Ink, .34, 0)) + Rect(Width - 46, 0, 46, Height, 0, FadeAcross(Ink, 0, .34));
+
+    /// <summary>The same for the room in its place in the ship; the console covers the lower end.</summary>
+    public static string ShadeWithRim(string colour) => Shade + $"<rect x='2' y='2' width='476' height='416' rx='25' fill='none' stroke='{colour}' stroke-width='3.2' opacity='.55'/>";
 
     /// <summary>Walls, floor and ceiling in the room's two colours.</summary>
     static string Shell(string top, string bot, string floor, string trim, bool tiles = false)
@@ -63,21 +77,22 @@ static partial class Rooms
     }
 
     /// <summary>A room nobody has opened yet: moonlight, a cloth over something, and one thing that will not stay under it.</summary>
-    static Room Sheeted(string top, string bottom, string cloth, string fold, string joke) => new()
+    static Room Sheeted(string top, string bottom, string cloth, string fold, string peeps, (double, double, string) joke = default) => new()
     {
         Wall = Shell(top, bottom, "#7A6A86", "#6A5C88") + Porthole(408, 118, 36, "#8A7FB0", 14, false) + Shape("M372 140L424 96L362 336L178 336z", Fade("#C3CCFF", .3, 0)),
         Props = Lamp(238, 84, Honey.Light, 120, false) + Web + Shelf(30, 166, 126) + Rect(50, 146, 40, 20, 4, "#6A5E90") + Rect(98, 150, 34, 16, 4, "#75699C") + Crate(30, 362, 60, 44, "#85718C"),
         Machine = Shadow(246, 366, 124, 15)
             + Shape(cloth + "C340 342 330 360 310 350C292 342 276 360 256 350C236 342 218 360 198 350C178 342 158 360 140 352z", Down("#DED6F0", "#9A90BC"))
-            + Shape(fold, "#F3EEFC") + Line("M182 250L170 338M226 210L222 340M276 210L284 340M318 256L330 338", "#75699C", 4, "opacity='.45'") + joke,
+            + Shape(fold, "#F3EEFC") + Line("M182 250L170 338M226 210L222 340M276 210L284 340M318 256L330 338", "#75699C", 4, "opacity='.45'") + peeps,
+        Joke = joke.Item3 is null ? (0, 0, "") : joke,
     };
 
     /// <summary>Not yet open: a tub, and a small cloud that belongs to nobody else.</summary>
     static Room Laundry(int level) => Sheeted("#23304E", "#4A5A80",
         "M146 352L138 262C138 244 160 236 180 236L184 214H308L312 236C334 236 354 244 354 262L346 352",
         "M138 262C138 244 160 236 180 236L184 214H308L312 236C334 236 354 244 354 262C300 248 190 248 138 262z",
-        Ellipse(250, 176, 60, 20, Glow(Cream0, .5)) + Shape("M206 186C188 184 190 160 208 160C210 140 240 136 250 152C270 142 290 158 280 172C296 176 292 190 278 188z", "#CFD8EE")
-        + Each([218.0, 244, 270], x => Shape($"M{x} 194q6 10 0 14q-6 -4 0 -14z", "#9CC4E8")));
+        "", (244, 170, At(-244, -170, 1, Ellipse(250, 176, 60, 20, Glow(Cream0, .5)) + Shape("M206 186C188 184 190 160 208 160C210 140 240 136 250 152C270 142 290 158 280 172C296 176 292 190 278 188z", "#CFD8EE")
+            + Each([218.0, 244, 270], x => Shape($"M{x} 194q6 10 0 14q-6 -4 0 -14z", "#9CC4E8")))));
 
     /// <summary>Not yet open: an enormous coil, too wide for its sheet.</summary>
     static Room Mainspring(int level) => Sheeted("#33262E", "#66505A",

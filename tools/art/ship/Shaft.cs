@@ -13,16 +13,29 @@ static class Shaft
             return Rect(0, 0, Width, Height, 0, Ink) + Rect(4, 0, 136, Height, 0, Hull5) + Rect(left, 0, inner, Height, 0, Across("#1D1533", "#32254F"))
                 + Each(10, i => Line($"M{left + 14} {29 + i * 58.4}H{left + 36}", Plum5, 5))
                 + Rect(left + 11.5, 0, 5, Height, 0, Plum5) + Rect(left + 33.5, 0, 5, Height, 0, Plum5)
-                + Rect(left + 70, 0, 4, Height, 0, Plum7) + Rect(left + 96, 0, 4, Height, 0, Plum7) + Rect(left + 83.5, 0, 3, Height, 0, Brass)
-                + Each([120.0, 120 + Floor], y => Circle(left + 60, y, 70, Glow(Honey.Base, .34)) + Rect(left + 52, y - 9, 16, 18, 6, Honey.Light) + Rect(left + 50, y - 13, 20, 6, 3, DarkBrass))
+                + Rect(left + 70, 0, 4, Height, 0, Plum7) + Rect(left + 96, 0, 4, Height, 0, Plum7)
+                + Each([120.0, 120 + Floor], y => Circle(left + 60, y, 70, Glow(Honey.Base, .4)) + Rect(left + 52, y - 9, 16, 18, 6, Honey.Light) + Rect(left + 50, y - 13, 20, 6, 3, DarkBrass))
                 + Rect(left + 96, 0, 18, Height, 0, Lagoon.Light, "opacity='.28'") + Rect(left + 98, 0, 2, Height, 0, White, "opacity='.6'") + Rect(left + 112, 0, 2, Height, 0, Lagoon.Base)
                 + Each([200.0, 200 + Floor], y => Rect(left + 92, y, 26, 12, 4, Brass));
         }
     }
 
-    /// <summary>A ledge with lamplight from the room behind it. Its outer end is at 0,0; it reaches into the shaft to the right.</summary>
-    public static string Landing =>
-        Circle(0, -50, 96, Glow(Honey.Base, .5)) + Rect(0, 0, 52, 10, 4, Brass) + Rect(0, 8, 52, 5, 2, DarkBrass) + Line("M8 13h26l-26 26z", DarkBrass, 4);
+    /// <summary>A ledge. Its outer end is at 0,0; it reaches into the shaft to the right.</summary>
+    public static string Landing => Rect(0, 0, 52, 10, 4, Brass) + Rect(0, 8, 52, 5, 2, DarkBrass) + Line("M8 13h26l-26 26z", DarkBrass, 4);
+
+    /// <summary>What somebody left on a landing, standing at 0,0.</summary>
+    public static readonly (string name, string art)[] Left =
+    [
+        ("lantern", Circle(0, -20, 74, Glow(Honey.Light, .55)) + Rect(-11, -36, 22, 36, 5, Down("#FFF3B8", Honey.Base)) + Rect(-13, -40, 26, 6, 3, DarkBrass) + Line("M-7 -40C-7 -54 7 -54 7 -40", DarkBrass, 3)),
+        ("box", Rect(-17, -40, 34, 40, 5, "#C98A5A") + Rect(8, -40, 9, 40, 4, "#A96F45") + Rect(-17, -28, 34, 8, 0, Cream1)),
+        ("plant", At(0, 0, .5, Rooms.Plant(0, 0, 1, Coral.Base))),
+        ("books", Rect(-16, -9, 32, 9, 2, Coral.Base) + Rect(-13, -17, 27, 8, 2, Sky.Base) + Rect(-15, -26, 28, 9, 2, Honey.Base) + Rect(-9, -9, 4, 9, 0, Cream1) + Rect(4, -26, 4, 9, 0, Cream1)
+            + Shape("M-6 -26h13v-9q-6 -3 -13 0z", Cream0) + Line("M7 -33q8 1 5 6q-2 2 -5 1", Cream0, 2.6)),
+        // She has waited here with her suitcase since the ship was built. The lift always stops one floor too high.
+        ("mouse", Line("M-10 -3C-24 2 -26 -10 -18 -13", "#B79BB4", 2.6) + Shape("M-13 0C-16 -16 -6 -24 3 -22C13 -20 14 -8 12 0z", "#9C86A8") + Circle(-1, -25, 6.4, "#9C86A8") + Circle(-1, -25, 3.6, Coral.Light)
+            + Circle(7, -27, 6.4, "#B09ABB") + Circle(7, -27, 3.6, Coral.Light) + Shape("M-2 -16C-2 -26 12 -27 18 -16C14 -9 2 -8 -2 -16z", "#B09ABB") + Circle(18, -16, 2, Ink) + Circle(9, -18.5, 1.7, Ink)
+            + Rect(14, -12, 19, 12, 3, Mint.Deep) + Rect(14, -7, 19, 3, 0, Cream1) + Line("M20 -12v-3h7v3", Brass, 2.2)),
+    ];
 
     /// <summary>On its way up the tube.</summary>
     public static string Parcel => Rect(-8, -17, 16, 34, 8, Coral.Base) + Rect(-8, -5, 16, 8, 0, Cream1);
@@ -38,6 +51,9 @@ static class Shaft
     public static string LiftFront =>
         At(-60, -174, 1, Rect(8, 174, 104, 18, 8, DarkBrass) + Rect(8, 174, 104, 6, 3, Honey.Light) + Line("M22 16V174M98 16V174", Brass, 5)
             + Rect(0, -6, 120, 14, 7, Brass) + Shape("M46 -6L60 -22L74 -6z", DarkBrass));
+
+    /// <summary>What the lift hangs from. Its lower end is at 0,0.</summary>
+    public static string Cable => Rect(-1.5, -584, 3, 584, 0, Brass);
 
     /// <summary>The hull behind the rooms, eight plates of it.</summary>
     public static string Plates => Rect(0, 0, 480, 976, 0, "#1B3348") + Each(8, i => Rect(0, 3 + i * 122, 478, 116, 8, i % 2 == 0 ? "#27505E" : "#224757"));
