@@ -43,6 +43,9 @@ public sealed class Host : IDisposable
         mainThread.Enter();
         Log.Open(options.DataFolder, options.Debug);
         App.Start(options.ContentFolder, options.DataFolder, options.SharedFolder ?? options.DataFolder, options.Debug);
+        var art = Path.Combine(App.SharedFolder, "art");
+        // Drawn once, most art needs no SVG code any more.
+        if (!options.KeepsArt || !Directory.Exists(art)) SvgArt.WarmUp();
         Preferences.Open(options.DataFolder);
         Assets.Open(options.ContentFolder, options.Assemblies);
         Clock.Reset();
@@ -52,7 +55,7 @@ public sealed class Host : IDisposable
         foreach (var (order, run) in hooks) if (order < 0) Guard(run);
         Guard(Assets.Preload);
         foreach (var (order, run) in hooks) if (order >= 0) Guard(run);
-        if (options.KeepsArt) ArtCache.Open(Path.Combine(App.SharedFolder, "art"));
+        if (options.KeepsArt) ArtCache.Open(art);
         if (options.FirstScene is { } first) Scenes.Load(first);
     }
 

@@ -15,7 +15,7 @@ public sealed class Image : Graphic
         set
         {
             field = value;
-            value?.Prepare();
+            value?.Prepare(Object);
         }
     }
 

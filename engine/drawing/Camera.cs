@@ -13,6 +13,9 @@ public sealed class Camera : Component
     static Camera? main, screen;
     static int searched = -1;
 
+    // From the world to pixels, in the last picture.
+    Matrix3x2 last;
+
     /// <summary>Cameras draw one over the other by rising depth.</summary>
     [Data] public float Depth { get; set; }
 
@@ -104,7 +107,8 @@ public sealed class Camera : Component
         var scale = area.Height / (2 * Size);
         var seen = (Matrix4x4.CreateTranslation(-Transform.Position) * turn).Flat()
             * new Matrix3x2(scale, 0, 0, -scale, area.Left + area.Width / 2f, area.Top + area.Height / 2f);
-        with.Begin(this, canvas, area, seen, snapshot);
+        with.Begin(this, canvas, area, seen, snapshot, rests: seen == last);
+        last = seen;
         if (Clear) canvas.Clear(Background.ToSkia());
         foreach (var drawn in all)
             if (drawn.IsShownBy(this)) with.Draw(drawn);
@@ -127,6 +131,7 @@ public sealed class Camera : Component
                 camera.Draw(painter, texture, SKRectI.Create(camera.Target.Width, camera.Target.Height), all, snapshot: false);
         }
         KeptPicture.Sweep();
+        Sprite.PrepareOthers();
     }
 
     protected override void HandleEnable() => live.Add(this);

@@ -49,15 +49,22 @@ sealed class FigureDrawing
         return new(corner.X, corner.Y, size.X, size.Y);
     }
 
-    /// <summary>Lets workers begin with all that its skin may show.</summary>
+    /// <summary>Lets workers begin with what it shows now, and then with all that its skin may show.</summary>
     void Prepare()
     {
-        foreach (var picture in Player.Pictures)
-            if (picture is Sprite { Layers: var layers } sprite)
-            {
-                (layers?.Contour ?? sprite).Prepare();
-                layers?.Art.Prepare();
-            }
+        for (var i = 0; i < Player.PartCount; i++)
+            if (Player.Shows(i, out var picture, out _, out _, out _)) Prepare(picture);
+        Sprite.Later(() =>
+        {
+            foreach (var picture in Player.Pictures) Prepare(picture);
+        });
+    }
+
+    static void Prepare(Asset picture)
+    {
+        if (picture is not Sprite { IsDestroyed: false, Layers: var layers } sprite) return;
+        (layers?.Contour ?? sprite).Prepare();
+        layers?.Art.Prepare();
     }
 
     /// <summary>Draws it at the painter's place.</summary>

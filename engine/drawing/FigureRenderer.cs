@@ -12,6 +12,8 @@ public sealed class FigureRenderer : Renderer, IFigure
 
     /// <summary>Runs on track 0 from waking on; empty for none.</summary>
     [Data] public string StartClip { get; set; } = "default";
+    /// <summary>Seconds into it, so that people side by side don't move as one.</summary>
+    [Data] public float StartTime { get; set; }
 
     FigureDrawing Drawing => field ??= new(new(Transform, 1 / SvgArt.CanvasUnits));
 
@@ -19,7 +21,7 @@ public sealed class FigureRenderer : Renderer, IFigure
 
     public override Rect LocalBounds => Drawing.Bounds;
 
-    protected override void HandleWake() => Player.Begin(StartClip);
+    protected override void HandleWake() => Player.Begin(StartClip, StartTime);
     internal override void HandleMotion() => Player.Update(Clock.Delta);
 
     protected override void Paint(Painter painter) => Drawing.Draw(painter, Colour, SharedMaterial);

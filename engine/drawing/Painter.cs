@@ -42,19 +42,25 @@ public sealed class Painter
 
     internal Matrix3x2 View => view;
 
+    internal bool IsSnapshot => snapshot;
+
+    /// <summary>The camera stands where it stood in the last picture.</summary>
+    internal bool Rests { get; private set; }
+
     /// <summary>Of a group or something composed that is drawn now; for whatever has no material of its own.</summary>
     internal Material? Around { get; set; }
 
     /// <summary>What is drawn now goes into an image of its own.</summary>
     internal bool IsRecording { get; private set; }
 
-    internal void Begin(Camera camera, SKCanvas target, SKRect area, Matrix3x2 toPixels, bool snapshot)
+    internal void Begin(Camera camera, SKCanvas target, SKRect area, Matrix3x2 toPixels, bool snapshot, bool rests)
     {
         Camera = camera;
         canvas = target;
         view = toPixels;
         bounds = area;
         this.snapshot = snapshot;
+        Rests = rests;
         matrixKnown = false;
         outerState = canvas.Save();
         Use(SKMatrix.Identity).ClipRect(area);
@@ -131,7 +137,7 @@ public sealed class Painter
         var (x, y) = (area.Width / size.X, area.Height / size.Y);
         at = new Matrix3x2(x, 0, 0, -y, area.X, area.Y + area.Height) * place;
         pixels = default;
-        return size is { X: > 0, Y: > 0 } && sprite.At(ScaleOf(at), out pixels);
+        return size is { X: > 0, Y: > 0 } && sprite.At(ScaleOf(at), out pixels, glides: !Snaps || at.M12 != 0);
     }
 
     static float ScaleOf(Matrix3x2 m) => MathF.Sqrt(Math.Max(m.M11 * m.M11 + m.M12 * m.M12, m.M21 * m.M21 + m.M22 * m.M22));
@@ -179,8 +185,14 @@ public sealed class Painter
         if (exact && w == p.Image.Width && h == p.Image.Height) Use(SKMatrix.Identity).DrawImage(p.Image, at.M31, at.M32, exactly, paint);
         else
         {
-            paint.IsAntialias = at.M12 != 0 || at.M21 != 0;
-            Use(at.ToSkia()).DrawImage(p.Image, p.Source, SKRect.Create(w, h), exact ? exactly : smoothly, paint);
+            var (source, into) = (p.Source, SKRect.Create(w, h));
+            if (!exact && p.Padded)
+            {
+                source.Inflate(1, 1);
+                into.Inflate(1, 1);
+            }
+            paint.IsAntialias = !p.Padded && (at.M12 != 0 || at.M21 != 0);
+            Use(at.ToSkia()).DrawImage(p.Image, source, into, exact ? exactly : smoothly, paint);
             paint.IsAntialias = false;
         }
     }
@@ -398,11 +410,20 @@ public sealed class Painter
         matrixKnown = false;
     }
 
+    /// <summary>An area of the world, widened to whole pixels.</summary>
+    internal Rect OnPixels(Rect area)
+    {
+        var seen = view.Around(area);
+        Vector2 min = new(MathF.Floor(seen.X), MathF.Floor(seen.Y)), max = new(MathF.Ceiling(seen.X + seen.Width), MathF.Ceiling(seen.Y + seen.Height));
+        return Matrix3x2.Invert(view, out var back) ? back.Around(Rect.Between(min, max)) : area;
+    }
+
     /// <summary>Draws part of the world from a kept image. False when it would be too large for one.</summary>
     internal bool Still(Rect area, ref KeptPicture? kept, int version, Action<Painter> draw)
     {
         const float largest = 4096;
         Place = Matrix4x4.Identity;
+        Snaps = Rests;
         if (!Sees(area)) return true;
         var scale = Scale;
         if (Math.Max(area.Width, area.Height) * scale > largest) return false;

@@ -84,7 +84,7 @@ public sealed class ParticleSystem : Renderer
         set
         {
             field = value;
-            value?.Prepare();
+            value?.Prepare(Object);
         }
     }
 

@@ -13,7 +13,12 @@ public class SortingGroup : Component, IDrawn
     /// <summary>Sorted among themselves.</summary>
     internal List<IDrawn> Members { get; } = [];
 
-    public bool IsShownBy(Camera camera) => true;
+    public bool IsShownBy(Camera camera)
+    {
+        foreach (var member in Members)
+            if (member.IsShownBy(camera)) return true;
+        return false;
+    }
 
     public virtual void Draw(Painter painter)
     {
@@ -22,25 +27,27 @@ public class SortingGroup : Component, IDrawn
     }
 
     /// <summary>The same number as long as that camera would see the same; null when that is not known.</summary>
-    private protected int? State(Camera camera)
+    int? State(Camera camera)
     {
         var all = new HashCode();
         foreach (var member in Members)
             if (member.IsShownBy(camera))
             {
-                if ((member is SortingGroup group ? group.State(camera) : (member as Renderer)?.State) is not { } state) return null;
+                if (StateOf(member, camera) is not { } state) return null;
                 all.Add(state);
                 all.Add(member.Object.Id);
             }
         return all.ToHashCode();
     }
 
-    /// <summary>Around all that the camera sees of it, in the world.</summary>
-    private protected Rect Bounds(Camera camera)
+    private protected static int? StateOf(IDrawn member, Camera camera) => member is SortingGroup group ? group.State(camera) : (member as Renderer)?.State;
+
+    /// <summary>Around all that the camera sees of some members, in the world.</summary>
+    private protected Rect Bounds(Camera camera, int from, int to)
     {
         Rect? all = null;
-        foreach (var member in Members)
-            if (member.IsShownBy(camera) && (member is SortingGroup group ? group.Bounds(camera) : ((Renderer)member).Bounds) is { Width: > 0 } one)
+        for (var i = from; i < to; i++)
+            if (Members[i].IsShownBy(camera) && (Members[i] is SortingGroup group ? group.Bounds(camera, 0, group.Members.Count) : ((Renderer)Members[i]).Bounds) is { Width: > 0 } one)
                 all = all is { } others ? Rect.Between(Vector2.Min(others.Min, one.Min), Vector2.Max(others.Max, one.Max)) : one;
         return all ?? default;
     }

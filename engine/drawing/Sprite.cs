@@ -9,17 +9,20 @@ public sealed class Sprite : Asset
 {
     /// <summary>So much larger than it was made may a sprite be drawn before it looks soft.</summary>
     const float Stretch = 1.25f;
+    /// <summary>What never lies on whole pixels stays sharp only with more of them.</summary>
+    const float Finer = 1.6f;
     /// <summary>Sizes that stay for so many seconds are worth exact pixels.</summary>
     const double Steady = 0.5;
 
     /// <summary>One turning into pixels, by a worker or by whoever needs it sooner.</summary>
-    sealed class Making(Sprite sprite, float scale, bool passing)
+    sealed class Making(Sprite sprite, float scale, bool passing, bool pads)
     {
         readonly Lock gate = new();
         (SKImage, float)? result;
         volatile bool done;
 
         internal float Wanted => scale;
+        internal bool Pads => pads;
         internal bool Done => done;
 
         internal void Start() => ThreadPool.UnsafeQueueUserWorkItem(static m => m.Finish(), this, preferLocal: false);
@@ -30,8 +33,19 @@ public sealed class Sprite : Asset
             {
                 // A worker may come to it when nobody wants it any more, and its file is gone.
                 if (!done && !sprite.IsDestroyed) result = sprite.Art.Draw(sprite.file, scale, sprite.without, keep: !passing);
+                if (!done && pads && result is { } made) result = (Padded(made.Item1), made.Item2);
                 done = true;
                 return result;
+            }
+        }
+
+        static SKImage Padded(SKImage bare)
+        {
+            using (bare)
+            using (var surface = SKSurface.Create(new SKImageInfo(bare.Width + 2, bare.Height + 2, bare.ColorType, bare.AlphaType)))
+            {
+                surface.Canvas.DrawImage(bare, 1, 1, SKSamplingOptions.Default);
+                return surface.Snapshot();
             }
         }
 
@@ -53,12 +67,14 @@ public sealed class Sprite : Asset
     SKRectI place;
     float scale;
     int generation;
-    bool failed;
+    bool failed, padded;
 
-    // The largest size in which it was drawn, in this picture and the one before.
+    // The largest size in which it was drawn in this picture, and the one that it has kept to for a while.
     float largest, before;
     int picture = -1;
     double since;
+    // Whether anybody drew it at rest, in the same two pictures.
+    bool rests, rested;
 
     SKLattice slices;
     Pixels slicedFor;
@@ -68,6 +84,7 @@ public sealed class Sprite : Asset
     [BeforeFirstScene(-100)]
     static void Register()
     {
+        later.Clear();
         Assets.Register(".svg", file => new Sprite(file));
         Assets.Register(".svg", file => file.Load<Sprite>(file.Path)?.Texture ?? throw new FileNotFoundException());
     }
@@ -126,22 +143,43 @@ public sealed class Sprite : Asset
     (Sprite Contour, Sprite Art)? layers;
     bool layersKnown;
 
+    // Begins with what may be seen some day, after the next picture.
+    static readonly List<Action> later = [];
+
     /// <summary>Lets a worker begin with it, so that it is there when first drawn.</summary>
-    public void Prepare()
+    /// <param name="user">If it is switched off, others go first.</param>
+    public void Prepare(SceneObject? user = null)
     {
-        if (!Ready && !failed) Make(Screen.Scale);
+        if (Ready || failed || IsDestroyed) return;
+        for (; user is not null; user = user.Parent)
+            if (!user.Active)
+            {
+                Later(() => Prepare());
+                return;
+            }
+        Make(Screen.Scale);
+    }
+
+    internal static void Later(Action prepare) => later.Add(prepare);
+
+    internal static void PrepareOthers()
+    {
+        foreach (var prepare in later) prepare();
+        later.Clear();
     }
 
     /// <param name="passing">The size is one of many, as while a camera comes closer.</param>
-    void Make(float size, bool passing = false)
+    /// <param name="glides">It gets a transparent border, as the pages on a graphics card have: its edges need no smoothing then.</param>
+    void Make(float size, bool passing = false, bool glides = false)
     {
         if (making is { } m && m.Wanted >= size) return;
-        making = new Making(this, size, passing);
+        making = new Making(this, size, passing, glides && !GraphicsCard.Present);
         making.Start();
     }
 
     /// <summary>Its pixels, made for about that many a unit. False when there are none.</summary>
-    internal bool At(float wanted, out Pixels pixels)
+    /// <param name="glides">It is turned, or moves by parts of a pixel.</param>
+    internal bool At(float wanted, out Pixels pixels, bool glides = false)
     {
         pixels = default;
         if (failed || IsDestroyed) return false;
@@ -149,9 +187,10 @@ public sealed class Sprite : Asset
         {
             picture = DrawList.Pictures;
             Review();
-            largest = 0;
+            (largest, rests) = (0, false);
         }
         largest = Math.Max(largest, wanted);
+        rests |= !glides;
 
         if (!Ready)
         {
@@ -164,7 +203,7 @@ public sealed class Sprite : Asset
             if (making is { Done: true }) Take();
         }
         if (page is not null) pixels = new(page.Image, place, scale, HashCode.Combine(Id, Made), Padded: true);
-        else if (image is not null) pixels = new(image, SKRect.Create(image.Width, image.Height), scale, HashCode.Combine(Id, Made));
+        else if (image is not null) pixels = new(image, SKRect.Inflate(SKRect.Create(image.Width, image.Height), padded ? -1 : 0, padded ? -1 : 0), scale, HashCode.Combine(Id, Made), padded);
         return !failed;
     }
 
@@ -191,15 +230,17 @@ public sealed class Sprite : Asset
     /// <summary>Begins anew when it was drawn in one other size for a while.</summary>
     void Review()
     {
-        var off = Math.Abs(largest / scale - 1);
-        if (largest == 0 || !Ready || off < 0.01f || Math.Abs(largest / before - 1) > 0.001f) since = Clock.RealNow;
-        else if (Clock.RealNow - since > Steady && making is null) Make(largest);
-        before = largest;
+        // What breathes changes a little all the time: it is steady, too, but new pixels must gain it something.
+        var moved = Math.Abs(largest / before - 1);
+        var wanted = largest * (rests ? 1 : Finer);
+        if (largest == 0 || !Ready || moved > 0.04f || rests != rested) (since, before, rested) = (Clock.RealNow, largest, rests);
+        else if (Clock.RealNow - since > Steady && making is null && Math.Abs(wanted / scale - 1) > (moved < 0.001f ? 0.01f : 0.08f)) Make(wanted, glides: !rests);
     }
 
     void Take()
     {
         var made = making!.Finish();
+        padded = making.Pads;
         Made++;
         making = null;
         Release();

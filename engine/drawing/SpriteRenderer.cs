@@ -13,7 +13,7 @@ public sealed class SpriteRenderer : Renderer
         set
         {
             field = value;
-            value?.Prepare();
+            value?.Prepare(Object);
         }
     }
 

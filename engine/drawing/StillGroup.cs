@@ -2,19 +2,82 @@ using Engine.Core;
 
 namespace Engine.Drawing;
 
-/// <summary>Keeps all below it as one picture while nothing there changes: for rooms and sets of many pieces.</summary>
+/// <summary>Keeps whatever rests below it as pictures, and draws only the rest anew: for rooms and sets of many pieces.</summary>
 public sealed class StillGroup : SortingGroup
 {
-    int drawn;
-    KeptPicture? kept;
+    /// <summary>So many pictures must something stay the same before it is kept: its sprites have their final pixels by then, and what flickers would only cost more.</summary>
+    const int Patience = 60;
+
+    /// <summary>What is known of one member; the first of those that are kept together has their picture.</summary>
+    sealed class Part(IDrawn member)
+    {
+        internal readonly IDrawn Member = member;
+        internal int State, Same;
+        // Of what is kept: what it shows, where its pixels lie on those of the screen, and the area.
+        internal int Content, Phase;
+        internal Rect Area;
+        internal KeptPicture? Kept;
+    }
+
+    readonly List<Part> parts = [];
+    (int From, int To) run;
     Action<Painter>? draw;
 
     public override void Draw(Painter painter)
     {
-        var state = State(painter.Camera);
-        // Only what was the same in the last picture is likely to stay so.
-        var still = state is not null && drawn == state;
-        drawn = state ?? 0;
-        if (!still || !painter.Still(Bounds(painter.Camera), ref kept, drawn, draw ??= base.Draw)) base.Draw(painter);
+        if (painter.IsRecording || painter.IsSnapshot)
+        {
+            base.Draw(painter);
+            return;
+        }
+        var from = 0;
+        for (var i = 0; i < Members.Count; i++)
+        {
+            if (Rests(i, painter)) continue;
+            DrawKept(painter, from, i);
+            from = i + 1;
+            if (Members[i].IsShownBy(painter.Camera)) painter.Draw(Members[i]);
+        }
+        DrawKept(painter, from, Members.Count);
+    }
+
+    bool Rests(int i, Painter painter)
+    {
+        if (i == parts.Count) parts.Add(new(Members[i]));
+        else if (!ReferenceEquals(parts[i].Member, Members[i])) parts[i] = new(Members[i]);
+        var part = parts[i];
+        if (StateOf(part.Member, painter.Camera) is not { } state)
+        {
+            part.Same = 0;
+            return false;
+        }
+        // Another scale asks for other pixels.
+        state = HashCode.Combine(state, painter.View.M11, painter.View.M22, part.Member.IsShownBy(painter.Camera));
+        part.Same = part.State == state ? part.Same + 1 : 0;
+        part.State = state;
+        return part.Same >= Patience;
+    }
+
+    void DrawKept(Painter painter, int from, int to)
+    {
+        if (from == to) return;
+        run = (from, to);
+        var all = new HashCode();
+        for (var i = from; i < to; i++) all.Add(parts[i].State);
+        var (first, content) = (parts[from], all.ToHashCode());
+        // A gliding camera takes the picture along; where it comes to rest, the pixels may lie elsewhere.
+        var phase = painter.Rests ? HashCode.Combine(Share(painter.View.M31), Share(painter.View.M32)) : first.Phase;
+        if ((first.Content, first.Phase) != (content, phase))
+            (first.Content, first.Phase, first.Area) = (content, phase, painter.OnPixels(Bounds(painter.Camera, from, to)));
+        draw ??= DrawRun;
+        if (!painter.Still(first.Area, ref first.Kept, HashCode.Combine(content, phase), draw)) draw(painter);
+
+        static int Share(float pixels) => (int)MathF.Round((pixels - MathF.Floor(pixels)) * 16);
+    }
+
+    void DrawRun(Painter painter)
+    {
+        for (var i = run.From; i < run.To; i++)
+            if (Members[i].IsShownBy(painter.Camera)) painter.Draw(Members[i]);
     }
 }

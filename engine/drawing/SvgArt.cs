@@ -68,6 +68,28 @@ sealed record SvgArt(Vector2 Size, Vector2 Pivot, Vector4 Border, float UnitsPer
         }
     }
 
+    static bool warm;
+
+    /// <summary>Draws something small on a worker. The first picture takes a hundred times as long as any other, and the start has better things to wait for.</summary>
+    internal static void WarmUp()
+    {
+        if (warm) return;
+        warm = true;
+        ThreadPool.QueueUserWorkItem(static _ =>
+        {
+            using var svg = new SKSvg();
+            using var picture = svg.FromSvg("""
+                <svg xmlns="http://www.w3.org/2000/svg" width="8" height="8" viewBox="0 0 8 8">
+                <defs><linearGradient id="a" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="#FFF"/><stop offset="1" stop-color="#000" stop-opacity=".5"/></linearGradient>
+                <radialGradient id="b"><stop offset="0" stop-color="#FFF"/></radialGradient><path id="c" d="M0 0h8v8z"/><clipPath id="d"><use href="#c"/></clipPath></defs>
+                <g transform="translate(1 1)" opacity=".5"><rect width="8" height="8" rx="2" fill="url(#a)"/><circle r="3" fill="url(#b)"/><ellipse rx="3" ry="2"/>
+                <g clip-path="url(#d)"><path d="M0 0C1 1 2 2 3 0A2 2 0 0 1 8 8q1 1 2 0z" stroke="#123456" stroke-width="2" stroke-linecap="round"/></g></g></svg>
+                """);
+            using var surface = SKSurface.Create(new SKImageInfo(8, 8));
+            surface.Canvas.DrawPicture(picture);
+        });
+    }
+
     /// <summary>Turns the file into pixels. Safe on any thread.</summary>
     /// <param name="without">Id of a group that is left out.</param>
     /// <param name="keep">Other runs will want it in this size, too.</param>

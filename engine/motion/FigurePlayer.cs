@@ -106,9 +106,9 @@ public sealed class FigurePlayer
     internal int Version { get; private set; }
 
     /// <summary>As authored: the clip that plays from the start, unless code has set another.</summary>
-    internal void Begin(string clip)
+    internal void Begin(string clip, float at = 0)
     {
-        if (Playing(0) is null) Set(0, clip, loop: true);
+        if (Playing(0) is null && Set(0, clip, loop: true) is { } first) first.Time = at;
         Update(0);
     }
 

@@ -48,10 +48,10 @@ public class DrawingTests : PictureTest
         var group = still ? new SceneObject("Group").Add<StillGroup>() : new SceneObject("Group").Add<SortingGroup>();
         AddSprite(Red, group.Object).SortingOrder = 5;
         AddSprite(Green).SortingOrder = 1;
-        Draw(4);
+        Draw(70);
         Assert.Equal(SKColors.Lime, At(Middle, Centre));
         group.SortingOrder = 2;
-        Draw(4);
+        Draw(70);
         Assert.Equal(SKColors.Red, At(Middle, Centre));
     }
 
@@ -60,14 +60,40 @@ public class DrawingTests : PictureTest
     {
         AddCamera();
         var sprite = AddSprite(Red, new SceneObject("Group").Add<StillGroup>().Object);
-        Draw(4);
+        Draw(70);
         sprite.Colour = Green;
-        Draw(4);
+        Draw(70);
         Assert.Equal(SKColors.Lime, At(Middle, Centre));
         sprite.Transform.Position = new(2, 0, 0);
-        Draw(4);
+        Draw(70);
         Assert.Equal(SKColors.Black, At(Middle, Centre));
         Assert.Equal(SKColors.Lime, At(Middle + 2 * 192, Centre));
+    }
+
+    sealed class Counting : Renderer
+    {
+        internal int Painted;
+        public override Rect LocalBounds => new(0, 0, 1, 1);
+        protected override void Paint(Painter painter) => Painted++;
+    }
+
+    [Fact]
+    public void What_rests_in_a_still_group_is_painted_no_more()
+    {
+        var camera = AddCamera();
+        new SceneObject("Canvas").Add<Canvas>().Object.Add<Image>().On = false;
+        var group = new SceneObject("Group").Add<StillGroup>();
+        var (rests, moves) = (new SceneObject("Rests", group.Object).Add<Counting>(), new SceneObject("Moves", group.Object).Add<Counting>());
+        Draw(80);
+        var painted = rests.Painted;
+        for (var i = 0; i < 5; i++)
+        {
+            moves.Transform.Position = new(0.1f * (i + 1), 0, 0);
+            camera.Transform.Position = new(0, i * 0.13f, -50);
+            Draw();
+        }
+        // Once more, as it is now kept alone.
+        Assert.Equal((painted + 1, painted + 5), (rests.Painted, moves.Painted));
     }
 
     [Fact]

@@ -41,20 +41,52 @@ static class ScenePicture
             }
         });
 
+    /// <summary>Moments of a scene side by side, that many over so many seconds.</summary>
+    public static void WriteFilm(string png, string content, string scene, int moments, double seconds)
+    {
+        const int width = 540, height = 960, columns = 4;
+        using var film = SKSurface.Create(new SKImageInfo(width * columns, height * ((moments + columns - 1) / columns)));
+        using var frame = SKSurface.Create(new SKImageInfo(width, height));
+        Play(content, scene, host =>
+        {
+            for (int i = 0; i < moments; i++)
+            {
+                for (double time = 0; time < seconds / moments; time += 1 / 60.0)
+                    host.Frame(1 / 60.0, frame.Canvas);
+                using var picture = frame.Snapshot();
+                film.Canvas.DrawImage(picture, i % columns * width, i / columns * height, SKSamplingOptions.Default);
+            }
+        });
+        Save(film, png);
+    }
+
     static void Run(string png, string content, string? scene, int width, int height, double seconds, Action<Host> prepare)
     {
-        var data = Directory.CreateTempSubdirectory("art-").FullName;
-        using (var host = new Host(new HostOptions { ContentFolder = Path.GetFullPath(content), DataFolder = data, FirstScene = scene, Assemblies = [typeof(Bellhaven.Utils).Assembly] }))
-        using (var surface = SKSurface.Create(new SKImageInfo(width, height)))
+        using var surface = SKSurface.Create(new SKImageInfo(width, height));
+        Play(content, scene, host =>
         {
-            host.Frame(1 / 60.0);
             prepare(host);
             for (double time = 0; time < seconds; time += 1 / 60.0)
                 host.Frame(1 / 60.0, surface.Canvas);
-            using var image = surface.Snapshot();
-            using var file = image.Encode(SKEncodedImageFormat.Png, 90);
-            File.WriteAllBytes(png, file.ToArray());
+        });
+        Save(surface, png);
+    }
+
+    static void Play(string content, string? scene, Action<Host> play)
+    {
+        var data = Directory.CreateTempSubdirectory("art-").FullName;
+        using (var host = new Host(new HostOptions { ContentFolder = Path.GetFullPath(content), DataFolder = data, FirstScene = scene, Assemblies = [typeof(Bellhaven.Utils).Assembly] }))
+        {
+            host.Frame(1 / 60.0);
+            play(host);
         }
         Directory.Delete(data, recursive: true);
+    }
+
+    static void Save(SKSurface surface, string png)
+    {
+        using var image = surface.Snapshot();
+        using var file = image.Encode(SKEncodedImageFormat.Png, 90);
+        File.WriteAllBytes(png, file.ToArray());
     }
 }
