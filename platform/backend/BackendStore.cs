@@ -8,19 +8,21 @@ namespace Platform;
 /// <summary>What the local backend remembers, for all players of this computer. No crash leaves it half written.</summary>
 sealed class BackendStore : IDisposable
 {
+    const int Version = 2;
+
+    /// <summary>Adds what older files lack.</summary>
     const string Schema = """
-        CREATE TABLE facts (key TEXT PRIMARY KEY, value TEXT NOT NULL);
-        CREATE TABLE users (id TEXT PRIMARY KEY, last_login TEXT);
-        CREATE TABLE installations (id TEXT PRIMARY KEY, user TEXT NOT NULL);
-        CREATE TABLE identities (service TEXT, id TEXT, user TEXT NOT NULL, PRIMARY KEY (service, id));
-        CREATE TABLE accounts (name TEXT PRIMARY KEY, salt BLOB NOT NULL, password BLOB NOT NULL, email TEXT, user TEXT NOT NULL);
-        CREATE TABLE preferences (user TEXT, key TEXT, value TEXT, PRIMARY KEY (user, key));
-        CREATE TABLE saves (user TEXT PRIMARY KEY, version INTEGER NOT NULL, date TEXT NOT NULL, installation TEXT NOT NULL);
-        CREATE TABLE scores (board INTEGER, user TEXT, score REAL NOT NULL, PRIMARY KEY (board, user));
-        CREATE TABLE participants (test INTEGER, user TEXT, PRIMARY KEY (test, user));
-        CREATE TABLE tickets (id INTEGER PRIMARY KEY, user TEXT NOT NULL, date TEXT NOT NULL, ticket TEXT NOT NULL);
-        CREATE TABLE codes (id TEXT PRIMARY KEY, user TEXT NOT NULL, json TEXT NOT NULL, date TEXT NOT NULL, redeemed TEXT);
-        PRAGMA user_version = 1;
+        CREATE TABLE IF NOT EXISTS runs (id INTEGER PRIMARY KEY, settings TEXT NOT NULL);
+        CREATE TABLE IF NOT EXISTS users (id TEXT PRIMARY KEY, last_login TEXT);
+        CREATE TABLE IF NOT EXISTS installations (id TEXT PRIMARY KEY, user TEXT NOT NULL);
+        CREATE TABLE IF NOT EXISTS identities (service TEXT, id TEXT, user TEXT NOT NULL, PRIMARY KEY (service, id));
+        CREATE TABLE IF NOT EXISTS accounts (name TEXT PRIMARY KEY, salt BLOB NOT NULL, password BLOB NOT NULL, email TEXT, user TEXT NOT NULL);
+        CREATE TABLE IF NOT EXISTS preferences (user TEXT, key TEXT, value TEXT, PRIMARY KEY (user, key));
+        CREATE TABLE IF NOT EXISTS saves (user TEXT PRIMARY KEY, version INTEGER NOT NULL, date TEXT NOT NULL, installation TEXT NOT NULL);
+        CREATE TABLE IF NOT EXISTS scores (board INTEGER, user TEXT, score REAL NOT NULL, PRIMARY KEY (board, user));
+        CREATE TABLE IF NOT EXISTS participants (test INTEGER, user TEXT, PRIMARY KEY (test, user));
+        CREATE TABLE IF NOT EXISTS tickets (id INTEGER PRIMARY KEY, user TEXT NOT NULL, date TEXT NOT NULL, ticket TEXT NOT NULL);
+        CREATE TABLE IF NOT EXISTS codes (id TEXT PRIMARY KEY, user TEXT NOT NULL, json TEXT NOT NULL, date TEXT NOT NULL, redeemed TEXT);
         """;
 
     /// <summary>Those of SQLite for a file that is no sound database.</summary>
@@ -51,7 +53,7 @@ sealed class BackendStore : IDisposable
             connection.Open();
             Command(connection, "PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL").ExecuteNonQuery();
             using var making = connection.BeginTransaction();
-            if (Convert.ToInt32(Command(connection, "PRAGMA user_version").ExecuteScalar()) == 0) Command(connection, Schema).ExecuteNonQuery();
+            if (Convert.ToInt32(Command(connection, "PRAGMA user_version").ExecuteScalar()) < Version) Command(connection, $"{Schema} PRAGMA user_version = {Version}").ExecuteNonQuery();
             making.Commit();
             return connection;
         }

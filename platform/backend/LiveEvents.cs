@@ -1,47 +1,22 @@
-using System.Globalization;
-using Cronos;
-using Engine.Core;
-
 namespace Platform;
-
-/// <summary>When which live event runs, as "backend/events" has it.</summary>
-public sealed class LiveEventPlan : DataAsset
-{
-    /// <summary>Minute, hour, day, month and weekday of each start, in UTC.</summary>
-    public string schedule = "";
-    public int hours;
-    /// <summary>The events' settings, in turn. Each run adds its number: it has a record of its own.</summary>
-    public string[] settings = [];
-}
 
 /// <summary>The live events that the backend puts on, with a leaderboard for the score and one for the expected end.</summary>
 sealed class LiveEvents(BackendStore store, Func<DateTime> clock)
 {
     const int BucketSize = 200, BoardsPerRun = 2;
-    /// <summary>Days for which an event stays listed after its end.</summary>
-    const int Listed = 7;
 
     static readonly string[] first = ["Brass", "Second", "Patient", "Tuesday", "Borrowed", "Quiet", "Crooked", "Lucky", "Early", "Plum", "Velvet", "Stubborn", "Northern", "Last", "Copper", "Gentle"];
     static readonly string[] last = ["Kettle", "Lantern", "Teaspoon", "Otter", "Button", "Umbrella", "Biscuit", "Anchor", "Thimble", "Postcard", "Marmalade", "Compass", "Slipper", "Gull", "Bobbin", "Doorbell"];
 
-    readonly LiveEventPlan plan = Assets.Load<LiveEventPlan>("backend/events") ?? new();
+    readonly LiveEventPlan plan = LiveEventPlan.Current;
 
-    sealed record Run(int Id, DateTime Start, DateTime End);
+    /// <summary>Those that are over stay listed for as long as prizes wait: only the game knows which were claimed.</summary>
+    List<LiveEventRun> Runs() => plan.RunsAround(clock(), coming: 1);
 
-    /// <summary>Runs are counted from the day on which this backend was first asked.</summary>
-    List<Run> Runs()
-    {
-        if (plan.schedule.Length == 0) return [];
-        store.Run("INSERT OR IGNORE INTO facts VALUES ('born', $0)", BackendStore.Stamp(clock()));
-        var born = DateTime.Parse(store.Text("SELECT value FROM facts WHERE key = 'born'")!, CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind);
-        var until = (clock() > born ? clock() : born).AddDays(2 * Listed + 1);
-        return [.. CronExpression.Parse(plan.schedule).GetOccurrences(born, until).Select((start, i) => new Run(i + 1, start, start.AddHours(plan.hours)))];
-    }
-
-    internal IEnumerable<object> List() => Runs().Where(run => run.End > clock().AddDays(-Listed)).Select(run => new
+    internal IEnumerable<object> List() => Runs().Select(run => new
     {
         run.Id,
-        Name = $"{plan.settings[(run.Id - 1) % plan.settings.Length]}{(run.Id - 1) / plan.settings.Length + 1:000}",
+        Name = SettingsOf(run) + run.Suffix,
         // This run alone, for a whole year.
         Schedule = $"{run.Start.Minute} {run.Start.Hour} {run.Start.Day} {run.Start.Month} *",
         StartDate = run.Start,
@@ -50,9 +25,18 @@ sealed class LiveEvents(BackendStore store, Func<DateTime> clock)
         Leaderboards = new[] { "Score", "Expected" }.Select((name, i) => new { Id = run.Id * BoardsPerRun + i, Name = name, BucketSize, SoloEventId = run.Id }),
     });
 
+    /// <summary>What was told once holds, also when a newer version of the game plans otherwise: prizes may wait under that name.</summary>
+    string SettingsOf(LiveEventRun run)
+    {
+        if (store.Text("SELECT settings FROM runs WHERE id = $0", run.Id) is { } told) return told;
+        var settings = plan.settings[(run.Start - DateTime.UnixEpoch).Days / 7 % plan.settings.Length];
+        store.Run("INSERT OR IGNORE INTO runs VALUES ($0, $1)", run.Id, settings);
+        return settings;
+    }
+
     static bool IsExpected(int board) => board % BoardsPerRun == 1;
 
-    Run? RunOf(int board) => Runs().Find(run => run.Id == board / BoardsPerRun);
+    LiveEventRun? RunOf(int board) => Runs().Find(run => run.Id == board / BoardsPerRun);
 
     internal Answer Submit(int board, string user, double score)
     {
@@ -73,7 +57,7 @@ sealed class LiveEvents(BackendStore store, Func<DateTime> clock)
     }));
 
     internal Answer Bucket(int board) => RunOf(board) is not { } run ? new(404, "There is no such leaderboard.")
-        : new(200, new { BucketName = $"{run.Start:yyyy-MM-dd}", BucketNumber = run.Id * 37 % 998 + 1 });
+        : new(200, new { BucketName = $"{run.Start:yyyy-MM-dd}", BucketNumber = run.Id % 998 + 1 });
 
     /// <summary>The players of this computer among their rivals, best first.</summary>
     List<(string? User, string Name, double Score)> Places(int board)
@@ -83,7 +67,7 @@ sealed class LiveEvents(BackendStore store, Func<DateTime> clock)
     }
 
     /// <summary>The same for everybody who asks at the same time. Half of them end below 3e14, none above 5e16.</summary>
-    IEnumerable<(string? User, string Name, double Score)> Rivals(Run run, bool expected)
+    IEnumerable<(string? User, string Name, double Score)> Rivals(LiveEventRun run, bool expected)
     {
         const int count = BucketSize - 1;
         const double least = 12, middle = 14.477, most = 16.699;

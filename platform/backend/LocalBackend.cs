@@ -129,7 +129,7 @@ public sealed class LocalBackend(string folder) : HttpMessageHandler
             calls ??= new(this, Store);
             return calls.Answer(new(request.Method.Method, request.RequestUri!, Encoding.UTF8.GetString(body), user, installation));
         }
-        catch (Exception e) when (e is JsonException or FormatException or InvalidDataException)
+        catch (Exception e) when (e is JsonException or FormatException or OverflowException or InvalidDataException)
         {
             return new(400, "That can't be understood.");
         }

@@ -4,6 +4,7 @@ using Engine.Core;
 using Platform;
 using QvNet;
 using QvNet.Models;
+using Vantor.Implementation;
 
 namespace Tests;
 
@@ -143,27 +144,39 @@ public class LocalBackendTests : GameTest
     [InlineData(70)]
     public void Events_take_turns_every_week(int days)
     {
-        Assets.Load<LiveEventPlan>("backend/events")!.settings = ["ev-LR_settings", "ev-JS_settings"];
+        var plan = LiveEventPlan.Current;
+        plan.settings = ["ev-LR_settings", "ev-JS_settings"];
         Connect();
-        Ask(QvNetAPI.SoloEventController.GetAsync);
         LocalBackend.Current.TimeShift = TimeSpan.FromDays(days);
-        var events = Ask(QvNetAPI.SoloEventController.GetAsync).ResponseObject!;
-        Assert.InRange(events.Count, 2, 4);
+        var (now, events) = (LocalBackend.Current.Now, List());
+        Assert.InRange(events.Count, 26, 28);
+        Assert.Single(events, e => e.StartDate > now);
+        Assert.Equal(["ev-JS_settings", "ev-LR_settings"], events.TakeLast(2).Select(e => e.Name!.Split("_r")[0]).Order());
+        Assert.Distinct(events.SelectMany(e => e.Leaderboards!.Select(board => board.Id)));
+        // The game has a record for each, and for the run after the next one.
+        var records = plan.RunsAround(now, coming: 2).SelectMany(run => plan.settings.Select(id => new EventSettingsData(id, "", "", "", [], [], []).ForRun(run.Suffix).id)).ToList();
+        Assert.Equal((events.Count + 1) * 2, records.Count);
         Assert.All(events, e =>
         {
-            Assert.Equal($"ev-{(e.Id % 2 == 1 ? "LR" : "JS")}_settings{(e.Id + 1) / 2:000}", e.Name);
-            Assert.InRange((e.StartDate!.Value - LocalBackend.Current.Now).TotalDays, -10, 15);
+            Assert.Contains(e.Name, records);
+            Assert.EndsWith($"_r{e.StartDate:yyMMddHH}", e.Name);
             // The client finds the run's start by its schedule.
-            Assert.Equal(e.StartDate, Cronos.CronExpression.Parse(e.Schedule!).GetNextOccurrence(e.StartDate.Value.AddMinutes(-1)));
+            Assert.Equal(e.StartDate, Cronos.CronExpression.Parse(e.Schedule!).GetNextOccurrence(e.StartDate!.Value.AddMinutes(-1)));
             Assert.Equal((DayOfWeek.Friday, 72, 2), (e.StartDate.Value.DayOfWeek, e.Duration, e.Leaderboards!.Count));
         });
+
+        // Whoever played one finds it again, whatever is planned later.
+        plan.settings = ["ev-XX_settings"];
+        Assert.Equal(events.Select(e => e.Name), List().Select(e => e.Name));
+
+        List<SoloEvent> List() => Ask(QvNetAPI.SoloEventController.GetAsync).ResponseObject!;
     }
 
     [Fact]
     public void Rivals_climb_as_the_event_goes_on()
     {
         Connect();
-        var run = Ask(QvNetAPI.SoloEventController.GetAsync).ResponseObject![0];
+        var run = Ask(QvNetAPI.SoloEventController.GetAsync).ResponseObject![^1];
         var (board, expected) = (run.Leaderboards![0].Id, run.Leaderboards[1].Id);
         var toStart = run.StartDate!.Value - LocalBackend.Current.Now;
         double[] before = [];
