@@ -44,6 +44,6 @@ public class LoadingScreenManager : PersistentSingleton<LoadingScreenManager>
         // Whoever is told may ask again at once.
         var closed = popupClosed;
         popupClosed = null;
-        closed?.Invoke();
+        closed.Raise();
     }
 }

@@ -68,28 +68,42 @@ public class NerithQvNetManager : AutoPersistentSingleton<NerithQvNetManager>
     void OnQvNetAnalyticsInitialised()
     {
         isConnecting = false;
-        if (QvNetAPI.User is not null) Tell(Answer.Ready);
+        if (QvNetAPI.User is not null)
+        {
+            // One that failed a moment ago may have begun a pause.
+            retryCounter.CancelRetry();
+            Tell(Answer.Ready);
+        }
         else if (networkCameBack) ResetQvNetSession();
         else retryCounter.AttemptRetryAfterDelay(OnQvNetAnalyticsInitialised, OnGaveUp);
     }
 
+    /// <summary>Tells it once, but goes on asking: nobody reports a backend that recovers while the network stands.</summary>
     void OnGaveUp()
     {
-        NerithLog.LogError("NerithQvNetManger failed to load");
         retryCounter.ResetRetryCount();
+        retryCounter.AttemptRetryAfterDelay(AskAgain, null);
+        if (LastAnswer == Answer.Failed) return;
+        NerithLog.LogError("NerithQvNetManger failed to load");
         Tell(Answer.Failed);
+    }
+
+    void AskAgain()
+    {
+        (isConnecting, networkCameBack) = (true, false);
+        QvNetAnalytics.QvNetSession!.TryGetUserId();
     }
 
     static void Tell(Answer answer)
     {
         LastAnswer = answer;
-        OnQvNetInitialised?.Invoke(answer == Answer.Ready);
+        OnQvNetInitialised.Raise(answer == Answer.Ready);
     }
 
     void OnConnectionStatusChanged(bool playerIsConnected)
     {
         if (!playerIsConnected || QvNetAPI.User is not null) return;
-        // At the start both are asked at once, and the network may answer first.
+        // Both may be asked at once, and the network may answer first.
         if (isConnecting) networkCameBack = true;
         else ResetQvNetSession();
     }

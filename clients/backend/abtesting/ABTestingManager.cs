@@ -85,7 +85,7 @@ public class ABTestingManager : PersistentSingleton<ABTestingManager>
         }
         AbTests = tests;
         Initialised = true;
-        OnABTestingManagerInitialised?.Invoke();
+        OnABTestingManagerInitialised.Raise();
     });
 
     void OnABTestLoadFailed(int status)

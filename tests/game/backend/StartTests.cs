@@ -91,6 +91,23 @@ public class StartTests : GameTest
         Assert.True(Features.Initialised && time.ServerTimeInitialized);
     }
 
+    /// <summary>The network stands all the time, so nobody tells that it came back.</summary>
+    [Fact]
+    public void A_backend_that_recovers_is_found_again()
+    {
+        NerithQvNetManager.OnQvNetInitialised -= told.Add;
+        NerithQvNetManager.OnQvNetInitialised += _ => throw new InvalidOperationException("Others must hear it all the same.");
+        NerithQvNetManager.OnQvNetInitialised += told.Add;
+        LocalBackend.Current.TroubleAt = "/User";
+        LocalBackend.Current.FailWith = 503;
+        Seconds(60);
+        Assert.Equal([false], told);
+        LocalBackend.Current.FailWith = null;
+        Seconds(30);
+        Assert.Equal([false, true], told);
+        Assert.Single(Scenes.FindAll<QvNetSession>());
+    }
+
     /// <summary>The network answers before the backend knows the player: nothing may start twice.</summary>
     [Fact]
     public void A_start_connects_once()
