@@ -8,6 +8,8 @@ namespace QvNet;
 /// <summary>One call of the backend: built, sent once, answered once, never during the call itself.</summary>
 public sealed class QvNetRequest<T>
 {
+    const int Unreadable = 415;
+
     /// <summary>Those that all requests have. Made once, so a new time zone counts from the next start.</summary>
     static readonly Lazy<Dictionary<string, string>> defaultHeaders = new(() => new()
     {
@@ -126,12 +128,14 @@ public sealed class QvNetRequest<T>
                 if (status is >= 200 and <= 299)
                 {
                     message += $"; Original responseCode: {status}";
-                    status = 415;
+                    status = Unreadable;
                 }
             }
         var logging = QvNetSettings.Instance?.QvNetLoggingMode ?? LoggingMode.ErrorsOnly;
         QvNetLog.Info($"Endpoint: \"{url}\" completion time {(Clock.RealNow - startTime) * 1000:0}", logging);
-        if (status is > 300 or 0) QvNetLog.Warning($"Endpoint: \"{url}\" statusCode: {status} Error: \"{message}\" Detailed Error: \"{detail}\"", logging);
+        // A good reply may name the player's installations, and their ids are passwords.
+        var told = status == Unreadable ? "" : detail;
+        if (status is > 300 or 0) QvNetLog.Warning($"Endpoint: \"{url}\" statusCode: {status} Error: \"{message}\" Detailed Error: \"{told}\"", logging);
         WebRequest.Dispose();
         return new(decoded, status, new(message, detail));
     }

@@ -42,6 +42,17 @@ public class RequestTests : GameTest
         Assert.Equal(parts.Length > 1 ? body : null, answer.Error.detailedMessage);
     }
 
+    /// <summary>Ids of installations are passwords.</summary>
+    [Fact]
+    public void What_a_good_reply_holds_is_never_written_down()
+    {
+        QvNetSettings.Instance!.qvNetLoggingMode = LoggingMode.Verbose;
+        server.Answer = _ => Server.Reply($"[{{\"Value\":\"{QvNetAPI.InstallationId}\"");
+        Assert.Contains(QvNetAPI.InstallationId, Ask().Error.detailedMessage);
+        Assert.Contains(Warnings, line => line.Contains("statusCode: 415"));
+        Assert.DoesNotContain(Log.Lines, line => line.Text.Contains(QvNetAPI.InstallationId));
+    }
+
     [Fact]
     public void Packed_replies_are_known_by_their_first_bytes()
     {
