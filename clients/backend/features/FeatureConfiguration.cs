@@ -37,19 +37,19 @@ public abstract class FeatureConfiguration
     public void OnConfigObtainSuccess(Configuration configuration)
     {
         Configuration = configuration;
-        HasAttemptedRetrieval = true;
-        LastTimeRetrievedUTC = DateTime.UtcNow;
         try
         {
             InterpretConfiguration(configuration);
             FeatureIsActive = IsFeatureActiveAndEnabled();
-            Retrieved = true;
         }
         catch (Exception failure)
         {
             NerithLog.LogError($"InterpretConfiguration failed to interpret configuration data from JSON for config: {ConfigKey}, exception: {failure.Message}");
-            Retrieved = FeatureIsActive = false;
+            OnConfigObtainFailed();
+            return;
         }
+        HasAttemptedRetrieval = Retrieved = true;
+        LastTimeRetrievedUTC = DateTime.UtcNow;
         onFeatureRetrieved?.Invoke(this);
     }
 

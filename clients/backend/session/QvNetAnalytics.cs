@@ -48,12 +48,12 @@ public static class QvNetAnalytics
         if (onInitialised is not null) QvNetSession.OnSessionLoaded = new(onInitialised);
     }
 
-    public static Task InitAsync()
+    public static async Task InitAsync()
     {
-        if (QvNetSession != null) return Task.CompletedTask;
-        var loaded = new TaskCompletionSource<bool>();
-        Init(() => loaded.TrySetResult(true));
-        return loaded.Task;
+        if (QvNetSession != null) return;
+        var loaded = new TaskCompletionSource();
+        Init(() => loaded.TrySetResult());
+        await loaded.Task;
     }
 
     public static void CleanupSession()

@@ -119,7 +119,7 @@ public class QvNetSession : Component
 
     public void TryGetUserId() => QvNetAPI.Connect((status, user, _) =>
     {
-        if (status is 200 or 201 && user is not null)
+        if (status is 200 or 201 && user is not null && !user.UserId.IsEmpty())
         {
             Tell($"Connected: UserId={user.UserId}");
             UserId = user.UserId;
