@@ -1,4 +1,5 @@
 using System.Reflection;
+using Engine.Controls;
 using Engine.Core;
 
 namespace Tests.Content;
@@ -27,6 +28,27 @@ public class ContentTests : GameTest
 
     [Fact]
     public void The_records_keep_all_rules() => None(Check());
+
+    [Fact]
+    public void Each_job_can_be_read_on_its_card()
+    {
+        const float LeastSize = 26;
+        Scenes.Load("ui/job");
+        Frames();
+        var card = Scenes.FindAll<Label>().Single(label => label.Object.PathInScene.EndsWith("Job/Text", StringComparison.Ordinal));
+        None(from job in new RecordBook().Of<IGoalData>()
+             let size = SizeOf(job.Data)
+             where size < LeastSize || card.Text.Contains('{')
+             select job.Entry.Problem($"\"{card.Text}\" {(size < LeastSize ? $"must shrink to size {size:0} to fit on its card" : "has a name in braces that jobs of this kind don't fill")}").ToString());
+
+        float SizeOf(IGoalData job)
+        {
+            Terms.Current = QvTranslation.Get("BalanceData/GoalDescription/" + job.id);
+            QvTranslation.KeywordReplacementForGoal(Fake.Of<IGoal>(("goalData", job), ("targetProgression", job.amount)));
+            card.Text = Terms.Current;
+            return card.ShownSize;
+        }
+    }
 
     static void None(IEnumerable<string> problems) => Assert.True(!problems.Any(), string.Join('\n', problems));
 }
