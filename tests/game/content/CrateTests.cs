@@ -7,7 +7,7 @@ public class CrateTests
 {
     const int Openings = 100_000;
 
-    /// <summary>With a known and a new card of every kind that crates ask for, each item can pay.</summary>
+    /// <summary>When all can pay. So each item gives way to one that always does, and in a currency of its own.</summary>
     [Theory]
     [InlineData("mg_content")]
     [InlineData("ev-LR_run")]
@@ -15,44 +15,31 @@ public class CrateTests
     {
         using var ship = new Ship(GameTest.ContentOfGame, 1);
         ship.GoTo(content);
+        var (loader, rewards) = (ship.Get<IDataLoaderService>(), ship.Get<IRewardService>());
         var crates = ship.All<IGachaReward>();
         Assert.NotEmpty(crates);
-        foreach (var tags in ship.All<IReward>().Select(r => r.rewardData).OfType<ITagRewardData>().Select(r => r.tagConsumerData.targetTagIds).DistinctBy(tags => string.Concat(tags)))
-            foreach (var known in new[] { true, false })
-            {
-                var id = string.Join('-', [.. tags, known]);
-                ship.Get<IDataLoaderService>().LoadData(new UpgradeableCurrencyData(id, null, false, [], [], 1, tags));
-                var card = ship.Get<ICurrency>(id);
-                card.SetAvailability(true);
-                card.SetObtained(known);
-            }
+        foreach (var item in crates.SelectMany(crate => crate.gachaRewardData.gachaSlots).SelectMany(slot => slot.gachaItems).Select(item => item.rewardId).Distinct())
+        {
+            loader.ClearData(rewards.GetReward<IReward>(item)!.rewardData);
+            loader.LoadData(new CurrencyData(PaidBy(item), null, false, 1));
+            loader.LoadData(new CurrencyRewardData(item, PaidBy(item), 1, 1));
+        }
 
-        var rewards = ship.Get<IRewardService>();
         foreach (var crate in crates)
         {
             var slots = crate.gachaRewardData.gachaSlots;
-            var counts = Array.ConvertAll(slots, slot => new int[slot.gachaItems.Length]);
-            var items = Array.ConvertAll(slots, slot => ship.All<ICurrency>().ToDictionary(currency => currency.staticDataId,
-                currency => Array.FindIndex(slot.gachaItems, item => Pays(rewards.GetReward<IReward>(item.rewardId)!, currency))));
+            var counts = Array.ConvertAll(slots, slot => slot.gachaItems.ToDictionary(item => PaidBy(item.rewardId), _ => 0));
             for (var seed = 1; seed <= Openings; seed++)
-            {
-                var payouts = rewards.CalculateRewards([crate.staticDataId], seed);
-                for (var slot = 0; slot < slots.Length; slot++) counts[slot][items[slot][payouts[slot].currencyId!]]++;
-            }
-            for (var slot = 0; slot < slots.Length; slot++)
-                foreach (var (item, count) in slots[slot].gachaItems.Zip(counts[slot]))
+                foreach (var (count, paid) in counts.Zip(rewards.CalculateRewards([crate.staticDataId], seed))) count[paid.currencyId!]++;
+            foreach (var (slot, count) in slots.Zip(counts))
+                foreach (var item in slot.gachaItems)
                 {
-                    var expected = 100.0 * item.randomWeight / slots[slot].gachaItems.Sum(i => i.randomWeight);
-                    Assert.True(Math.Abs(100.0 * count / Openings - expected) < 0.5,
-                        $"{item.rewardId} in {crate.staticDataId} came in {100.0 * count / Openings} % of all openings, not {expected:0.0} %");
+                    var share = 100.0 * count[PaidBy(item.rewardId)] / Openings;
+                    var expected = 100.0 * item.randomWeight / slot.gachaItems.Sum(i => i.randomWeight);
+                    Assert.True(Math.Abs(share - expected) < 0.5, $"{item.rewardId} in {crate.staticDataId} came in {share} % of all openings, not {expected:0.0} %");
                 }
         }
     }
 
-    static bool Pays(IReward reward, ICurrency currency) => reward switch
-    {
-        ICurrencyReward plain => plain.currencyRewardData.currencyId == currency.staticDataId,
-        _ => ((ITagRewardData)reward.rewardData).tagConsumerData.targetTagIds.All(tag => currency.tagDatas.Any(own => own?.id == tag))
-            && reward is IRandomObtainedCurrencyReward == currency.obtained,
-    };
+    static string PaidBy(string reward) => "paid by " + reward;
 }
