@@ -1,24 +1,24 @@
 namespace Playing;
 
 /// <summary>What the game's tutorials keep closed in the first three chapters.</summary>
-/// <param name="stage">Counts from 0.</param>
-/// <param name="claimed">Jobs claimed in it.</param>
-/// <param name="firstRoomEntrusted">The first in the stage's list.</param>
-public readonly record struct Locks(int stage, int claimed, bool firstRoomEntrusted)
+/// <param name="Stage">Counts from 0.</param>
+/// <param name="Claimed">Jobs claimed in it.</param>
+/// <param name="FirstRoomEntrusted">The first in the stage's list.</param>
+public readonly record struct Locks(int Stage, int Claimed, bool FirstRoomEntrusted)
 {
-    public bool CanBuyByTheHandful => stage > 0 || claimed >= 4;
-    public bool HasStore => stage > 1 || stage == 1 && claimed >= 2;
-    public bool HasCrewScreen => stage > 2 || stage == 2 && claimed >= 3;
-    public bool HasRoomScreen => stage > 2 || stage == 2 && claimed >= 4;
+    public bool CanBuyByTheHandful => Stage > 0 || Claimed >= 4;
+    public bool HasStore => Stage > 1 || Stage == 1 && Claimed >= 2;
+    public bool HasCrewScreen => Stage > 2 || Stage == 2 && Claimed >= 3;
+    public bool HasRoomScreen => Stage > 2 || Stage == 2 && Claimed >= 4;
 
-    public bool CanEntrust(string room) => stage switch
+    public bool CanEntrust(string room) => Stage switch
     {
         0 => false,
-        1 => claimed == 2 ? room == "mg_generator01" : claimed > 2 && room != "mg_generator03",
-        2 => room == "mg_generator01" || firstRoomEntrusted && claimed >= 3,
+        1 => Claimed == 2 ? room == "mg_generator01" : Claimed > 2 && room != "mg_generator03",
+        2 => room == "mg_generator01" || FirstRoomEntrusted && Claimed >= 3,
         _ => true,
     };
 
-    /// <summary>The entrusting panel improves the crew it asks for, before the crew screen opens.</summary>
+    /// <summary>The entrusting panel can improve whom it asks for as soon as the crew screen opens.</summary>
     public bool CanImprove(IUpgradeableCurrency card) => card.IsGenerator() ? HasRoomScreen : HasCrewScreen;
 }

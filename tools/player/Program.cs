@@ -20,8 +20,8 @@ for (var i = 0; i < args.Length; i += 2)
         outing = args[i + 1];
         continue;
     }
-    var number = i + 1 < args.Length && double.TryParse(args[i + 1], CultureInfo.InvariantCulture, out var given) && given > 0 ? given : 0;
-    if (number == 0 || args[i] is not ("--seed" or "--days" or "--runs"))
+    var number = i + 1 < args.Length && double.TryParse(args[i + 1], CultureInfo.InvariantCulture, out var given) ? given : 0;
+    if (!(number >= 1 || number > 0 && args[i] == "--days") || args[i] is not ("--seed" or "--days" or "--runs"))
     {
         Console.Error.WriteLine(usage);
         return 2;

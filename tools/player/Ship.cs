@@ -35,7 +35,6 @@ public sealed class Ship : IDisposable
     public T Get<T>() where T : class => startup.Container.Resolve<T>();
     public T Get<T>(string id) where T : class => startup.Container.Resolve<T>(id)!;
     public T[] All<T>() where T : class, IEntity => Get<IEntityResolver>().ResolveAll<T>();
-    public double Balance(string currency) => Get<ICurrencyService>().GetCurrencyAmount(currency);
     /// <summary>The one currency of the present content with that tag.</summary>
     public ICurrency Currency(string tag) => All<ICurrency>().First(c => c.currencyData.tagIds.Contains(tag));
 
