@@ -22,6 +22,14 @@ public class BrokenContentTests : GameTest
         "records/main/rewards.records.json, line 3: mg_reward_soft_003: another record has this id")]
     [InlineData("a formula with a wrong name", "records/global/formulas.records.json", "\"base * shrd_group_cost_product\"", "\"base * shrd_group_costs_product\"",
         "shrd_formula_cost: no modifier group \"shrd_group_costs_product\"; did you mean \"shrd_group_cost_product\"?")]
+    [InlineData("a formula with a sign too many", "records/global/formulas.records.json", "\"base * shrd_group_payout_product\"", "\"base * * shrd_group_payout_product\"",
+        "shrd_formula_payout: \"base * * shrd_group_payout_product\" can't be worked out")]
+    [InlineData("a dead end", "records/main/chapter-2.records.json",
+        "\"mg_goal_2a1\", \"mg_goal_2a2\", \"mg_goal_2a3\", \"mg_goal_2a4\", \"mg_goal_2a5\", \"mg_goal_2a6\"] },\n      { \"_goalIds\": [",
+        "\"mg_goal_2a3\", \"mg_goal_2a1\", \"mg_goal_2a2\", \"mg_goal_2a4\", \"mg_goal_2a6\"] },\n      { \"_goalIds\": [\"mg_goal_2a5\", ",
+        "mg_stage002: players who have only mg_goal_2a3, mg_goal_2a5 left in their slots can do none of them yet")]
+    [InlineData("a job that players may be at", "records/main/chapter-3.records.json", "\"mg_goal_3c6\", ", "",
+        "records/shipped.md, line 9: mg_goal_3c6: it has shipped")]
     [InlineData("a chapter that can't begin", "records/main/rooms.records.json", "\"_id\": \"mg_balance01\", \"_costToBuy\": 10", "\"_id\": \"mg_balance01\", \"_costToBuy\": 55",
         "mg_stage001: it starts with 50 \"mg_currency_game\", but its first room costs 55")]
     [InlineData("a slot that may stay empty", "records/main/crates.records.json", "{ \"_rewardId\": \"mg_reward_soft_010_020\", \"_weight\": 100 }", "{ \"_rewardId\": \"mg_reward_soft_010_020\", \"_weight\": 0 }",

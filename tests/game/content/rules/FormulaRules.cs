@@ -30,9 +30,34 @@ static partial class FormulaRules
         from formula in book.Of<IModifierFormulaData>()
         let groups = book.Of<IModifierGroupData>().Select(bonus => bonus.Data.id).ToList()
         from word in formula.Data.formula.Split(' ').Select((text, place) => (Text: text, Place: place))
-        where word.Place == 0 ? word.Text != "base" : !Sign.IsMatch(word.Text) && !groups.Contains(word.Text) && word.Text != "base"
+        where word.Place == 0 ? word.Text != "base" : !IsKnown(word.Text, groups)
         select formula.Entry.Problem(formula.Data.formula, word.Place == 0 ? "a formula begins with \"base\""
             : word.Text == "" ? "words stand apart by one blank" : $"no modifier group \"{word.Text}\"{ContentProblem.Suggest(word.Text, groups)}");
+
+    static bool IsKnown(string word, List<string> groups) => word == "base" || Sign.IsMatch(word) || groups.Contains(word);
+
+    /// <summary>The game would take what it can't work out for 0, and the rooms would pay nothing.</summary>
+    public static IEnumerable<ContentProblem> Each_can_be_worked_out(RecordBook book) =>
+        from formula in book.Of<IModifierFormulaData>()
+        let groups = book.Of<IModifierGroupData>().Select(bonus => bonus.Data).ToArray()
+        where formula.Data.formula.Split(' ').All(word => IsKnown(word, [.. groups.Select(bonus => bonus.id)])) && !new Reader().CanWorkOut(formula.Data.formula, groups)
+        select formula.Entry.Problem(formula.Data.formula, $"\"{formula.Data.formula}\" can't be worked out: a sign, a value or a parenthesis is missing or too many");
+
+    sealed class Reader : ModifierFormulaParser
+    {
+        IToken[] words = [];
+
+        protected override IToken[]? GetRPNResult(string formula) => words = base.GetRPNResult(formula) ?? [];
+
+        public bool CanWorkOut(string formula, IModifierGroupData[] groups)
+        {
+            Parse(formula, [], groups, 1, 0);
+            // Each sign makes one value of the two before it.
+            var values = 0;
+            return formula.AsSpan().Count('(') == formula.AsSpan().Count(')')
+                && Array.TrueForAll(words, word => (values += word is OperatorToken ? -1 : 1) > 0) && values == 1;
+        }
+    }
 
     public static IEnumerable<ContentProblem> No_group_is_taken_for_the_base(RecordBook book) =>
         from bonus in book.Of<IModifierGroupData>()

@@ -54,11 +54,14 @@ static partial class RecordRules
 
     public static IEnumerable<ContentProblem> These_are_shared(RecordBook book) =>
         from entry in book.All
-        where entry.Content != "" && entry.Data is (ITagData or IModifierGroupData or IModifierFormulaData or IEventSettingsData or IEventThemeData)
+        where entry.Content != "" && (entry.Data is ITagData or IModifierGroupData or IModifierFormulaData or IEventSettingsData or IEventThemeData
+            || entry.Data is ICurrencyData currency && (currency.tagIds.Contains("shrd_tag_currency_hard") || currency.tagIds.Contains(CurrencyRules.Prize)))
         select entry.Problem("it belongs to the shared records");
 
-    public static IEnumerable<ContentProblem> Shared_rewards_pay_shared_currencies(RecordBook book) =>
-        from reward in book.Of<ICurrencyRewardData>()
-        where reward.Entry.Content == "" && book.All.Any(e => e.Id == reward.Data.currencyId && e.Content != "")
-        select reward.Entry.Problem(reward.Data.currencyId, $"every content loads it, but only one has \"{reward.Data.currencyId}\"");
+    public static IEnumerable<ContentProblem> Shared_rewards_pay_what_is_shared(RecordBook book) =>
+        from reward in book.Of<IRewardData>()
+        where reward.Entry.Content == ""
+        from name in RecordBook.Names(reward.Data)
+        where book.All.Any(other => other.Id == name.Id && other.Content != "")
+        select reward.Entry.Problem(name.Id, $"every content loads it, but only one has \"{name.Id}\"");
 }

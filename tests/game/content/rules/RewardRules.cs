@@ -19,8 +19,8 @@ static class RewardRules
 
     public static IEnumerable<ContentProblem> A_draw_has_a_substitute(RecordBook book) =>
         from draw in book.Of<IFallbackRewardData>()
-        where draw.Data.fallbackRewardId == ""
-        select draw.Entry.Problem("it needs a \"_fallbackRewardId\" for players who have no such card");
+        where book.Find<IRewardData>(draw.Data.fallbackRewardId) is not ICurrencyRewardData
+        select draw.Entry.Problem("_fallbackRewardId", "it needs a \"_fallbackRewardId\" that pays an amount of one currency when there is no such card");
 
     /// <summary>The odds are told by rarity.</summary>
     public static IEnumerable<ContentProblem> A_draw_names_a_rarity(RecordBook book) =>
@@ -60,9 +60,9 @@ static class RewardRules
         where trade.Data.inputCurrencyTagIds.Length == 0 || trade.Data.outputCurrencyTagIds.Length == 0 || trade.Data.inputAmount <= 0
         select trade.Entry.Problem("it needs tags for both sides and an \"_inputAmount\" above 0");
 
-    /// <summary>A chapter that isn't in the list would open it at once.</summary>
-    public static IEnumerable<ContentProblem> The_post_bag_opens_in_a_chapter_that_is_played(RecordBook book) =>
+    /// <summary>A chapter that isn't in the list would open it at once. In the first three its place in the store is closed.</summary>
+    public static IEnumerable<ContentProblem> The_post_bag_opens_in_the_fourth_chapter_or_later(RecordBook book) =>
         from trunk in book.Of<ITimerTrunkData>()
-        where !book.Beside<IContentData>(trunk.Entry).Any(content => content.stageIds.Contains(trunk.Data.unlockStageId))
-        select trunk.Entry.Problem("_unlockStageId", $"\"{trunk.Data.unlockStageId}\" is not played");
+        where !book.Beside<IContentData>(trunk.Entry).Any(content => Array.IndexOf(content.stageIds, trunk.Data.unlockStageId) >= (content is IEventContentData ? 0 : 3))
+        select trunk.Entry.Problem("_unlockStageId", $"\"{trunk.Data.unlockStageId}\" is not played, or is one of the first three chapters");
 }

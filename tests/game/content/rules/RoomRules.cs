@@ -18,7 +18,7 @@ static class RoomRules
     public static IEnumerable<ContentProblem> A_room_has_its_card_first(RecordBook book) =>
         from room in book.Of<IGeneratorData>()
         let card = book.Find<IUpgradeableCurrencyData>(room.Data.associatedUpgradeableCurrencyIds.FirstOrDefault())
-        where card?.tagIds.Contains(CurrencyRules.Room) != true
+        where card?.tagIds.Contains(CurrencyRules.Room) != true || card.modifierDatas.FirstOrDefault()?.modifiableId != room.Data.id
         select room.Entry.Problem("_associatedCurrencyIds", "it must begin with the room's own card");
 
     public static IEnumerable<ContentProblem> One_member_of_the_crew_is_asked_for(RecordBook book) =>

@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Engine.Core;
 using Playing;
 using Vantor.Implementation;
@@ -5,9 +6,12 @@ using Vantor.Implementation;
 namespace Tests.Content.Rules;
 
 /// <summary>Chapters and their jobs.</summary>
-static class StageRules
+static partial class StageRules
 {
     const int Slots = 3;
+    const string ShippedIds = "records/shipped.md";
+
+    [GeneratedRegex(@"[\w-]+_(stage|goal)\w*")] private static partial Regex StageOrJob { get; }
 
     /// <summary>A job in its place.</summary>
     /// <param name="Index">Of the chapter; events count like the chapters without locks.</param>
@@ -26,8 +30,13 @@ static class StageRules
     static IGeneratorBalanceData? BalanceOf(RecordBook book, string room) =>
         book.Find<IGeneratorBalanceData>(book.Find<IGeneratorEntityData>(room)?.balanceDataId);
 
-    /// <summary>What is open once all jobs but the last are claimed.</summary>
-    static Locks LocksOf(int index, IStageData stage) => new(Math.Min(index, 100), stage.numberOfGoalsRequired - 1, true);
+    /// <summary>Players are in the middle of them: a save that names one which is gone can't go on.</summary>
+    public static IEnumerable<ContentProblem> What_has_shipped_stays(RecordBook book) =>
+        from line in File.ReadLines(Path.Combine(GameTest.ContentOfGame, ShippedIds)).Select((text, place) => (Text: text, Number: place + 1))
+        from Match id in StageOrJob.Matches(line.Text)
+        where !book.Of<IContentData>().Any(content => content.Data.stageIds.Contains(id.Value))
+            && !book.Of<IStageData>().Any(stage => stage.Data.goalDataSequences.Any(slot => slot.goalIds.Contains(id.Value)))
+        select new ContentProblem(ShippedIds, line.Number, 0, $"{id}: it has shipped, and players' saves name it; it must stay in its list");
 
     public static IEnumerable<ContentProblem> The_placeholder_comes_last(RecordBook book) =>
         from content in book.Of<IStandardContentData>()
@@ -41,6 +50,13 @@ static class StageRules
         let start = stage.Data.startingCurrencyAmounts.Where(a => a.currencyId == balance?.buyCurrencyId).Sum(a => a.currencyAmount)
         where balance != null && start < balance.costToBuy
         select stage.Entry.Problem("_startingCurrencyAmounts", $"it starts with {start} \"{balance.buyCurrencyId}\", but its first room costs {balance.costToBuy}");
+
+    /// <summary>Starting amounts take the place of what the player has.</summary>
+    public static IEnumerable<ContentProblem> A_chapter_leaves_players_all_but_glints(RecordBook book) =>
+        from stage in book.Of<IStageData>()
+        from amount in stage.Data.startingCurrencyAmounts
+        where book.Find<ICurrencyData>(amount.currencyId)?.tagIds.Contains("shrd_tag_currency_game") == false
+        select stage.Entry.Problem(amount.currencyId!, $"players would lose all their \"{amount.currencyId}\" but {amount.currencyAmount}");
 
     public static IEnumerable<ContentProblem> There_is_room_for_its_jobs(RecordBook book) =>
         from stage in book.Of<IStageData>()
@@ -87,24 +103,56 @@ static class StageRules
         where name.Kind == typeof(IGeneratorData) && !job.Stage.generatorEntityIds.Contains(name.Id)
         select job.Entry.Problem(name.Id, $"\"{name.Id}\" is not in {job.Stage.id}{ContentProblem.Suggest(name.Id, job.Stage.generatorEntityIds)}");
 
-    /// <summary>While the tutorials keep the first chapters simple, some jobs could not be done.</summary>
-    public static IEnumerable<ContentProblem> No_job_needs_what_is_still_locked(RecordBook book) =>
+    /// <summary>While the tutorials keep the first chapters simple, some jobs could never be done.</summary>
+    public static IEnumerable<ContentProblem> No_job_needs_what_stays_locked(RecordBook book) =>
         from job in Jobs(book)
-        let locks = LocksOf(job.Index, job.Stage)
-        let why = job.Data switch
-        {
-            AutomateGeneratorTypeGoalData entrust when !CanBeEntrusted(book, locks, entrust.generatorId) => $"\"{entrust.generatorId}\" can't be entrusted",
-            AutomateGeneratorsGoalData any when job.Stage.generatorEntityIds.Count(room => CanBeEntrusted(book, locks, room)) < any.amount => "too few rooms can be entrusted",
-            UpgradeAnyCurrencyGoalData or UpgradeCurrenciesWithTagsGoalData or GetUpgradesForCurrencyTypeGoalData when !locks.HasCrewScreen => "cards can't be improved",
-            MakeAnyTradeGoalData or MakeTradeTypeGoalData or CollectRewardTypeGoalData or CollectFromCollectorTypeGoalData when job.Index < 3 => "there are no swaps, pets or Post Bags",
-            _ => null,
-        }
+        let why = WhyNot(book, job.Data, job.Stage, job.Index, job.Stage.numberOfGoalsRequired - 1)
         where why != null
         select job.Entry.Problem($"{why} in {job.Stage.id}");
 
-    /// <summary>Without the crew screen nobody gets beyond level 0.</summary>
-    static bool CanBeEntrusted(RecordBook book, Locks locks, string room) =>
-        locks.CanEntrust(room) && (locks.HasCrewScreen || BalanceOf(book, room)?.upgradeableCurrencyAutomationRequirements is not [{ upgradeableCurrencyLevel: > 0 }, ..]);
+    /// <summary>Locks open with the number of claimed jobs: whatever is claimed first, another must be possible.</summary>
+    public static IEnumerable<ContentProblem> No_order_of_jobs_is_a_dead_end(RecordBook book) =>
+        from stage in book.Of<IStageData>()
+        let end = DeadEnd(book, stage.Data, IndexOf(book, stage.Data))
+        where end != null
+        select stage.Entry.Problem(end[0].id, $"players who have only {string.Join(", ", end.Select(job => job.id))} left in their slots can do none of them yet");
+
+    static List<IGoalData>? DeadEnd(RecordBook book, IStageData stage, int index)
+    {
+        var slots = Array.ConvertAll(stage.goalDataSequences, slot => slot.goalIds.Select(book.Find<IGoalData>).OfType<IGoalData>().ToList());
+        var seen = new HashSet<string>();
+        var open = new Stack<int[]>([new int[slots.Length]]);
+        while (open.TryPop(out var claimed))
+        {
+            var count = claimed.Sum();
+            if (count >= stage.numberOfGoalsRequired || !seen.Add(string.Join(' ', claimed))) continue;
+            var next = Enumerable.Range(0, slots.Length).Where(slot => claimed[slot] < slots[slot].Count).ToList();
+            var possible = next.FindAll(slot => WhyNot(book, slots[slot][claimed[slot]], stage, index, count) is null);
+            if (next.Count > 0 && possible.Count == 0) return next.ConvertAll(slot => slots[slot][claimed[slot]]);
+            foreach (var slot in possible) open.Push([.. claimed.Select((jobs, i) => i == slot ? jobs + 1 : jobs)]);
+        }
+        return null;
+    }
+
+    /// <summary>What keeps players from a job once they have claimed so many; null when nothing does.</summary>
+    static string? WhyNot(RecordBook book, IGoalData goal, IStageData stage, int index, int claimed)
+    {
+        var locks = new Locks(index, claimed, true);
+        // Without the crew screen nobody gets beyond level 0.
+        bool CanEntrust(string room) => locks.CanEntrust(room)
+            && (locks.HasCrewScreen || BalanceOf(book, room)?.upgradeableCurrencyAutomationRequirements is not [{ upgradeableCurrencyLevel: > 0 }, ..]);
+
+        return goal switch
+        {
+            AutomateGeneratorTypeGoalData entrust when !CanEntrust(entrust.generatorId) => $"\"{entrust.generatorId}\" can't be entrusted",
+            AutomateGeneratorsGoalData any when stage.generatorEntityIds.Count(CanEntrust) < any.amount => "too few rooms can be entrusted",
+            UpgradeAnyCurrencyGoalData or UpgradeCurrenciesWithTagsGoalData or GetUpgradesForCurrencyTypeGoalData when !locks.HasCrewScreen => "cards can't be improved",
+            MakeAnyTradeGoalData or MakeTradeTypeGoalData or CollectRewardTypeGoalData or CollectFromCollectorTypeGoalData when index < 3 => "there are no swaps, pets or Post Bags",
+            CollectUpgradeableCurrencyTypeGoalData or CollectCurrenciesWithTagsGoalData or SpendCurrencyTypeGoalData or SpendCurrenciesWithTagsGoalData when index == 0 =>
+                "there is neither a store nor a card to collect",
+            _ => null,
+        };
+    }
 
     /// <summary>Locks open with the number of claimed jobs: 4 in the first chapter, 3 in the second, 7 in the third, and one is left to do.</summary>
     public static IEnumerable<ContentProblem> There_are_enough_jobs_to_open_every_lock(RecordBook book) =>

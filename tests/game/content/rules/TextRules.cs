@@ -38,15 +38,19 @@ static partial class TextRules
         select new ContentProblem("texts/records.terms.csv", 0, 0, $"there is no text \"BalanceData/{kind}/{id}\"");
 
     public static IEnumerable<ContentProblem> Pictures_in_texts_exist(RecordBook book) =>
-        from term in Assets.LoadAll<TermTable>("").SelectMany(table => table.Rows.Select(row => (table.Path, Term: row[0], Text: string.Join(' ', row))))
-        from Match picture in Picture.Matches(term.Text)
+        from row in Rows()
+        from Match picture in Picture.Matches(string.Join(' ', row.Texts))
         where Assets.Load<Sprite>(picture.Groups[1].Value) is null
-        select new ContentProblem(term.Path + ".terms.csv", 0, 0, $"{term.Term}: there is no picture \"{picture.Groups[1].Value}\"");
+        select ContentCheck.At(row.Table, row.Term, $"{row.Term}: there is no picture \"{picture.Groups[1].Value}\"");
 
     /// <summary>No text is left from a record that is gone.</summary>
     public static IEnumerable<ContentProblem> Each_job_text_has_its_job(RecordBook book) =>
-        from term in Terms.InCategory("BalanceData/GoalDescription")
-        let id = term[(term.LastIndexOf('/') + 1)..]
+        from row in Rows()
+        where row.Term.StartsWith("BalanceData/GoalDescription/", StringComparison.Ordinal)
+        let id = row.Term[(row.Term.LastIndexOf('/') + 1)..]
         where book.Find<IGoalData>(id) is null
-        select new ContentProblem("texts", 0, 0, $"{term}: there is no job \"{id}\"{ContentProblem.Suggest(id, book.Of<IGoalData>().Select(goal => goal.Data.id))}");
+        select ContentCheck.At(row.Table, row.Term, $"{row.Term}: there is no job \"{id}\"{ContentProblem.Suggest(id, book.Of<IGoalData>().Select(goal => goal.Data.id))}");
+
+    static IEnumerable<(TermTable Table, string Term, string[] Texts)> Rows() =>
+        Assets.LoadAll<TermTable>("").SelectMany(table => table.Rows.Select(row => (table, row[0], row[1..])));
 }
