@@ -105,10 +105,10 @@ static class Cast
         (Wick, "regatta", Wick with { Wears = "boater freckle band bigears" }),
         (Bram, "regatta", Bram with { Wears = "beard boater rolled" }),
         (Fern, "regatta", Fern with { Wears = "freckle sash", Tool = "bell" }),
-        (Gus, "jam", Gus with { Wears = "loaf tache rolled jam" }),
-        (Odile, "jam", Odile with { Wears = "glasses pencil jam" }),
-        (Isko, "jam", Isko with { Wears = "feelers scarf jam" }),
-        (Hollis, "jam", Hollis with { Wears = "muffs crank pale jam" }),
+        (Gus, "jam", Gus with { Wears = "lid tache rolled jam" }),
+        (Odile, "jam", Odile with { Wears = "lid glasses pencil jam" }),
+        (Isko, "jam", Isko with { Wears = "lid feelers scarf jam" }),
+        (Hollis, "jam", Hollis with { Wears = "lid muffs crank pale jam" }),
     ];
 
     /// <summary>Whoever worked here stays a little: five outlines, so that thirty of them make a crowd.</summary>

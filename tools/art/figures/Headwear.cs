@@ -15,6 +15,7 @@ static class Headwear
         ["beanie"] = Beanie,
         ["kerchief"] = Kerchief,
         ["rainhat"] = RainHat,
+        ["lid"] = JamLid,
         ["feelers"] = Feelers,
         ["pencil"] = Pencil,
         ["loaf"] = RisenLoaf,
@@ -49,6 +50,16 @@ static class Headwear
                 look.Has("sunday")
                     ? Shape(Star(t.Item3 + 5, 5), Berry.Base, $"transform='translate({t.Item1} {t.Item2})'")
                     : Circle(t.Item1, t.Item2, t.Item3, Cream1)));
+    }
+
+    /// <summary>In Jam Season everybody wears what the jars wear: a checked cloth with a frill, tied with string.</summary>
+    static void JamLid(Look look, Layer layer)
+    {
+        const string dome = "M-94 -386C-106 -452 -50 -484 4 -484C60 -484 114 -452 102 -386C60 -400 -52 -400 -94 -386z";
+        layer.Add("M-92 -394Q4 -412 100 -394L122 -366L104 -374L92 -354L74 -372L58 -350L40 -370L22 -348L4 -369L-14 -348L-32 -370L-50 -350L-66 -372L-84 -354L-96 -374L-114 -366z", Cream1);
+        layer.Add(dome, look.Id switch { "odile" => Berry.Base, "isko" => Leaf.Base, "hollis" => Sky.Base, _ => Coral.Base },
+            Clipped(dome, Each(6, i => Rect(-96 + i * 36, -490, 16, 110, 0, Cream0, "opacity='.5'")) + Each(3, i => Rect(-110, -470 + i * 32, 230, 14, 0, Cream0, "opacity='.5'")))
+            + Line("M-95 -390Q4 -408 103 -390", Darker(Cream4, .2), 7));
     }
 
     /// <summary>A rain hat with a lamp.</summary>

@@ -60,12 +60,13 @@ static class Parcels
             art = "";
         if (open)
             art +=
-                Inked("M-128 -146L-170 -196L-104 -226L-86 -176z", "")
+                Ellipse(0, -178, 200, 106, Glow(Honey.Light, .95))
+                + Inked("M-128 -146L-170 -196L-104 -226L-86 -176z", "")
                 + Inked("M128 -146L170 -196L104 -226L86 -176z", "")
                 + Inked("M-104 -182L-112 -262C-50 -272 50 -272 112 -262L104 -182z", "")
                 + Shape("M-104 -182L-112 -262C-50 -272 50 -272 112 -262L104 -182z", Down(Darker(colour, .35), Darker(colour, .15)))
+                + Clipped("M-104 -182L-112 -262C-50 -272 50 -272 112 -262L104 -182z", Ellipse(0, -170, 170, 90, Glow(Honey.Light, .95)))
                 + Shape("M-128 -146L-100 -190H100L128 -146z", Honey.Light)
-                + Ellipse(0, -168, 190, 96, Glow(Honey.Light, .95))
                 + Shape("M-128 -146L-170 -196L-104 -226L-86 -176z", Down(Lighter(colour, .4), colour))
                 + Shape("M128 -146L170 -196L104 -226L86 -176z", Down(Lighter(colour, .25), Darker(colour, .1)));
         art += Inked(body, "") + (open ? "" : Inked(top, ""));
@@ -128,9 +129,10 @@ static class Parcels
             art = "";
         if (open)
             art +=
-                Inked("M-150 -150L-128 -258H128L150 -150z", Down(Darker(colour, .5), Darker(colour, .25)), 14)
-                + Shape("M-128 -258H128L131 -242H-131z", trim)
-                + Ellipse(0, -150, 190, 90, Glow(Honey.Light, .9))
+                Ellipse(0, -170, 200, 106, Glow(Honey.Light, .95))
+                + Inked("M-142 -130L-128 -258H128L142 -130z", Down(Darker(colour, .5), Darker(colour, .25)), 14)
+                + Shape("M-128 -258H128L130 -242H-130z", trim)
+                + Clipped("M-142 -130L-130 -242H130L142 -130z", Ellipse(0, -130, 170, 90, Glow(Honey.Light, .95)))
                 + Shape("M-138 -134H138L128 -118H-128z", Honey.Light);
         art +=
             Inked(body, "")
@@ -166,9 +168,12 @@ static class Parcels
         string colour = "#E6C993",
             body = "M-112 -6C-150 -60 -132 -124 -74 -156H74C132 -124 150 -60 112 -6C60 4 -60 4 -112 -6z",
             neck = "M-74 -156C-96 -178 -106 -196 -98 -206C-60 -196 60 -196 98 -206C106 -196 96 -178 74 -156z";
+        // Opened, the string is off and the post climbs out by itself.
+        double up = open ? -30 : 0;
         string letters =
-            At(-34, -206, 1, Inked(RoundBox(-34, -30, 68, 50, 5), Cream0, 13) + Line("M-32 -26L0 0L32 -26", Cream3, 5), -16)
-            + At(34, -214, 1,
+            (open ? At(2, -238, 1, Inked(RoundBox(-34, -30, 68, 50, 5), Honey.Light, 13) + Line("M-32 -26L0 0L32 -26", Honey.Base, 5), 3) : "")
+            + At(-34 - up / -3, -206 + up, 1, Inked(RoundBox(-34, -30, 68, 50, 5), Cream0, 13) + Line("M-32 -26L0 0L32 -26", Cream3, 5), -16)
+            + At(34 + up / -3, -214 + up, 1,
                 Inked(RoundBox(-34, -30, 68, 50, 5), Lagoon.Light, 13) + Line("M-32 -26L0 0L32 -26", Lagoon.Base, 5) + Circle(0, 2, 9, Coral.Base),
                 12);
         return (open ? Ellipse(0, -200, 170, 90, Glow(Honey.Light, .95)) : "")
@@ -178,13 +183,11 @@ static class Parcels
             + Shaded(neck, Lighter(colour, .2), -8, -6, .24)
             + Shaded(body, colour, -16, -8, .22, Down(Lighter(colour, .35), colour))
             + Clipped(body, Rect(-150, -66, 300, 14, 0, Coral.Base) + Rect(-150, -48, 300, 14, 0, Coral.Base))
-            + Line("M-80 -156C-40 -148 40 -148 80 -156", Ink, 17)
-            + Line("M-80 -156C-40 -148 40 -148 80 -156", Coral.Base, 8)
-            + Circle(0, -106, 27, Ink)
-            + Circle(0, -106, 21, Cream0)
-            + Shape("M12 -120C14 -104 4 -92 -8 -94C-10 -108 -2 -120 12 -120z", Coral.Base)
-            + Line("M8 -116L-13 -90", Ink, 3.4)
-            + Line("M84 -152l22 30M94 -150l30 20", Coral.Base, 6)
+            // mended, as everything here
+            + Turned(-7, 0, -106, Rect(-30, -130, 60, 48, 9, Sky.Base) + $"<rect x='-25' y='-125' width='50' height='38' rx='6' fill='none' stroke='{Cream0}' stroke-width='3.4' stroke-dasharray='7 6'/>")
+            + (open
+                ? Line("M-80 -156C-96 -130 -118 -140 -126 -116M80 -156C100 -134 108 -110 126 -112", Ink, 15) + Line("M-80 -156C-96 -130 -118 -140 -126 -116M80 -156C100 -134 108 -110 126 -112", Coral.Base, 6.5)
+                : Line("M-80 -156C-40 -148 40 -148 80 -156", Ink, 17) + Line("M-80 -156C-40 -148 40 -148 80 -156", Coral.Base, 8) + Line("M84 -152l22 30M94 -150l30 20", Coral.Base, 6))
             + Line("M-60 -144q-26 20 -30 50M66 -144q20 18 24 40", Darker(colour, .22), 5);
     }
 

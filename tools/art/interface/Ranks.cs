@@ -6,10 +6,8 @@ static class Ranks
     public static readonly (string name, Family colours)[] All =
         [("common", Steel), ("uncommon", Leaf), ("rare", Sky), ("epic", Iris), ("legendary", Honey), ("costume", Berry)];
 
-    const string
-        NarrowBand = "M6 90L90 6H130L6 130z",
-        SecondBand = "M6 160L160 6H176L6 176z",
-        LowerBand = "M294 250L170 374H130L294 210z";
+    // They run across the plain part below the portrait, and end at the frame's lower edge.
+    const string WideBand = "M294 246L150 390H110L294 206z", NarrowBand = "M294 276L180 390H164L294 260z";
 
     /// <summary>300 x 410. The window for the portrait is 268 x 256, from 16, 16; name, bar and level stand below.</summary>
     public static string Frame(int rank, bool locked)
@@ -23,14 +21,8 @@ static class Ranks
             + (locked ? "" : rank == 5 ? Stitches : Studs(rank));
     }
 
-    static string Bands(int rank) => rank switch
-    {
-        1 => Shape(NarrowBand, White, "opacity='.28'"),
-        2 => Shape(NarrowBand + SecondBand, White, "opacity='.3'"),
-        3 => Shape(NarrowBand + SecondBand + LowerBand, White, "opacity='.28'"),
-        4 => Shape(NarrowBand + SecondBand + LowerBand, White, "opacity='.45'"),
-        _ => "",
-    };
+    static string Bands(int rank) => rank is 0 or 5 ? ""
+        : Shape(rank == 1 ? NarrowBand : WideBand + NarrowBand, White, $"opacity='{(rank == 4 ? .45 : .3)}'");
 
     static string Sparkle(int rank) => rank switch
     {
