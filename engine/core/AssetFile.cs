@@ -33,6 +33,12 @@ public sealed class AssetFile(string path, Func<Stream> open)
     internal bool Has(Type type, string path) => store is null ? Assets.Load(type, path) is not null : store.Has(type, path);
     internal string Suggest(Type type, string path) => store?.Suggest(type, path) ?? "";
 
+    /// <summary>Reports a picture that does not exist.</summary>
+    internal void CheckPicture(string path, int line = 0, int column = 0)
+    {
+        if (!Has(typeof(Asset), path)) Report(line, column, $"no picture \"{path}\"{Suggest(typeof(Asset), path)}");
+    }
+
     /// <summary>Logs a mistake in this file, or hands it to the content check.</summary>
     public void Report(int line, int column, string text) => ContentProblem.Report(FullName, line, column, text);
 }

@@ -1,9 +1,10 @@
 using System.Text;
+using System.Text.RegularExpressions;
 
 namespace Engine.Core;
 
 /// <summary>Texts by term: the columns are Term, Description and one for each language.</summary>
-public sealed class TermTable : Asset
+public sealed partial class TermTable : Asset
 {
     readonly List<string[]> rows = [];
 
@@ -31,9 +32,14 @@ public sealed class TermTable : Asset
                 if (!seen.Add(cells[0]))
                     file.Report(line, 1, $"the term \"{cells[0]}\" stands here twice");
                 table.rows.Add(cells);
+                foreach (var text in cells.Skip(2))
+                    foreach (Match sprite in SpriteTag().Matches(text)) file.CheckPicture(sprite.Groups[1].Value, line, 1);
             }
         return table;
     }
+
+    [GeneratedRegex("<sprite=([^>]+)>")]
+    private static partial Regex SpriteTag();
 
     /// <summary>The rows of a comma-separated text. What stands in quotes may hold commas, line breaks and doubled quotes.</summary>
     static IEnumerable<(int Line, string[] Cells)> Cells(string text)

@@ -50,6 +50,9 @@ public sealed class Clip : Asset
     internal ClipTrack[] Tracks { get; private init; } = [];
     internal ClipEvent[] Events { get; private init; } = [];
 
+    /// <summary>Names of all that its tracks show.</summary>
+    internal IEnumerable<string> Pictures => Tracks.SelectMany(t => t.Names).Distinct();
+
     /// <summary>Seconds.</summary>
     public float Length { get; private init; }
     public bool Loops { get; private init; }

@@ -132,6 +132,9 @@ public sealed class Figure : Asset
                     element.Report($"a figure has no such element{ContentProblem.Suggest(element.Name, ["bone", "part", "skin", "clip"])}");
                     break;
             }
+        // Parts may be missing: not everybody carries a tool. What a clip changes to must be there, in the first skin at least.
+        if (figure.skins is [{ Folder: var folder }, ..])
+            foreach (var picture in clips.SelectMany(c => c.Pictures).Distinct()) file.CheckPicture($"{folder}/{picture}");
         figure.Clips = clips;
         figure.Skins = figure.skins.ConvertAll(s => s.Name);
         return figure;

@@ -34,8 +34,9 @@ public class TermTests : ContentTest
     [Fact]
     public void A_broken_row_is_named()
     {
-        Write(("a.terms.csv", "Term,Description,English\na,,\"two\nlines\"\nb,,Well, look\na,,again\n"));
+        Write(("a.terms.csv", "Term,Description,English\na,,\"two\nlines\"\nb,,Well, look\na,,again\nc,,A <sprite=coin>\n"), ("coins.svg", "<svg xmlns=\"http://www.w3.org/2000/svg\" width=\"1\" height=\"1\"/>"));
         Assert.Equal(["a.terms.csv, line 4, column 1: \"b\" has 4 cells in 3 columns; a text with a comma stands in quotes",
-            "a.terms.csv, line 5, column 1: the term \"a\" stands here twice"], ContentCheck.Read(ContentFolder).Select(p => p.ToString()));
+            "a.terms.csv, line 5, column 1: the term \"a\" stands here twice",
+            "a.terms.csv, line 6, column 1: no picture \"coin\"; did you mean \"coins\"?"], ContentCheck.Read(ContentFolder).Select(p => p.ToString()));
     }
 }
