@@ -135,19 +135,21 @@ static class Catalogue
     static void RoomLayers(string folder)
     {
         const string units = "data-units='204.8'"; // 480 units of a room fill 450 on the screen
+        // No light shines through the ceiling.
+        static string Inside(string art, int height = 420) => art == "" ? "" : Clipped($"M0 0H480V{height}H0z", art);
         foreach (var (name, draw, levels, rim) in Rooms.All)
         {
             for (int level = 0; level < levels; level++)
             {
                 var (path, room) = ($"{folder}/room-{name}-{level}", draw(level));
                 SvgFile.Write(path + "-shell", (480, 420), (0, 0), room.Wall, units);
-                SvgFile.WriteTight(path + "-props", room.Props, units);
+                SvgFile.WriteTight(path + "-props", Inside(room.Props), units);
                 // A machine moves about its base.
-                SvgFile.WriteTight(path + "-machine", At(-244, -364, 1, room.Machine), units);
+                SvgFile.WriteTight(path + "-machine", At(-244, -364, 1, Inside(room.Machine)), units);
                 if (room.Joke.Art != "")
                     SvgFile.WriteTight(path + "-joke", room.Joke.Art, units);
                 if (room.Light != "")
-                    SvgFile.WriteTight(path + "-light", room.Light, units);
+                    SvgFile.WriteTight(path + "-light", Inside(room.Light), units);
                 SvgFile.Write(path, (480, 420), (0, 0), room.Whole, units);
             }
             SvgFile.Write($"{folder}/room-{name}-shade", (480, 420), (0, 0), Rooms.ShadeWithRim(rim), units);
@@ -156,7 +158,7 @@ static class Catalogue
         {
             SvgFile.Write($"{folder}/room-{name}-shell", (480, height), (0, 0), room.Wall, units);
             SvgFile.WriteTight($"{folder}/room-{name}-props", room.Props, units);
-            SvgFile.WriteTight($"{folder}/room-{name}-light", room.Light, units);
+            SvgFile.WriteTight($"{folder}/room-{name}-light", Inside(room.Light, height), units);
         }
         SvgFile.WriteTight($"{folder}/prop-cat", At(0, 0, .5, Cat.Asleep.OutlineInInk + Cat.Asleep.Art));
         SvgFile.WriteTight($"{folder}/prop-steam", Rooms.Steam(0, 0, 1));

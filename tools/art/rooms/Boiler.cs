@@ -21,7 +21,7 @@ static partial class Rooms
             foreach (var x in new[] { 30.0, 54, 78, 98 })
                 room.Props += At(x, 266, .42, HandTools.Draw("spanner"));
         }
-        room.Light += Lamp(level >= 2 ? 130 : 240, 66, Honey.Light, 120);
+        room.Light += Lamp(level >= 2 ? 130 : 160, 66, Honey.Light, 120);
         // patched wall: the ship is battered, but mended with care
         room.Wall += Turned(-5, 420, 196,
             Rect(392, 168, 60, 50, 6, Lighter("#3A5F86", .22)) + Line("M398 174h48v38h-48z", Cream2, 2, "stroke-dasharray='5 6'"));

@@ -172,7 +172,7 @@ static partial class Rooms
         if (level >= 5)
             room.Light += Lamp(150, 58, Honey.Light, 120) + Lamp(346, 58, Honey.Light, 100) + Lights(8, 472, 27, 5, 13);
         else
-            room.Light += Lamp(level >= 4 ? 152 : 240, level >= 4 ? 56 : 74, Honey.Light, level >= 4 ? 130 : 160) + (level >= 4 ? Lamp(344, 56, Honey.Light, 90) : "");
+            room.Light += Lamp(level >= 3 ? 152 : 240, level >= 3 ? 56 : 74, Honey.Light, level >= 3 ? 130 : 160) + (level >= 4 ? Lamp(344, 56, Honey.Light, 90) : "");
         if (level == 4)
             room.Light += Bunting(150, 470, 28, 9, Mint.Base, Cream1, Coral.Base, Honey.Base);
         // side counters
