@@ -25,6 +25,8 @@ sealed class SpritePage
     readonly List<Shelf> shelves = [];
     SKImage? image;
     int used, bottom;
+    // Around the place that was taken last. Whoever was there before may have been larger, and would shine in from the side.
+    SKRectI worn;
 
     SpritePage(SKSurface surface) => this.surface = surface;
 
@@ -51,7 +53,7 @@ sealed class SpritePage
         image = null;
         var canvas = surface.Canvas;
         canvas.Save();
-        canvas.ClipRect(place);
+        canvas.ClipRect(worn);
         canvas.Clear(SKColors.Transparent);
         canvas.DrawImage(picture, place.Left + Gap / 2, place.Top + Gap / 2, new SKSamplingOptions(SKFilterMode.Nearest), replace);
         canvas.Restore();
@@ -67,20 +69,21 @@ sealed class SpritePage
                 if (shelf.Free[i] is var free && free.Width >= width)
                 {
                     shelf.Free[i] = new(free.Left + width, free.Top, free.Right, free.Bottom);
+                    worn = new(free.Left, shelf.Top, free.Right, shelf.Top + shelf.Height);
                     used++;
                     return SKRectI.Create(free.Left, shelf.Top, width, height);
                 }
             if (shelf.End + width > Side) continue;
             shelf.End += width;
             used++;
-            return SKRectI.Create(shelf.End - width, shelf.Top, width, height);
+            return worn = SKRectI.Create(shelf.End - width, shelf.Top, width, height);
         }
         var tall = (height + 7) / 8 * 8;
         if (bottom + tall > Side) return null;
         shelves.Add(new Shelf(bottom, tall) { End = width });
         bottom += tall;
         used++;
-        return SKRectI.Create(0, bottom - tall, width, height);
+        return worn = SKRectI.Create(0, bottom - tall, width, height);
     }
 
     internal void Free(SKRectI place)
@@ -91,6 +94,9 @@ sealed class SpritePage
         {
             shelves.Clear();
             bottom = 0;
+            image?.Dispose();
+            image = null;
+            surface.Canvas.Clear(SKColors.Transparent);
         }
         else if (shelves.Find(s => s.Top == place.Top) is { } shelf) shelf.Free.Add(place);
     }

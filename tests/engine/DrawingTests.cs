@@ -321,6 +321,26 @@ public class DrawingTests : PictureTest
     }
 
     [Fact]
+    public void Nothing_shines_in_from_who_had_the_place_on_a_page_before()
+    {
+        static (SpritePage Page, SKRectI Place) Add(int width, int height)
+        {
+            using var surface = SKSurface.Create(new SKImageInfo(width, height));
+            surface.Canvas.Clear(SKColors.Red);
+            using var image = surface.Snapshot();
+            return SpritePage.Add(image)!.Value;
+        }
+        var (first, _) = (Add(40, 40), Add(40, 40));
+        first.Page.Free(first.Place);
+        var (page, place) = Add(20, 30);
+        Assert.Equal(first.Place.Location, place.Location);
+        using var pixels = page.Image.PeekPixels();
+        Assert.Equal([SKColors.Red, SKColors.Empty, SKColors.Empty],
+            new[] { (0, 0), (2, 0), (0, 2) }.Select(at => pixels.GetPixelColor(place.Right - 1 + at.Item1, place.Bottom - 1 + at.Item2)));
+        SpritePage.DropAll();
+    }
+
+    [Fact]
     public void A_group_takes_the_colours_from_all_below_it()
     {
         var group = new SceneObject("Canvas").Add<Canvas>().Object.Add<CanvasGroup>();
