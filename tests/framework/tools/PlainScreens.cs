@@ -95,6 +95,8 @@ sealed class PlainScreens : IDisposable
 
     void Press(RectTransform control)
     {
+        // What has just opened gets its place in the next frame.
+        Frames();
         Reach(control);
         var point = Middle(control);
         var hit = Engine.Controls.Pointer.ObjectAt(point);
@@ -103,6 +105,19 @@ sealed class PlainScreens : IDisposable
         host.Devices.Button(true);
         host.Devices.Button(false);
         Frames(3);
+    }
+
+    /// <summary>Turns the switch beside a text over.</summary>
+    public void TurnOver(string text) =>
+        Press(Scenes.FindAll<Toggle>().Single(toggle => IsSeen(toggle) && toggle.Object.Parent!.InChildren<Label>().Any(label => label.Text.StartsWith(text, StringComparison.Ordinal))).RectTransform);
+
+    /// <summary>Goes to another content with the tool for it.</summary>
+    public void SwitchTo(string content)
+    {
+        Click("Tools");
+        Choose(content, "Go there");
+        WaitForLoad();
+        Click("Tools");
     }
 
     /// <summary>Takes one of the options of the list beside a key, then presses the key.</summary>

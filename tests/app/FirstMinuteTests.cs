@@ -1,0 +1,58 @@
+using System.Text.Json;
+
+namespace Tests;
+
+/// <summary>A player's first minute in the real window; what was reached is read from the saves.</summary>
+public sealed class FirstMinuteTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("makedo-").FullName;
+
+    /// <summary>0 as long as nothing was saved.</summary>
+    double Saved(string record, string field)
+    {
+        var file = Path.Combine(folder, "make-do/reference/_gamesave/reference", $"mg_content_{record}.json");
+        try
+        {
+            using var saved = JsonDocument.Parse(File.ReadAllText(file));
+            var value = saved.RootElement.GetProperty(field);
+            return (value.ValueKind is JsonValueKind.Array ? value[0] : value).GetDouble();
+        }
+        catch (IOException)
+        {
+            return 0;
+        }
+    }
+
+    [Fact]
+    public async Task Its_clicks_are_in_the_saves()
+    {
+        using var screen = new VirtualScreen();
+        using var program = new MakeDo("--reference --size 540x960", folder, ("DISPLAY", screen.Name), ("SDL_VIDEO_DRIVER", "x11"));
+
+        async Task Click(int x, int y, Func<bool> until)
+        {
+            for (var i = 0; i < 120 && !program.HasEnded; i++)
+            {
+                if (screen.Do("search --onlyvisible --name \"^Make Do$\"") is { Length: > 0 } window) screen.Do($"mousemove --window {window} {x} {y} click 1");
+                // Saves follow within half a second.
+                await Task.Delay(700);
+                if (until()) return;
+            }
+            Assert.Fail($"Nothing came of the clicks at {x}, {y}. The program's log:\n{program.Log}");
+        }
+
+        double Units() => Saved("mg_generator01", "_generatorUnit");
+        // The first room is bought and gets helpers, works, gets one more; that is the first job.
+        await Click(270, 373, () => Units() >= 1);
+        await Click(393, 388, () => Units() >= 4);
+        await Click(451, 332, () => Saved("mg_currency_game", "_amount") > 20);
+        await Click(146, 388, () => Units() >= 5);
+        await Click(459, 201, () => Saved("mg_currency_soft", "_amount") == 5);
+        program.Terminate();
+        Assert.Equal(0, program.WaitForEnd());
+        Assert.DoesNotContain("Error", program.Log);
+        Assert.Equal(1, Saved("mg_stage001", "_activeGoalIndices"));
+    }
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+}

@@ -1,0 +1,131 @@
+using Engine.Core;
+using Vantor.Framework;
+using Vantor.Implementation;
+using Vantor.IoC;
+using Vantor.Tools;
+using static Vantor.Tools.CanvasGenericDialog;
+
+namespace Tests.Tools;
+
+/// <summary>How the plain views and notices behave, on the scene that ships.</summary>
+public sealed class PlainViewTests : IDisposable
+{
+    readonly PlainScreens game = new();
+
+    public void Dispose() => game.Dispose();
+
+    static T Find<T>() where T : class => Scenes.Active.Roots.SelectMany(root => root.InChildren<T>(inactive: true)).First();
+
+    sealed class Rows : CanvasView
+    {
+        public List<float> Progress = [];
+        public Row[] Made = [];
+        protected override void OnInject(IResolver resolver) { }
+        public void Make(int count) => StartRoutine(CreateViews<Row>(count, Progress.Add, rows => Made = rows));
+    }
+
+    sealed class Row : Component, IInjectable
+    {
+        public int Injections;
+        public void Inject(IResolver resolver) => Injections++;
+    }
+
+    [Theory]
+    [InlineData(5, 3)]
+    [InlineData(2, 5, 0.4f, 0.6f, 0.8f)]
+    [InlineData(2, 0)]
+    [InlineData(0, 2, 1f)]
+    public void Child_views_are_used_again_and_the_first_is_cloned_for_the_rest(int there, int wanted, params float[] progress)
+    {
+        var rows = new SceneObject("Rows").Add<Rows>();
+        rows.Inject(game.Container);
+        var list = new SceneObject("List", rows.Object);
+        var before = Enumerable.Range(0, there).Select(i => new SceneObject($"{i}", list).Add<Row>()).ToArray();
+        rows.Make(wanted);
+        Assert.Equal(progress, rows.Progress);
+        Assert.Equal(there == 0 ? 0 : wanted, rows.Made.Length);
+        Assert.Equal(before.Take(wanted), rows.Made.Take(there));
+        Assert.Equal(rows.Made, list.InChildren<Row>());
+        Assert.All(rows.Made.Skip(there), row => Assert.Equal(1, row.Injections));
+    }
+
+    [Fact]
+    public void Notices_wait_for_each_other_and_a_kind_can_be_switched_off()
+    {
+        var dialog = Find<CanvasGenericDialog>();
+        var told = new List<string>();
+        dialog.onAllDialogsClosed += () => told.Add("all");
+        void Show(string name, DialogId kind) => dialog.Show(kind, name, "", "Okay", () => told.Add(name));
+
+        Show("first", DialogId.GoalClaimed);
+        Show("second", DialogId.GoalClaimed);
+        Show("third", DialogId.TrackComplete);
+        Assert.Contains("first", game.Texts);
+        Assert.DoesNotContain("second", game.Texts);
+        game.TurnOver("Don't show");
+        game.Click("Okay");
+        // The second one's kind is switched off, so only its callback runs.
+        Assert.Equal(["first", "second"], told);
+        Assert.Contains("third", game.Texts);
+        game.Click("Okay");
+        Assert.Equal(["first", "second", "third", "all"], told);
+
+        Show("fourth", DialogId.TrackComplete);
+        dialog.Clear();
+        Show("fifth", DialogId.GoalClaimed);
+        Assert.Contains("fifth", game.Texts);
+        Assert.DoesNotContain("fourth", told);
+    }
+
+    sealed class Farewell : IPlotPointSequenceData
+    {
+        public string id => "farewell";
+        public string[] frameIds => [];
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_next_chapter_waits_for_the_last_ones_stories_if_there_are_any(bool isTold)
+    {
+        var bus = game.Get<IActionService>();
+        void Tell<T>() where T : PlotPointSequenceAction
+        {
+            var action = bus.Get<T>();
+            action.sequenceData = new Farewell();
+            bus.Dispatch(action);
+        }
+        var canPlay = true;
+        bus.Subscribe<SetPlotPointPlaybackAvailabilityAction>(action => canPlay = action.canPlay);
+
+        game.Content.EndAscension(0);
+        Assert.False(canPlay);
+        if (isTold) Tell<PlotPointSequenceQueuedAction>();
+        game.Click("Next Stage");
+        Assert.True(canPlay);
+        if (isTold)
+        {
+            game.Play(5);
+            Assert.Equal("mg_stage001", game.Content.currentStageId);
+            Tell<PlotPointSequenceEndedAction>();
+        }
+        game.WaitForLoad();
+        Assert.Equal("mg_stage002", game.Content.currentStageId);
+    }
+
+    [Fact]
+    public void What_was_earned_after_a_boost_ran_out_is_in_the_sum()
+    {
+        game.SwitchTo("ref_content");
+        game.Click("Buy Generator", "ref_room");
+        game.WaitFor("Collect", "ref_room");
+        game.Click("Automate", "ref_room");
+        game.Click("Extras");
+        game.Click("Activate", "ref_boost_timed");
+        var before = game.Balance("ref_currency_game");
+        game.Leave(TimeSpan.FromHours(1));
+        var gain = game.Balance("ref_currency_game") - before;
+        Assert.True(gain > 9000);
+        Assert.Contains(game.Texts, text => text.Contains($"ref_currency_game: {Vantor.Tools.Common.NumberFormatter.FormatDouble(gain, roundDown: true)}"));
+    }
+}
