@@ -128,7 +128,14 @@ public class CanvasUpgradeableCurrencyView : CanvasModifierEntityView<IUpgradeab
         UpdateUpgradeButton();
     }
 
-    protected virtual void OnCurrencyChanged(CurrencyChangedAction action) => UpdateUI();
+    protected virtual void OnCurrencyChanged(CurrencyChangedAction action)
+    {
+        // What rooms earn changes many times a second, and no card.
+        if (action.currency == _entity || action.currency == _hardCurrency
+            || _entity.GetLevelUpgradeData(_entity.level)?.upgradeRequirements.Any(requirement => requirement.requirementId == action.currency.instanceId) == true)
+            UpdateUI();
+    }
+
     protected virtual void OnUpgradeCurrency(UpgradeCurrencyStateAction action) => UpdateUI();
     protected virtual void OnCurrencyAvailable(CurrencyAvailableAction action) => UpdateUI();
     protected virtual void OnCurrencyObtained(CurrencyObtainedAction action) => UpdateUI();
