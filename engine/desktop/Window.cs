@@ -12,6 +12,9 @@ namespace Engine.Desktop;
 /// <summary>The window with its mouse, keys and sound, and the loop that runs the host in it.</summary>
 public sealed unsafe class Window : IWindow, IDisposable
 {
+    /// <summary>Nanoseconds. Nobody clicks again so soon: some window managers hand a quick click on twice, and worn mice bounce.</summary>
+    const ulong Bounce = 15_000_000;
+
     readonly PosixSignalRegistration[] signals;
     SDL_Window* window;
     Display? display;
@@ -21,7 +24,7 @@ public sealed unsafe class Window : IWindow, IDisposable
     volatile bool told;
     bool minimised, typing;
     double last;
-    ulong due;
+    ulong due, released;
 
     /// <summary>Opens an empty window. From now on the size of the screen is known.</summary>
     /// <param name="size">In the system's units; without one, as large as suits the screen.</param>
@@ -176,11 +179,12 @@ public sealed unsafe class Window : IWindow, IDisposable
 
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION: MoveTo(e.motion.x, e.motion.y); break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when e.button.Button == SDLButton.SDL_BUTTON_LEFT:
-                if (MoveTo(e.button.x, e.button.y)) devices.Button(true);
+                if (e.button.timestamp - released > Bounce && MoveTo(e.button.x, e.button.y)) devices.Button(true);
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when e.button.Button == SDLButton.SDL_BUTTON_LEFT:
                 MoveTo(e.button.x, e.button.y);
                 devices.Button(false);
+                released = e.button.timestamp;
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL: devices.Scroll(e.wheel.x, e.wheel.y); break;
 

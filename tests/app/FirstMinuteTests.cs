@@ -29,25 +29,41 @@ public sealed class FirstMinuteTests : IDisposable
         using var screen = new VirtualScreen();
         using var program = new MakeDo("--reference --size 540x960", folder, ("DISPLAY", screen.Name), ("SDL_VIDEO_DRIVER", "x11"));
 
-        async Task Click(int x, int y, Func<bool> until)
+        async Task Click(int x, int y)
+        {
+            if (screen.Do("search --onlyvisible --name \"^Make Do$\"") is { Length: > 0 } window) screen.Do($"mousemove --window {window} {x} {y} click 1");
+            // Saves follow within half a second.
+            await Task.Delay(700);
+        }
+
+        async Task ClickUntil(int x, int y, Func<bool> reached)
         {
             for (var i = 0; i < 120 && !program.HasEnded; i++)
             {
-                if (screen.Do("search --onlyvisible --name \"^Make Do$\"") is { Length: > 0 } window) screen.Do($"mousemove --window {window} {x} {y} click 1");
-                // Saves follow within half a second.
-                await Task.Delay(700);
-                if (until()) return;
+                await Click(x, y);
+                if (reached()) return;
             }
             Assert.Fail($"Nothing came of the clicks at {x}, {y}. The program's log:\n{program.Log}");
         }
 
         double Units() => Saved("mg_generator01", "_generatorUnit");
         // The first room is bought and gets helpers, works, gets one more; that is the first job.
-        await Click(270, 373, () => Units() >= 1);
-        await Click(393, 388, () => Units() >= 4);
-        await Click(451, 332, () => Saved("mg_currency_game", "_amount") > 20);
-        await Click(146, 388, () => Units() >= 5);
-        await Click(459, 201, () => Saved("mg_currency_soft", "_amount") == 5);
+        await ClickUntil(270, 373, () => Units() >= 1);
+        await ClickUntil(393, 388, () => Units() >= 4);
+        await ClickUntil(451, 332, () => Saved("mg_currency_game", "_amount") > 20);
+        await ClickUntil(146, 388, () => Units() >= 5);
+        await ClickUntil(459, 201, () => Saved("mg_currency_soft", "_amount") == 5);
+
+        // Some window managers hand a quick click on twice. It counts once: the tools open, close, and so on.
+        await Click(270, 569);
+        for (var click = 1; click <= 4; click++)
+        {
+            await Click(492, 918);
+            bool IsRight() => click % 2 == 1 == screen.Share(0x2E, 0x21, 0x49) > 0.03;
+            for (var i = 0; i < 50 && !IsRight(); i++) await Task.Delay(100, TestContext.Current.CancellationToken);
+            Assert.True(IsRight(), $"Click {click} on the tools' key");
+        }
+
         program.Terminate();
         Assert.Equal(0, program.WaitForEnd());
         Assert.DoesNotContain("Error", program.Log);
