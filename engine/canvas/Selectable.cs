@@ -5,7 +5,7 @@ namespace Engine.Controls;
 public enum ControlState { Normal, Highlighted, Pressed, Selected, Disabled }
 
 /// <summary>Colours that a control lays over its graphic, one for each state.</summary>
-public sealed class ControlColours
+public sealed record ControlColours
 {
     public Colour normal = Colour.White, highlighted = Colour.White, pressed = new(0.78f, 0.78f, 0.78f);
     public Colour selected = Colour.White, disabled = new(0.78f, 0.78f, 0.78f, 0.5f);
@@ -41,7 +41,8 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IP
 
     /// <summary>What takes the state's colour: the graphic on the same object, if none is given.</summary>
     public Graphic? TargetGraphic { get => targetGraphic ?? Object?.Get<Graphic>(); set => targetGraphic = value; }
-    [Data] public ControlColours Colours { get; set; } = new();
+    /// <summary>To be replaced as a whole: the present state takes its new colour at once.</summary>
+    [Data] public ControlColours Colours { get; set { if (field == value) return; field = value; Refresh(instant: true); } } = new();
 
     public ControlState State { get; private set; }
     public bool IsInteractable => CanInteract && groupsAllow;

@@ -45,6 +45,14 @@ public class ControlTests : HostTest
 
     void Tap(float x, float y) => Drag((x, y));
 
+    [Fact]
+    public void New_colours_are_seen_at_once()
+    {
+        var (button, _) = Key(100, 100);
+        button.Colours = button.Colours with { normal = Colour.Black };
+        Assert.Equal(Colour.Black, button.TargetGraphic!.Tint);
+    }
+
     class World : Raycaster, IPotentialDrag, IDrag
     {
         public readonly List<string> Told = [];

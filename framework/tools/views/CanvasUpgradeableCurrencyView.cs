@@ -197,8 +197,7 @@ public class CanvasUpgradeableCurrencyView : CanvasModifierEntityView<IUpgradeab
         {
             _upgradeButton.onClick.RemoveAll();
             _upgradeButton.onClick.Add(click);
-            var colours = _upgradeButton.Colours;
-            (colours.normal, colours.highlighted, colours.pressed) = (normal, highlighted, pressed);
+            _upgradeButton.Colours = _upgradeButton.Colours with { normal = normal, highlighted = highlighted, pressed = pressed };
             _upgradeText.Text = text;
             _upgradeButton.CanInteract = true;
         }
