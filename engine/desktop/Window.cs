@@ -12,9 +12,6 @@ namespace Engine.Desktop;
 /// <summary>The window with its mouse, keys and sound, and the loop that runs the host in it.</summary>
 public sealed unsafe class Window : IWindow, IDisposable
 {
-    /// <summary>Nanoseconds. Nobody clicks again so soon: some window managers hand a quick click on twice, and worn mice bounce.</summary>
-    const ulong Bounce = 15_000_000;
-
     readonly PosixSignalRegistration[] signals;
     SDL_Window* window;
     Display? display;
@@ -24,7 +21,7 @@ public sealed unsafe class Window : IWindow, IDisposable
     volatile bool told;
     bool minimised, typing;
     double last;
-    ulong due, released;
+    ulong due;
 
     /// <summary>Opens an empty window. From now on the size of the screen is known.</summary>
     /// <param name="size">In the system's units; without one, as large as suits the screen.</param>
@@ -40,6 +37,8 @@ public sealed unsafe class Window : IWindow, IDisposable
             SDL_PushEvent(&wake);
         }))];
         SDL_SetHint("SDL_NO_SIGNAL_HANDLERS", "1");
+        // With it, a quick click that a window manager looks at and hands on comes twice.
+        SDL_SetHint("SDL_VIDEO_X11_XINPUT2", "0");
         SDL_SetAppMetadata(title, App.Version, App.Identifier);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new InvalidOperationException($"There is no screen to show a window on: {SDL_GetError()}");
         SDL_EnableScreenSaver();
@@ -179,12 +178,11 @@ public sealed unsafe class Window : IWindow, IDisposable
 
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION: MoveTo(e.motion.x, e.motion.y); break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when e.button.Button == SDLButton.SDL_BUTTON_LEFT:
-                if (e.button.timestamp - released > Bounce && MoveTo(e.button.x, e.button.y)) devices.Button(true);
+                if (MoveTo(e.button.x, e.button.y)) devices.Button(true);
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when e.button.Button == SDLButton.SDL_BUTTON_LEFT:
                 MoveTo(e.button.x, e.button.y);
                 devices.Button(false);
-                released = e.button.timestamp;
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL: devices.Scroll(e.wheel.x, e.wheel.y); break;
 
