@@ -19,6 +19,11 @@ sealed unsafe class CardDisplay : Display
     (int Width, int Height) size;
     delegate* unmanaged<uint> wasReset;
 
+    // What draws OpenGL's pictures on the processor, and needs two to four times as much of it as we do ourselves.
+    static readonly string[] standIns = ["llvmpipe", "softpipe", "swrast", "SwiftShader", "Software", "Basic Render", "GDI Generic"];
+
+    internal static bool IsReal => !standIns.Any(s => Device.GraphicsCard.Contains(s, StringComparison.OrdinalIgnoreCase));
+
     internal SKSurface? Surface { get; private set; }
 
     CardDisplay(SDL_Window* window) : base(window) { }

@@ -70,11 +70,12 @@ public sealed unsafe class Window : IWindow, IDisposable
         if (lacking is null)
         {
             display = CardDisplay.Create(window, out lacking);
-            if (display is CardDisplay card)
+            if (display is CardDisplay card && CardDisplay.IsReal)
             {
                 card.WarmUp();
                 return;
             }
+            display?.Dispose();
             // A window that was made for OpenGL takes no other pictures.
             int w, h;
             SDL_GetWindowSize(window, &w, &h);
@@ -100,7 +101,8 @@ public sealed unsafe class Window : IWindow, IDisposable
     {
         this.host = host;
         if (display is null) Connect();
-        if (display is PlainDisplay) Log.Warning($"There is no OpenGL, so pictures are drawn without the graphics card: {lacking}");
+        if (lacking is not null) Log.Warning($"There is no OpenGL, so pictures are drawn without the graphics card: {lacking}");
+        else if (display is PlainDisplay) Log.Info($"There is no graphics card, only {Device.GraphicsCard}: pictures are drawn without it.");
         App.Window = this;
         if (Locale() is { } locale) App.Locale = locale;
         if (App.KeepScreenOn) SDL_DisableScreenSaver();

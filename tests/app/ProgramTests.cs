@@ -15,12 +15,13 @@ public sealed class ProgramTests : IDisposable
     }
 
     [Theory]
-    [InlineData("")]
-    [InlineData("There is no OpenGL")]
-    public async Task A_player_can_use_the_window(string lacking)
+    [InlineData("First picture", "force_gl_renderer", "A card")]
+    [InlineData("There is no graphics card", "NONE", "")]
+    [InlineData("There is no OpenGL", "SDL_OPENGL_LIBRARY", "/nowhere")]
+    public async Task A_player_can_use_the_window(string told, string variable, string value)
     {
         using var screen = new VirtualScreen();
-        using var program = new MakeDo("--preview scenes/sampler --size 540x960", folder, ("DISPLAY", screen.Name), ("SDL_VIDEO_DRIVER", "x11"), (lacking == "" ? "NONE" : "SDL_OPENGL_LIBRARY", "/nowhere"));
+        using var program = new MakeDo("--preview scenes/sampler --size 540x960 --debug", folder, ("DISPLAY", screen.Name), ("SDL_VIDEO_DRIVER", "x11"), (variable, value));
 
         // The colour of the panel: a good part of the screen, or none of it when the letter lies over it.
         double Panel() => screen.Share(0xFA, 0xEB, 0xCF);
@@ -46,8 +47,9 @@ public sealed class ProgramTests : IDisposable
         program.Terminate();
         Assert.Equal(0, program.WaitForEnd());
         Assert.Contains("There is no sound", program.Log);
-        Assert.Contains(lacking, program.Log);
-        Assert.Equal(lacking == "" ? 1 : 2, program.Log.Split("Warning").Length - 1);
+        Assert.Contains(told, program.Log);
+        Assert.Equal(value == "A card", !program.Log.Contains("There is no graphics card") && !program.Log.Contains("There is no OpenGL"));
+        Assert.Equal(variable == "SDL_OPENGL_LIBRARY" ? 2 : 1, program.Log.Split("Warning").Length - 1);
     }
 
     [Fact]
