@@ -15,24 +15,29 @@ public sealed class Sprite : Asset
     const double Steady = 0.5;
 
     /// <summary>One turning into pixels, by a worker or by whoever needs it sooner.</summary>
-    sealed class Making(Sprite sprite, float scale, bool passing, bool pads)
+    /// <param name="other">One that this takes over from; a worker may still be busy with it.</param>
+    sealed class Making(Sprite sprite, float scale, bool passing, bool pads, Making? other)
     {
         readonly Lock gate = new();
         (SKImage, float)? result;
-        volatile bool done;
+        volatile bool done, unwanted;
 
         internal float Wanted => scale;
         internal bool Pads => pads;
         internal bool Done => done;
 
-        internal void Start() => ThreadPool.UnsafeQueueUserWorkItem(static m => m.Finish(), this, preferLocal: false);
+        internal void Start()
+        {
+            if (other is not null) other.unwanted = true;
+            ThreadPool.UnsafeQueueUserWorkItem(static m => m.Finish(), this, preferLocal: false);
+        }
 
         internal (SKImage Image, float Scale)? Finish()
         {
             lock (gate)
             {
                 // A worker may come to it when nobody wants it any more, and its file is gone.
-                if (!done && !sprite.IsDestroyed) result = sprite.Art.Draw(sprite.file, scale, sprite.without, keep: !passing);
+                if (!done && !unwanted && !sprite.IsDestroyed) result = sprite.Art.Draw(sprite.file, scale, sprite.without, keep: !passing);
                 if (!done && pads && result is { } made) result = (Padded(made.Item1), made.Item2);
                 done = true;
                 return result;
@@ -52,6 +57,7 @@ public sealed class Sprite : Asset
         /// <summary>Afterwards no worker touches the file any more: its folder may be gone.</summary>
         internal void Drop()
         {
+            other?.Drop();
             lock (gate) done = true;
         }
     }
@@ -173,7 +179,7 @@ public sealed class Sprite : Asset
     void Make(float size, bool passing = false, bool glides = false)
     {
         if (making is { } m && m.Wanted >= size) return;
-        making = new Making(this, size, passing, glides && !GraphicsCard.Present);
+        making = new Making(this, size, passing, glides && !GraphicsCard.Present, making);
         making.Start();
     }
 
