@@ -1,10 +1,11 @@
 using System.Diagnostics;
+using System.Runtime.InteropServices;
 using System.Text;
 
 namespace Tests;
 
 /// <summary>The real program, started with saves of its own.</summary>
-sealed class MakeDo : IDisposable
+sealed partial class MakeDo : IDisposable
 {
     static readonly string file = Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "../../app", Path.GetFileName(Path.TrimEndingDirectorySeparator(AppContext.BaseDirectory)), "make-do"));
 
@@ -48,7 +49,14 @@ sealed class MakeDo : IDisposable
     internal bool HasEnded => process.HasExited;
 
     /// <summary>Asks it to end, as a system does that shuts down.</summary>
-    internal void Terminate() => Process.Start("kill", $"-TERM {process.Id}").WaitForExit();
+    internal void Terminate()
+    {
+        const int terminate = 15;
+        if (Send(process.Id, terminate) != 0) throw new InvalidOperationException("The program has ended already.");
+    }
+
+    [LibraryImport("libc", EntryPoint = "kill")]
+    private static partial int Send(int process, int signal);
 
     internal int WaitForEnd()
     {
