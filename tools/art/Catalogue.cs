@@ -178,6 +178,7 @@ static class Catalogue
 
         SvgFile.Write($"{folder}/shaft", (Shaft.Width, Shaft.Height), (0, 0), Shaft.Piece);
         SvgFile.WriteTight($"{folder}/shaft-landing", Shaft.Landing);
+        SvgFile.WriteTight($"{folder}/shaft-doorway", Shaft.Doorway);
         SvgFile.WriteTight($"{folder}/shaft-parcel", Shaft.Parcel);
         foreach (var (name, art) in Shaft.Left)
             SvgFile.WriteTight($"{folder}/shaft-{name}", art);

@@ -23,6 +23,9 @@ static class Shaft
     /// <summary>A ledge. Its outer end is at 0,0; it reaches into the shaft to the right.</summary>
     public static string Landing => Rect(0, 0, 52, 10, 4, Brass) + Rect(0, 8, 52, 5, 2, DarkBrass) + Line("M8 13h26l-26 26z", DarkBrass, 4);
 
+    /// <summary>White light that falls into the shaft from the doorway at 0,0, to be tinted.</summary>
+    public static string Doorway => Clipped("M0 -96H96V96H0z", Circle(0, 0, 96, Glow(White, .5)));
+
     /// <summary>What somebody left on a landing, standing at 0,0.</summary>
     public static readonly (string name, string art)[] Left =
     [
@@ -55,8 +58,18 @@ static class Shaft
     /// <summary>What the lift hangs from. Its lower end is at 0,0.</summary>
     public static string Cable => Rect(-1.5, -584, 3, 584, 0, Brass);
 
-    /// <summary>The hull behind the rooms, eight plates of it.</summary>
-    public static string Plates => Rect(0, 0, 480, 976, 0, "#1B3348") + Each(8, i => Rect(0, 3 + i * 122, 478, 116, 8, i % 2 == 0 ? "#27505E" : "#224757"));
+    /// <summary>The hull behind the rooms, eight plates of it: riveted, patched, and somebody is still up.</summary>
+    public static string Plates =>
+        Rect(0, 0, 480, 976, 0, "#1B3348")
+        + Each(8, i => Rect(0, 3 + i * 122, 478, 116, 8, i % 2 == 0 ? "#27505E" : "#224757") + Rect(10, 7 + i * 122, 458, 4, 2, "#356775", "opacity='.6'")
+            + Each([26.0, 168, 310, 452], x => Circle(x, 20 + i * 122, 4, "#1B3348") + Circle(x - 1, 19 + i * 122, 2.4, "#4B8290")))
+        + Window(118, 188, true) + Window(330, 676, false) + Window(214, 676, true)
+        + Turned(-6, 352, 300, Rect(306, 272, 92, 58, 8, "#3C6B78") + $"<rect x='313' y='279' width='78' height='44' rx='5' fill='none' stroke='{Cream2}' stroke-width='3' stroke-dasharray='8 7' opacity='.7'/>")
+        + Turned(5, 130, 800, Rect(92, 772, 74, 54, 8, "#5C5A86") + $"<rect x='99' y='779' width='60' height='40' rx='5' fill='none' stroke='{Cream2}' stroke-width='3' stroke-dasharray='8 7' opacity='.7'/>");
+
+    static string Window(double x, double y, bool lit) =>
+        (lit ? Circle(x, y, 78, Glow(Honey.Base, .35)) : "") + Circle(x, y, 34, "#1B3348") + Circle(x, y, 30, DarkBrass) + Circle(x, y, 23, lit ? Down(Honey.Light, Honey.Base) : "#1A2340")
+        + Line($"M{x - 12} {y - 6}q4 -9 13 -10", White, 4, "opacity='.5'");
 
     public static string Pipes =>
         Rooms.Pipe("M-20 16H500", Coral.Base, 13) + Rooms.Pipe("M-20 38H500", Lagoon.Base, 13) + Rooms.Gauge(240, 24, 17, 25, Leaf.Base);
