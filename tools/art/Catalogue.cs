@@ -186,7 +186,7 @@ static class Catalogue
         SvgFile.WriteTight($"{folder}/lift", Shaft.Lift);
         SvgFile.WriteTight($"{folder}/lift-front", Shaft.LiftFront);
         SvgFile.WriteTight($"{folder}/lift-cable", Shaft.Cable);
-        SvgFile.Write($"{folder}/hull", (480, 976), (0, 0), Shaft.Plates);
+        SvgFile.Write($"{folder}/hull", (480, 1168), (0, 0), Shaft.Plates);
         SvgFile.Write($"{folder}/pipes", (480, 54), (0, 0), Shaft.Pipes);
 
         foreach (var mood in new[] { "glad", "sulk", "awake" })

@@ -58,14 +58,17 @@ static class Shaft
     /// <summary>What the lift hangs from. Its lower end is at 0,0.</summary>
     public static string Cable => Rect(-1.5, -584, 3, 584, 0, Brass);
 
-    /// <summary>The hull behind the rooms, eight plates of it: riveted, patched, and somebody is still up.</summary>
+    /// <summary>The hull behind the rooms, as high as four floors: riveted, patched, and somebody is still up.</summary>
+    /// <remarks>Rooms leave gaps at 198 and 782; there is nothing but steel.</remarks>
     public static string Plates =>
-        Rect(0, 0, 480, 976, 0, "#1B3348")
-        + Each(8, i => Rect(0, 3 + i * 122, 478, 116, 8, i % 2 == 0 ? "#27505E" : "#224757") + Rect(10, 7 + i * 122, 458, 4, 2, "#356775", "opacity='.6'")
-            + Each([26.0, 168, 310, 452], x => Circle(x, 20 + i * 122, 4, "#1B3348") + Circle(x - 1, 19 + i * 122, 2.4, "#4B8290")))
-        + Window(118, 188, true) + Window(330, 676, false) + Window(214, 676, true)
-        + Turned(-6, 352, 300, Rect(306, 272, 92, 58, 8, "#3C6B78") + $"<rect x='313' y='279' width='78' height='44' rx='5' fill='none' stroke='{Cream2}' stroke-width='3' stroke-dasharray='8 7' opacity='.7'/>")
-        + Turned(5, 130, 800, Rect(92, 772, 74, 54, 8, "#5C5A86") + $"<rect x='99' y='779' width='60' height='40' rx='5' fill='none' stroke='{Cream2}' stroke-width='3' stroke-dasharray='8 7' opacity='.7'/>");
+        Rect(0, 0, 480, 1168, 0, "#1B3348")
+        + Each(8, i => Rect(0, 3 + i * 146, 478, 140, 8, i % 2 == 0 ? "#27505E" : "#224757") + Rect(10, 7 + i * 146, 458, 4, 2, "#356775", "opacity='.6'")
+            + Each([26.0, 168, 310, 452], x => Circle(x, 22 + i * 146, 4, "#1B3348") + Circle(x - 1, 21 + i * 146, 2.4, "#4B8290")))
+        + Window(118, 512, true) + Window(340, 950, false) + Window(224, 950, true)
+        + Patch(352, 366, -6, "#3C6B78") + Patch(130, 1098, 5, "#5C5A86");
+
+    static string Patch(double x, double y, double turn, string colour) =>
+        At(x, y, 1, Rect(-44, -29, 88, 58, 8, colour) + $"<rect x='-37' y='-22' width='74' height='44' rx='5' fill='none' stroke='{Cream2}' stroke-width='3' stroke-dasharray='8 7' opacity='.7'/>", turn);
 
     static string Window(double x, double y, bool lit) =>
         (lit ? Circle(x, y, 78, Glow(Honey.Base, .35)) : "") + Circle(x, y, 34, "#1B3348") + Circle(x, y, 30, DarkBrass) + Circle(x, y, 23, lit ? Down(Honey.Light, Honey.Base) : "#1A2340")
