@@ -20,7 +20,7 @@ public static class World
         using (var host = new Host(new HostOptions
         {
             ContentFolder = Path.Combine(home, "content"), DataFolder = data, FirstScene = Path.Combine(home, "tests", "previews", "world.xml"),
-            Assemblies = [Assembly.Load("game")],
+            Assemblies = [Assembly.Load("game"), Assembly.Load("platform")],
         }))
         {
             host.Frame(1 / 60.0, surface.Canvas);

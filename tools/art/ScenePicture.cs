@@ -75,7 +75,7 @@ static class ScenePicture
     static void Play(string content, string? scene, Action<Host> play)
     {
         var data = Directory.CreateTempSubdirectory("art-").FullName;
-        using (var host = new Host(new HostOptions { ContentFolder = Path.GetFullPath(content), DataFolder = data, FirstScene = scene, Assemblies = [typeof(Bellhaven.Utils).Assembly] }))
+        using (var host = new Host(new HostOptions { ContentFolder = Path.GetFullPath(content), DataFolder = data, FirstScene = scene, Assemblies = [typeof(Bellhaven.Utils).Assembly, System.Reflection.Assembly.Load("platform")] }))
         {
             host.Frame(1 / 60.0);
             play(host);
