@@ -223,7 +223,7 @@ public class CanvasUpgradeableCurrencyView : CanvasModifierEntityView<IUpgradeab
 
     protected virtual bool HasExchangeData() =>
         _softCurrencyRateMutiplier is not null && _upgradeableCurrencyRateMutiplier is not null && _hardCurrency is not null
-        && _entity.obtained && _entity.GetLevelUpgradeData(_entity.level) is not null;
+        && _entity is { obtained: true, isMaxLevel: false } && _entity.GetLevelUpgradeData(_entity.level) is not null;
 
     /// <summary>What can't be bought has no cost.</summary>
     IEnumerable<(string Id, double Missing, double Cost)> GetMissingResources() =>

@@ -69,6 +69,12 @@ public sealed class SampleContentTests : IDisposable
         Assert.Equal(before - 3, game.Balance(Hard));
         Assert.Equal(-25, Press("Upgrade", "ref_card_room", Soft));
         game.Shoot("upgraded");
+
+        game.Gain("ref_card_room", 8);
+        Assert.Equal(-50, Press("Upgrade", "ref_card_room", Soft));
+        // There is nothing more to buy for the last level.
+        Assert.False(game.CanClick("Buy Missing", "ref_card_room"));
+        Assert.Contains("Max Level", game.Texts);
     }
 
     [Fact]
