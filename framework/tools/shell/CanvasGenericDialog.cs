@@ -75,9 +75,10 @@ public class CanvasGenericDialog : Component
     public virtual void Hide()
     {
         Object.SetActive(false);
-        FireCallback();
+        // Before the callback, which may show another notice or clear them all.
         if (_toggle.Value) _ignoredIds.Add(_currentDialogId);
         _currentDialogId = DialogId.None;
+        FireCallback();
         ShowNextDialog();
     }
 
@@ -103,6 +104,8 @@ public class CanvasGenericDialog : Component
 
     protected virtual void ShowNextDialog()
     {
+        // The callback's own notice comes first.
+        if (Object.Active) return;
         if (_dialogQueue.Count > 0) Show(_dialogQueue[0]);
         else onAllDialogsClosed?.Invoke();
     }

@@ -128,4 +128,29 @@ public sealed class PlainViewTests : IDisposable
         Assert.True(gain > 9000);
         Assert.Contains(game.Texts, text => text.Contains($"ref_currency_game: {Vantor.Tools.Common.NumberFormatter.FormatDouble(gain, roundDown: true)}"));
     }
+
+    [Fact]
+    public void What_a_closing_notice_opens_or_clears_is_left_alone()
+    {
+        var dialog = Find<CanvasGenericDialog>();
+        var told = new List<string>();
+        void Show(string name, Action? onClose = null) => dialog.Show(DialogId.TrackComplete, name, "", "Okay", onClose ?? (() => told.Add(name)));
+
+        Show("first", () => Show("answer"));
+        Show("second");
+        foreach (var title in new[] { "first", "answer", "second" })
+        {
+            Assert.Contains(title, game.Texts);
+            game.Click("Okay");
+        }
+        Assert.False(game.CanClick("Okay"));
+        Assert.Equal(["answer", "second"], told);
+
+        // Whoever leaves a content forgets which kinds were switched off there.
+        dialog.Show(DialogId.None, "third", "", "Okay", dialog.Clear);
+        game.TurnOver("Don't show");
+        game.Click("Okay");
+        dialog.Show(DialogId.None, "fourth", "", "Okay");
+        Assert.Contains("fourth", game.Texts);
+    }
 }
