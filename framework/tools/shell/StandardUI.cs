@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Vantor.Tools;
 
 /// <summary>Keeps stories and notices apart: none plays while a notice is open, and the next stage waits for those of the last one.</summary>
@@ -41,12 +43,15 @@ public class StandardUI : CanvasUI
         _actionService.Unsubscribe<PlotPointSequenceEndedAction>(OnPlotPointSequenceEnded);
     }
 
-    protected override void OnAscend(AscensionCompleteStateAction action) => ShowAscension(action, () =>
+    protected override void OnAscend(AscensionCompleteStateAction action) => ShowAscension(action, () => StartRoutine(LeaveStage()));
+
+    IEnumerator LeaveStage()
     {
-        // Its condition has been met by now, and the story waits for this notice to close.
+        // A notice that nobody wants to see closes at once, before the stories have heard of the ascension.
+        yield return null;
         if (_pendingSequences > 0) _actionService.Subscribe<PlotPointSequenceEndedAction>(OnPlotPointSequenceEnded);
         else _startup.SwitchStage();
-    });
+    }
 
     protected virtual void OnPlotPointSequenceEnded(PlotPointSequenceEndedAction action)
     {

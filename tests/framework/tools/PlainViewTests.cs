@@ -153,4 +153,28 @@ public sealed class PlainViewTests : IDisposable
         dialog.Show(DialogId.None, "fourth", "", "Okay");
         Assert.Contains("fourth", game.Texts);
     }
+
+    [Fact]
+    public void A_story_is_waited_for_even_when_nobody_wants_to_see_the_notice()
+    {
+        var bus = game.Get<IActionService>();
+        void Tell<T>() where T : PlotPointSequenceAction
+        {
+            var action = bus.Get<T>();
+            action.sequenceData = new Farewell();
+            bus.Dispatch(action);
+        }
+        game.Content.EndAscension(0);
+        game.TurnOver("Don't show");
+        game.Click("Next Stage");
+        game.WaitForLoad();
+
+        bus.Subscribe<AscensionCompleteStateAction>(_ => Tell<PlotPointSequenceQueuedAction>());
+        game.Content.EndAscension(0);
+        game.Play(5);
+        Assert.Equal("mg_stage002", game.Content.currentStageId);
+        Tell<PlotPointSequenceEndedAction>();
+        game.WaitForLoad();
+        Assert.Equal("mg_stage003", game.Content.currentStageId);
+    }
 }
