@@ -61,6 +61,8 @@ public class CanvasWelcomeBackDialog : CanvasView
 
     protected virtual void OnOfflineProgress(OfflineProgressStartAction action)
     {
+        // Gains of a time too short to be told of; what can still be read is added to.
+        if (!_dialog.Active) _gains.Clear();
         foreach (var generator in action.timerListeners.OfType<AutoCollectState>().Select(state => state.generatorEntity).OfType<IGeneratorEntity>())
         {
             _timeOffline = action.timeOffline;

@@ -177,4 +177,30 @@ public sealed class PlainViewTests : IDisposable
         game.WaitForLoad();
         Assert.Equal("mg_stage003", game.Content.currentStageId);
     }
+
+    [Fact]
+    public void A_sum_holds_only_what_its_own_time_away_earned()
+    {
+        const string Game = "ref_currency_game";
+        game.SwitchTo("ref_content");
+        game.Click("Buy Generator", "ref_room");
+        game.WaitFor("Collect", "ref_room");
+        game.Click("Automate", "ref_room");
+        var bus = game.Get<IActionService>();
+        double Return(long timeOffline)
+        {
+            var before = game.Balance(Game);
+            var start = bus.Get<OfflineProgressStartAction>();
+            (start.timeOffline, start.timerListeners) = (timeOffline, game.Get<ITimerService>().timerListeners);
+            bus.Dispatch(start);
+            game.Get<ITimerService>().timerListeners.OfType<AutoCollectState>().Single().OnTimerEnded(1);
+            bus.Dispatch(bus.Get<OfflineProgressEndAction>());
+            game.Frames(2);
+            return game.Balance(Game) - before;
+        }
+        Assert.True(Return(4900) > 0);
+        Assert.False(game.CanClick("Thank you"));
+        var gain = Return(5000);
+        Assert.Contains(game.Texts, text => text.EndsWith($"Away Time: 00:00:05\n{Game}: {gain}", StringComparison.Ordinal));
+    }
 }
