@@ -133,10 +133,12 @@ sealed class PlainScreens : IDisposable
         Click(newKey ?? key);
     }
 
-    /// <summary>Writes into the field beside a key, letter by letter.</summary>
+    /// <summary>Writes into the field beside a key, letter by letter, in place of what stands there.</summary>
     public void Type(string text, string key)
     {
         Press(Beside<TextField>(key).RectTransform);
+        host.Devices.Press(Key.SelectAll);
+        Frames();
         host.Devices.Type(text);
         Frames();
     }

@@ -203,4 +203,55 @@ public sealed class PlainViewTests : IDisposable
         var gain = Return(5000);
         Assert.Contains(game.Texts, text => text.EndsWith($"Away Time: 00:00:05\n{Game}: {gain}", StringComparison.Ordinal));
     }
+
+    [Fact]
+    public void A_pet_waits_for_the_chapter_that_offers_its_card()
+    {
+        const string Card = "mg_worker_01", Money = "mg_currency_soft";
+        game.Get<IDataLoaderService>().LoadData(
+        [
+            new CollectorData("pet"), new CollectorEntityData("pet", false, "pet", "pet_balance"),
+            new CollectorBalanceData("pet_balance", 1, Money, [new(Card, 0)], 3, false, 5, Money)
+        ]);
+        var pets = game.Get<IEntityLoaderService>().LoadEntities<ICollectorEntity, ICollectorEntityData>(["pet"]);
+        var panel = Find<CanvasCollectorPanel>();
+        Find<CanvasContentView>().StartRoutine(panel.CreateEntityViews(pets));
+        game.Frames(2);
+        Assert.DoesNotContain(game.Texts, text => text.Contains("pet"));
+
+        game.Gain(Card, 1);
+        game.Gain(Money, 10);
+        game.Frames(2);
+        Assert.Contains("Available at mg_stage002", game.Texts);
+        Assert.False(game.CanClick("Available at", "pet"));
+        game.Shoot("pet-waits");
+
+        game.Get<IStartup>().SwitchStage();
+        game.WaitForLoad();
+        game.Shoot("pet-offered");
+        game.Click("Buy Collector (1 mg_currency_soft)", "pet");
+        game.WaitFor("Collect", "pet");
+        game.Click("Collect", "pet");
+        Assert.Equal(12, game.Balance(Money), 3.0);
+    }
+
+    [Fact]
+    public void An_outing_gets_another_end()
+    {
+        game.Get<IEventService>().GetEventSettings("ev-LR_run")!.StartEvent(game.Now, game.Now + 60_000);
+        game.Get<IStartup>().SwitchContent("ev-LR_run");
+        game.WaitForLoad();
+        game.Click("Events");
+        game.Type("3600", "Set duration");
+        game.Click("Set duration");
+        game.Play(10);
+        game.Shoot("outing-longer");
+        Assert.Contains(game.Texts, text => text.StartsWith("00:59:", StringComparison.Ordinal) && text.Contains("(Elapsed: "));
+        var saved = game.Get<IEventService>().GetEventSettings("ev-LR_run")!.eventSettingsSavedData;
+        Assert.Equal(3_600_000, saved.timeCompletedTimestamp - saved.timeStartedTimestamp);
+        // A moment that has gone by is refused.
+        game.Type("1", "Set duration");
+        game.Click("Set duration");
+        Assert.Equal(3_600_000, saved.timeCompletedTimestamp - saved.timeStartedTimestamp);
+    }
 }
