@@ -57,7 +57,7 @@ public class CanvasAscendView : CanvasView
     {
         if (_stage is null) return;
         float completed = _stage.stageSavedData.GetNumberOfCompletedGoals(), required = _stage.stageData.numberOfGoalsRequired;
-        _progressSlider.Value = Math.Clamp(completed / required, 0, 1);
+        _progressSlider.Value = completed < required ? completed / required : 1;
         _progressText.Text = $"{Math.Min(completed, required)}/{required}";
         _ascendButton.CanInteract = _stage.CanAscend;
     }

@@ -97,12 +97,10 @@ public abstract class CanvasBaseCollectorView<TBaseCollectorEntity> : CanvasModi
         if (requirements is not { Length: > 0 }) return;
         StartRoutine(CreateViews<CanvasUpgradeableCurrencyRequirementView>(requirements.Length, null, rows =>
         {
+            // Also those that are no longer needed, or they would go on listening.
+            foreach (var row in _requirementViews) row.Cleanup();
             _requirementViews = rows;
-            foreach (var (row, requirement) in rows.Zip(requirements))
-            {
-                row.Cleanup();
-                row.Initialize(requirement);
-            }
+            foreach (var (row, requirement) in rows.Zip(requirements)) row.Initialize(requirement);
         }));
     }
 

@@ -85,6 +85,6 @@ public class CanvasTimedBoostView : CanvasBoostView
     {
         if (timedBoost is not { } boost) return;
         _progressSlider.Value = (float)boost.timeRemaining / boost.timedBoostData.maxDuration;
-        _timeRemainingText.Text = ControlTexts.Time(boost.timeRemaining);
+        _timeRemainingText.ShowTime(boost.timeRemaining);
     }
 }

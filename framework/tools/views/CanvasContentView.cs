@@ -165,8 +165,9 @@ public class CanvasContentView : CanvasEntityView<IContent>
         Fill(_boostPanel, _entityResolver.ResolveAll<IBoost>(boost => boost is not ITimedBoost), onProgress);
 
     protected virtual IEnumerator PopulateTimedBoostViews(Action<float> onProgress) => Fill(_timedBoostPanel, [.. _entityResolver.ResolveAll<ITimedBoost>()], onProgress);
-    protected virtual IEnumerator PopulateTimedRewardView(Action<float> onProgress) => 
-        // The first view in the scene is the trunk's, which may be locked.
+
+    // The first view in the scene is the trunk's, which may be locked.
+    protected virtual IEnumerator PopulateTimedRewardView(Action<float> onProgress) =>
         Fill(_timedRewardPanel, [.. _entityResolver.ResolveAll<ITimedReward>().OrderByDescending(reward => reward is ITimerTrunk)], onProgress);
 
     protected virtual IEnumerator PopulateTradeViews(Action<float> onProgress)

@@ -69,15 +69,16 @@ public class CanvasReturnToMainContentView : CanvasView, ITimerListener
     {
         if (_eventSettings is null) return;
         _timerSlider.Value = 1 - progression;
-        var remaining = ControlTexts.Time(_eventSettings.timeRemaining);
         var saved = _eventSettings.eventSettingsSavedData;
         if (!_eventSettings.isActive && !saved.isComplete)
         {
-            _timerText.Text = remaining;
+            _timerText.ShowTime(_eventSettings.timeRemaining);
             return;
         }
         var end = _eventSettings.isActive ? _timerService!.gameTimestamp : saved.timeCompletedTimestamp;
-        _timerText.Text = $"{remaining} (Elapsed: {Math.Ceiling((end - saved.timeStartedTimestamp) / 1000.0)}s)";
+        Span<char> text = stackalloc char[64];
+        text.TryWrite($"{TimeSpan.FromMilliseconds(_eventSettings.timeRemaining):hh\\:mm\\:ss} (Elapsed: {Math.Ceiling((end - saved.timeStartedTimestamp) / 1000.0)}s)", out var length);
+        _timerText.SetText(text[..length]);
     }
 
     public virtual void OnTimerEnded(long count) => _timerSlider.Value = 0;
