@@ -95,9 +95,12 @@ public class TextField : Selectable, IPotentialDrag, IDrag
 
     void Edit()
     {
-        foreach (var c in Input.Typed) Write(c);
-        var keys = Input.Keys;
-        for (var i = 0; i < keys.Count; i++) Press(keys[i]);
+        var strokes = Input.Strokes;
+        for (var i = 0; i < strokes.Count && Focused == this; i++)
+        {
+            if (strokes[i].Key is { } key) Press(key);
+            foreach (var c in strokes[i].Text) Write(c);
+        }
         if (!Input.CancelPressed) return;
         // Escape leaves the field first, and only then the panel around it.
         Input.CancelPressed = false;

@@ -63,8 +63,8 @@ public sealed class Devices
                 case Kind.Scroll: Input.Scroll += next.Point; break;
                 case Kind.Cancel: Input.CancelPressed = true; break;
                 case Kind.Debug: Input.DebugPressed = true; break;
-                case Kind.Key: Input.Press(next.Key); break;
-                case Kind.Text: Input.Typed += next.Text; break;
+                case Kind.Key: Input.Type(new Stroke("", next.Key)); break;
+                case Kind.Text: Input.Type(new Stroke(next.Text)); break;
                 case Kind.Button when next.Down != Input.MouseHeld:
                     changed = true;
                     Input.MouseHeld = next.Down;

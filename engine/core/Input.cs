@@ -8,11 +8,14 @@ public readonly record struct Touch(int Id, Vector2 Position, Vector2 Delta, Tou
 
 public enum Key { Enter, Backspace, Delete, Left, Right, Home, End, SelectAll, Copy, Cut, Paste }
 
+/// <summary>Letters, or an editing key.</summary>
+public readonly record struct Stroke(string Text, Key? Key = null);
+
 /// <summary>State of mouse and keys in this frame. Positions are screen points, 0, 0 at the lower left.</summary>
 public static class Input
 {
     static readonly List<Touch> touches = new(1);
-    static readonly List<Key> keys = [];
+    static readonly List<Stroke> strokes = [];
 
     /// <summary>The held left button is touch 0; there is never another.</summary>
     public static IReadOnlyList<Touch> Touches => touches;
@@ -27,19 +30,16 @@ public static class Input
     public static bool CancelPressed { get; internal set; }
     public static bool DebugPressed { get; internal set; }
 
-    /// <summary>What was typed in this frame, for text fields.</summary>
-    public static string Typed { get; internal set; } = "";
-    /// <summary>Editing keys of this frame, in order; a held one repeats.</summary>
-    public static IReadOnlyList<Key> Keys => keys;
+    /// <summary>What was typed in this frame, for text fields: letters and editing keys in their order. A held key repeats.</summary>
+    public static IReadOnlyList<Stroke> Strokes => strokes;
 
-    internal static void Press(Key key) => keys.Add(key);
+    internal static void Type(Stroke stroke) => strokes.Add(stroke);
 
     internal static void BeginFrame()
     {
         MouseDown = MouseUp = CancelPressed = DebugPressed = false;
         Scroll = Vector2.Zero;
-        Typed = "";
-        keys.Clear();
+        strokes.Clear();
     }
 
     internal static void SetTouch(Vector2 from, bool cancelled = false)

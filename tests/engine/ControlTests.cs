@@ -352,8 +352,7 @@ public class ControlTests : HostTest
         Host.Frame(Tick);
         Host.Devices.Press(Engine.Core.Key.Left);
         Host.Devices.Press(Engine.Core.Key.Backspace);
-        Host.Frame(Tick);
-        Assert.Equal("TA", field.Text);
+        // In one slow frame, and still in this order.
         Host.Devices.Type("-and-\U0001F375coffee");
         Host.Frame(Tick);
         Assert.Equal(("T-AND-CA", 7), (field.Text, field.CaretPosition));
