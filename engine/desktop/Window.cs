@@ -23,7 +23,7 @@ public sealed unsafe class Window : IWindow, IDisposable
     double last;
     ulong due;
 
-    /// <summary>Opens an empty window. From now on the size of the screen is known.</summary>
+    /// <summary>Makes a window that nobody sees yet. From now on the size of the screen is known.</summary>
     /// <param name="size">In the system's units; without one, as large as suits the screen.</param>
     public Window(string title, (int Width, int Height)? size = null)
     {
@@ -59,12 +59,12 @@ public sealed unsafe class Window : IWindow, IDisposable
 
     static SDL_Window* Open(string title, int w, int h, SDL_WindowFlags more)
     {
-        var opened = SDL_CreateWindow(title, w, h, SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY | more);
+        var opened = SDL_CreateWindow(title, w, h, SDL_WindowFlags.SDL_WINDOW_HIDDEN | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY | more);
         if (opened is not null) SDL_SetWindowMinimumSize(opened, 180, 320);
         return opened;
     }
 
-    /// <summary>Finds the graphics card. This takes a while, in which another thread may build the host.</summary>
+    /// <summary>Finds the graphics card and shows the window. This takes a while, in which another thread may build the host.</summary>
     public void Connect()
     {
         if (lacking is null)
@@ -72,6 +72,7 @@ public sealed unsafe class Window : IWindow, IDisposable
             display = CardDisplay.Create(window, out lacking);
             if (display is CardDisplay card && CardDisplay.IsReal)
             {
+                SDL_ShowWindow(window);
                 card.WarmUp();
                 return;
             }
@@ -84,6 +85,7 @@ public sealed unsafe class Window : IWindow, IDisposable
             window = Open(title, w, h, 0);
         }
         display = new PlainDisplay(window);
+        SDL_ShowWindow(window);
     }
 
     /// <summary>The tallest that leaves room for the system's bars.</summary>
