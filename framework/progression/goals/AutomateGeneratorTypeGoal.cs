@@ -1,5 +1,3 @@
-using Engine.Core;
-
 namespace Vantor.Implementation;
 
 /// <summary>Automate a number of generators of one type.</summary>
@@ -20,18 +18,16 @@ public class AutomateGeneratorTypeGoal(string instanceId, string staticDataId) :
     protected virtual void OnAutomateGenerator(AutomateGeneratorStateAction stateAction) => CountGenerator(stateAction.generatorEntity);
 }
 
-public class AutomateGeneratorTypeGoalData : GoalData
+public class AutomateGeneratorTypeGoalData : GeneratorTypeGoalData
 {
-    [Data, GuidReference(typeof(IGeneratorData))] string _generatorId = "";
-
     public AutomateGeneratorTypeGoalData()
     {
     }
 
-    public AutomateGeneratorTypeGoalData(string id, string rewardId, int targetAmount, string generatorId) : base(id, rewardId, targetAmount) =>
-        _generatorId = generatorId;
-
-    public virtual string generatorId => _generatorId;
+    public AutomateGeneratorTypeGoalData(string id, string rewardId, int targetAmount, string generatorId)
+        : base(id, rewardId, targetAmount, generatorId)
+    {
+    }
 
     public override IEntity CreateEntity(string instanceId) => new AutomateGeneratorTypeGoal(instanceId, _id);
 }

@@ -1,5 +1,3 @@
-using Engine.Core;
-
 namespace Vantor.Implementation;
 
 /// <summary>Buy a number of generators of one type.</summary>
@@ -20,18 +18,16 @@ public class BuyGeneratorTypeGoal(string instanceId, string staticDataId) : Base
     protected virtual void OnBuyGenerator(BuyGeneratorStateAction stateAction) => CountGenerator(stateAction.generatorEntity);
 }
 
-public class BuyGeneratorTypeGoalData : GoalData
+public class BuyGeneratorTypeGoalData : GeneratorTypeGoalData
 {
-    [Data, GuidReference(typeof(IGeneratorData))] string _generatorId = "";
-
     public BuyGeneratorTypeGoalData()
     {
     }
 
-    public BuyGeneratorTypeGoalData(string id, string rewardId, int targetAmount, string generatorId) : base(id, rewardId, targetAmount) =>
-        _generatorId = generatorId;
-
-    public virtual string generatorId => _generatorId;
+    public BuyGeneratorTypeGoalData(string id, string rewardId, int targetAmount, string generatorId)
+        : base(id, rewardId, targetAmount, generatorId)
+    {
+    }
 
     public override IEntity CreateEntity(string instanceId) => new BuyGeneratorTypeGoal(instanceId, _id);
 }

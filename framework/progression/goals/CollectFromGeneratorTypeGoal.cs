@@ -27,22 +27,17 @@ public class CollectFromGeneratorTypeGoal(string instanceId, string staticDataId
     protected virtual void OnCollectFromGenerator(CollectFromGeneratorStateAction stateAction) => ProgressGoal(stateAction.count);
 }
 
-public class CollectFromGeneratorTypeGoalData : GoalData
+public class CollectFromGeneratorTypeGoalData : GeneratorTypeGoalData
 {
-    [Data, GuidReference(typeof(IGeneratorData))] string _generatorId = "";
     [Data] bool _any;
 
     public CollectFromGeneratorTypeGoalData()
     {
     }
 
-    public CollectFromGeneratorTypeGoalData(string id, string rewardId, int targetAmount, string generatorId, bool any) : base(id, rewardId, targetAmount)
-    {
-        _generatorId = generatorId;
-        _any = any;
-    }
+    public CollectFromGeneratorTypeGoalData(string id, string rewardId, int targetAmount, string generatorId, bool any)
+        : base(id, rewardId, targetAmount, generatorId) => _any = any;
 
-    public virtual string generatorId => _generatorId;
     public virtual bool any => _any;
 
     public override IEntity CreateEntity(string instanceId) => new CollectFromGeneratorTypeGoal(instanceId, _id);

@@ -1,5 +1,3 @@
-using Engine.Core;
-
 namespace Vantor.Implementation;
 
 /// <summary>Bring one generator of a type to a number of units.</summary>
@@ -50,18 +48,16 @@ public class GetGeneratorUnitsForGeneratorTypeGoal(string instanceId, string sta
     }
 }
 
-public class GetGeneratorUnitsForGeneratorTypeGoalData : GoalData
+public class GetGeneratorUnitsForGeneratorTypeGoalData : GeneratorTypeGoalData
 {
-    [Data, GuidReference(typeof(IGeneratorData))] string _generatorId = "";
-
     public GetGeneratorUnitsForGeneratorTypeGoalData()
     {
     }
 
-    public GetGeneratorUnitsForGeneratorTypeGoalData(string id, string rewardId, int targetAmount, string generatorId) : base(id, rewardId, targetAmount) =>
-        _generatorId = generatorId;
-
-    public virtual string generatorId => _generatorId;
+    public GetGeneratorUnitsForGeneratorTypeGoalData(string id, string rewardId, int targetAmount, string generatorId)
+        : base(id, rewardId, targetAmount, generatorId)
+    {
+    }
 
     public override IEntity CreateEntity(string instanceId) => new GetGeneratorUnitsForGeneratorTypeGoal(instanceId, _id);
 }

@@ -14,6 +14,7 @@ public abstract class Goal<T>(string instanceId, string staticDataId) : Entity(i
     protected IGoalSavedData _goalSavedData;
     protected IActionService _actionService;
     protected IEntityResolver _entityResolver;
+    ITagService _tagService;
     protected readonly HashSet<IEntity> _targets = [];
 
     public virtual IGoalData goalData => _goalData;
@@ -31,6 +32,7 @@ public abstract class Goal<T>(string instanceId, string staticDataId) : Entity(i
         _goalSavedData = resolver.Resolve<IGoalSavedData>(_instanceId)!;
         _actionService = resolver.Resolve<IActionService>();
         _entityResolver = resolver.Resolve<IEntityResolver>();
+        _tagService = resolver.Resolve<ITagService>();
     }
 
     public override void Cleanup(IEntityLoaderService entityLoaderService)
@@ -40,6 +42,7 @@ public abstract class Goal<T>(string instanceId, string staticDataId) : Entity(i
         _goalSavedData = null!;
         _actionService = null!;
         _entityResolver = null!;
+        _tagService = null!;
     }
 
     public override void Initialize()
@@ -79,6 +82,9 @@ public abstract class Goal<T>(string instanceId, string staticDataId) : Entity(i
         create.Initialize(this);
         _actionService.Dispatch(create, this);
     }
+
+    protected bool HasTags(ITaggedEntity entity, ITagConsumerData wanted) =>
+        _tagService.ContainsTargetTags(entity.tagDatas, _tagService.GetTags(wanted.targetTagIds), wanted.targetAll);
 
     protected void Listen(IEntity target)
     {

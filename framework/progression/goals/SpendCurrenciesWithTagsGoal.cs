@@ -1,41 +1,23 @@
-using Engine.Core;
-
 namespace Vantor.Implementation;
 
 /// <summary>Spend an amount over all currencies with certain tags.</summary>
 public class SpendCurrenciesWithTagsGoal(string instanceId, string staticDataId) : SpendGoal<SpendCurrenciesWithTagsGoalData>(instanceId, staticDataId)
 {
-    ITagService _tagService;
-
     public virtual bool targetAllTags => _goalData.tagConsumerData.targetAll;
 
-    public override void Inject(IResolver resolver)
-    {
-        base.Inject(resolver);
-        _tagService = resolver.Resolve<ITagService>();
-    }
-
-    public override void Cleanup(IEntityLoaderService entityLoaderService)
-    {
-        _tagService = null!;
-        base.Cleanup(entityLoaderService);
-    }
-
-    protected override bool IsEligible(ICurrency currency) => _tagService.Matches(currency, _goalData.tagConsumerData);
+    protected override bool IsEligible(ICurrency currency) => HasTags(currency, _goalData.tagConsumerData);
 }
 
-public class SpendCurrenciesWithTagsGoalData : GoalData
+public class SpendCurrenciesWithTagsGoalData : CurrenciesWithTagsGoalData
 {
-    [Data] TagConsumerData _tagConsumerData = new();
-
     public SpendCurrenciesWithTagsGoalData()
     {
     }
 
-    public SpendCurrenciesWithTagsGoalData(string id, string rewardId, double targetAmount, TagConsumerData tagConsumerData) : base(id, rewardId, targetAmount) =>
-        _tagConsumerData = tagConsumerData;
-
-    public virtual ITagConsumerData tagConsumerData => _tagConsumerData;
+    public SpendCurrenciesWithTagsGoalData(string id, string rewardId, double targetAmount, TagConsumerData tagConsumerData)
+        : base(id, rewardId, targetAmount, tagConsumerData)
+    {
+    }
 
     public override IEntity CreateEntity(string instanceId) => new SpendCurrenciesWithTagsGoal(instanceId, _id);
 }
