@@ -1,42 +1,25 @@
 namespace Vantor.Implementation;
 
-public class CurrencyService : ICurrencyService, IInjectable
+public class CurrencyService : EntityKeeper, ICurrencyService
 {
-    IEntityResolver _entityResolver;
     ITagService _tagService;
-    IActionService _actionService;
-    IEntityLoaderService _entityLoaderService;
 
-    public virtual void Inject(IResolver resolver)
+    public override void Inject(IResolver resolver)
     {
-        _entityResolver = resolver.Resolve<IEntityResolver>();
+        base.Inject(resolver);
         _tagService = resolver.Resolve<ITagService>();
-        _actionService = resolver.Resolve<IActionService>();
-        _entityLoaderService = resolver.Resolve<IEntityLoaderService>();
     }
 
-    public virtual void Initialize(Action<IService>? onInitialized = null)
+    public override void Cleanup()
     {
-        _actionService.Subscribe<StaticDataAddedAction>(OnStaticDataAdded);
-        _actionService.Subscribe<StaticDataRemovedAction>(OnStaticDataRemoved);
-        onInitialized?.Invoke(this);
-    }
-
-    public virtual void Cleanup()
-    {
-        _actionService.Unsubscribe<StaticDataAddedAction>(OnStaticDataAdded);
-        _actionService.Unsubscribe<StaticDataRemovedAction>(OnStaticDataRemoved);
-        _entityResolver = null!;
         _tagService = null!;
-        _actionService = null!;
-        _entityLoaderService = null!;
+        base.Cleanup();
     }
 
-    protected virtual void OnStaticDataAdded(StaticDataAddedAction action) =>
+    protected override void OnStaticDataAdded(StaticDataAddedAction action) =>
         _entityLoaderService.LoadEntities<ICurrency, ICurrencyData>(action.GetIds<ICurrencyData>());
 
-    protected virtual void OnStaticDataRemoved(StaticDataRemovedAction action) =>
-        _entityLoaderService.UnloadEntities(_entityResolver.ResolveAll<ICurrency>(action.GetIds<ICurrencyData>()).OfType<ICurrency>().ToArray());
+    protected override void OnStaticDataRemoved(StaticDataRemovedAction action) => Unload<ICurrency>(action.GetIds<ICurrencyData>());
 
     public virtual ICurrency? GetCurrency(string? id) => GetCurrency<ICurrency>(id);
     public virtual T? GetCurrency<T>(string? id) where T : class, ICurrency => _entityResolver.Resolve<T>(id);

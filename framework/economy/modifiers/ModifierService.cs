@@ -1,54 +1,43 @@
 namespace Vantor.Implementation;
 
 /// <summary>Changes a value by all modifiers that concern it, through the loaded formula of one kind.</summary>
-public class ModifierService : IModifierService, IInjectable
+public class ModifierService : EntityKeeper, IModifierService
 {
     readonly IModifierFormula _dummyModifierFormula = new DummyModifierFormula();
     IResolver _resolver;
     IBinder _binder;
-    IActionService _actionService;
     IModifierCache _modifierCache;
-    IEntityLoaderService _entityLoaderService;
-    IEntityResolver _entityResolver;
 
-    public virtual void Inject(IResolver resolver)
+    public override void Inject(IResolver resolver)
     {
+        base.Inject(resolver);
         _resolver = resolver;
         _binder = resolver.Resolve<IBinder>();
-        _actionService = resolver.Resolve<IActionService>();
         _modifierCache = resolver.Resolve<IModifierCache>();
-        _entityLoaderService = resolver.Resolve<IEntityLoaderService>();
-        _entityResolver = resolver.Resolve<IEntityResolver>();
     }
 
-    public virtual void Initialize(Action<IService>? onInitialized = null)
+    public override void Initialize(Action<IService>? onInitialized = null)
     {
-        _actionService.Subscribe<StaticDataAddedAction>(OnStaticDataAdded);
-        _actionService.Subscribe<StaticDataRemovedAction>(OnStaticDataRemoved);
         _actionService.Subscribe<EntityAddedAction>(OnEntityAdded);
         _actionService.Subscribe<EntityRemovedAction>(OnEntityRemoved);
-        onInitialized?.Invoke(this);
+        base.Initialize(onInitialized);
     }
 
-    public virtual void Cleanup()
+    public override void Cleanup()
     {
         _modifierCache.Clear();
-        _actionService.Unsubscribe<StaticDataAddedAction>(OnStaticDataAdded);
-        _actionService.Unsubscribe<StaticDataRemovedAction>(OnStaticDataRemoved);
         _actionService.Unsubscribe<EntityAddedAction>(OnEntityAdded);
         _actionService.Unsubscribe<EntityRemovedAction>(OnEntityRemoved);
         _resolver = null!;
         _binder = null!;
-        _actionService = null!;
         _modifierCache = null!;
-        _entityLoaderService = null!;
-        _entityResolver = null!;
+        base.Cleanup();
     }
 
-    protected virtual void OnStaticDataAdded(StaticDataAddedAction action) =>
+    protected override void OnStaticDataAdded(StaticDataAddedAction action) =>
         _entityLoaderService.LoadEntities<IModifierFormula, IModifierFormulaData>(action.GetIds<IModifierFormulaData>());
 
-    protected virtual void OnStaticDataRemoved(StaticDataRemovedAction action)
+    protected override void OnStaticDataRemoved(StaticDataRemovedAction action)
     {
         var formulas = _entityResolver.ResolveAll<IModifierFormula>(action.GetIds<IModifierFormulaData>()).OfType<IModifierFormula>().ToArray();
         foreach (var formula in formulas) _modifierCache.UnRegisterModifierFormula(formula);
@@ -61,9 +50,7 @@ public class ModifierService : IModifierService, IInjectable
         if (entity is IModifier modifier)
         {
             _modifierCache.RegisterModifier(modifier);
-            var registered = _actionService.Get<ModifierRegisteredAction>();
-            registered.modifier = modifier;
-            _actionService.Dispatch(registered, modifier);
+            Announce<ModifierRegisteredAction>(modifier);
         }
         if (entity is IModifiable modifiable) _modifierCache.RegisterModifiable(modifiable);
         if (entity is IModifierFormula formula)
@@ -79,9 +66,7 @@ public class ModifierService : IModifierService, IInjectable
         if (entity is IModifier modifier)
         {
             _modifierCache.UnregisterModifier(modifier);
-            var unregistered = _actionService.Get<ModifierUnregisteredAction>();
-            unregistered.modifier = modifier;
-            _actionService.Dispatch(unregistered, modifier);
+            Announce<ModifierUnregisteredAction>(modifier);
         }
         if (entity is IModifiable modifiable) _modifierCache.UnregisterModifiable(modifiable);
         if (entity is IModifierFormula formula)
@@ -90,6 +75,13 @@ public class ModifierService : IModifierService, IInjectable
             // A second formula of the kind was never bound, and must not take the first one away.
             if (GetModifierFormula(formula.GetType()) == formula) _binder.Unbind(formula.GetType());
         }
+    }
+
+    void Announce<T>(IModifier modifier) where T : ModifierAction
+    {
+        var action = _actionService.Get<T>();
+        action.modifier = modifier;
+        _actionService.Dispatch(action, modifier);
     }
 
     public virtual T? GetModifier<T>(string id) where T : class, IModifier => _resolver.Resolve<T>(id);

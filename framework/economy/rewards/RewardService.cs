@@ -1,45 +1,23 @@
 namespace Vantor.Implementation;
 
-public class RewardService : IRewardService, IInjectable
+public class RewardService : EntityKeeper, IRewardService
 {
-    IEntityResolver _entityResolver;
-    IActionService _actionService;
-    IEntityLoaderService _entityLoaderService;
     IRandomService _randomService;
     IUserSavedData _userSavedData;
 
     public CurrencyAmount[]? AscensionPayoutRewards { get; set; }
 
-    public virtual void Inject(IResolver resolver)
+    public override void Inject(IResolver resolver)
     {
-        _entityResolver = resolver.Resolve<IEntityResolver>();
-        _actionService = resolver.Resolve<IActionService>();
-        _entityLoaderService = resolver.Resolve<IEntityLoaderService>();
+        base.Inject(resolver);
         _randomService = resolver.Resolve<IRandomService>();
         _userSavedData = resolver.Resolve<IUserSavedData>();
     }
 
-    public virtual void Initialize(Action<IService>? onInitialized = null)
-    {
-        _actionService.Subscribe<StaticDataAddedAction>(OnStaticDataAdded);
-        _actionService.Subscribe<StaticDataRemovedAction>(OnStaticDataRemoved);
-        onInitialized?.Invoke(this);
-    }
-
-    public virtual void Cleanup()
-    {
-        _actionService.Unsubscribe<StaticDataAddedAction>(OnStaticDataAdded);
-        _actionService.Unsubscribe<StaticDataRemovedAction>(OnStaticDataRemoved);
-        _entityResolver = null!;
-        _actionService = null!;
-        _entityLoaderService = null!;
-    }
-
-    protected virtual void OnStaticDataAdded(StaticDataAddedAction action) =>
+    protected override void OnStaticDataAdded(StaticDataAddedAction action) =>
         _entityLoaderService.LoadEntities<IReward, IRewardData>(action.GetIds<IRewardData>());
 
-    protected virtual void OnStaticDataRemoved(StaticDataRemovedAction action) =>
-        _entityLoaderService.UnloadEntities(GetRewards<IReward>(action.GetIds<IRewardData>()).OfType<IReward>().ToArray());
+    protected override void OnStaticDataRemoved(StaticDataRemovedAction action) => Unload<IReward>(action.GetIds<IRewardData>());
 
     public virtual TReward? GetReward<TReward>(string? id) where TReward : class, IReward => _entityResolver.Resolve<TReward>(id);
     public virtual TReward?[] GetRewards<TReward>(string[] ids) where TReward : class, IReward => _entityResolver.ResolveAll<TReward>(ids);

@@ -1,15 +1,12 @@
 namespace Vantor.Implementation;
 
 /// <summary>Knows the settings of all live events. While one is played it foretells when its milestones will be reached.</summary>
-public class EventService : IEventService, ITimerListener
+public class EventService : EntityKeeper, IEventService, ITimerListener
 {
     /// <summary>In milliseconds.</summary>
     const long MILESTONE_PROJECTION_INTERVAL = 15000;
     const long Never = long.MaxValue;
 
-    IActionService _actionService;
-    IEntityLoaderService _entityLoaderService;
-    IEntityResolver _entityResolver;
     ITimerService _timerService;
     IEngineEventListener? _engineEventListener;
     IProjectionService _projectionService;
@@ -20,42 +17,34 @@ public class EventService : IEventService, ITimerListener
 
     protected virtual bool isEventContent => _entityResolver.CanResolve<IEventContent>(_userSavedData.contentInstanceId);
 
-    public virtual void Inject(IResolver resolver)
+    public override void Inject(IResolver resolver)
     {
-        _entityLoaderService = resolver.Resolve<IEntityLoaderService>();
-        _actionService = resolver.Resolve<IActionService>();
-        _entityResolver = resolver.Resolve<IEntityResolver>();
+        base.Inject(resolver);
         _timerService = resolver.Resolve<ITimerService>();
         _engineEventListener = resolver.Resolve<IEngineEventListener>();
         _projectionService = resolver.Resolve<IProjectionService>();
         _userSavedData = resolver.Resolve<IUserSavedData>();
     }
 
-    public virtual void Initialize(Action<IService>? onInitialized = null)
+    public override void Initialize(Action<IService>? onInitialized = null)
     {
         _timerSubscription = new TimerSubscription(MILESTONE_PROJECTION_INTERVAL, loop: true, priority: 250);
-        _actionService.Subscribe<StaticDataAddedAction>(OnStaticDataAdded);
-        _actionService.Subscribe<StaticDataRemovedAction>(OnStaticDataRemoved);
         _actionService.Subscribe<PreClearContentAction>(OnPreClearContent);
         _actionService.Subscribe<VantorInitializedAction>(OnVantorInitialized);
-        onInitialized?.Invoke(this);
+        base.Initialize(onInitialized);
     }
 
-    public virtual void Cleanup()
+    public override void Cleanup()
     {
         _actionService.Unsubscribe<VantorInitializedAction>(OnVantorInitialized);
         _actionService.Unsubscribe<PreClearContentAction>(OnPreClearContent);
-        _actionService.Unsubscribe<StaticDataAddedAction>(OnStaticDataAdded);
-        _actionService.Unsubscribe<StaticDataRemovedAction>(OnStaticDataRemoved);
         StopProjection();
         _timerSubscription = null;
-        _actionService = null!;
-        _entityLoaderService = null!;
-        _entityResolver = null!;
         _timerService = null!;
         _engineEventListener = null;
         _projectionService = null!;
         _userSavedData = null!;
+        base.Cleanup();
     }
 
     protected virtual void OnVantorInitialized(VantorInitializedAction action)
@@ -99,11 +88,10 @@ public class EventService : IEventService, ITimerListener
 
     public virtual string? GetEventContentId(string? uniqueEventContentId) => GetEventSettings(uniqueEventContentId)?.eventSettingsData.eventContentId;
 
-    protected virtual void OnStaticDataAdded(StaticDataAddedAction action) =>
+    protected override void OnStaticDataAdded(StaticDataAddedAction action) =>
         _entityLoaderService.LoadEntities<IEventSettings, IEventSettingsData>(action.GetIds<IEventSettingsData>());
 
-    protected virtual void OnStaticDataRemoved(StaticDataRemovedAction action) =>
-        _entityLoaderService.UnloadEntities(_entityResolver.ResolveAll<IEventSettings>(action.GetIds<IEventSettingsData>()).OfType<IEventSettings>().ToArray());
+    protected override void OnStaticDataRemoved(StaticDataRemovedAction action) => Unload<IEventSettings>(action.GetIds<IEventSettingsData>());
 
     /// <summary>Each milestone is reckoned from the one before it: once one can't be reached, none behind it can.</summary>
     public virtual void CalculateMilestoneCompletionTime()

@@ -1,0 +1,38 @@
+namespace Vantor.Implementation;
+
+/// <summary>A service that keeps an entity for each loaded record of its kinds.</summary>
+public abstract class EntityKeeper : IService, IInjectable
+{
+    protected IActionService _actionService;
+    protected IEntityLoaderService _entityLoaderService;
+    protected IEntityResolver _entityResolver;
+
+    public virtual void Inject(IResolver resolver)
+    {
+        _actionService = resolver.Resolve<IActionService>();
+        _entityLoaderService = resolver.Resolve<IEntityLoaderService>();
+        _entityResolver = resolver.Resolve<IEntityResolver>();
+    }
+
+    public virtual void Initialize(Action<IService>? onInitialized = null)
+    {
+        _actionService.Subscribe<StaticDataAddedAction>(OnStaticDataAdded);
+        _actionService.Subscribe<StaticDataRemovedAction>(OnStaticDataRemoved);
+        onInitialized?.Invoke(this);
+    }
+
+    public virtual void Cleanup()
+    {
+        _actionService.Unsubscribe<StaticDataAddedAction>(OnStaticDataAdded);
+        _actionService.Unsubscribe<StaticDataRemovedAction>(OnStaticDataRemoved);
+        _actionService = null!;
+        _entityLoaderService = null!;
+        _entityResolver = null!;
+    }
+
+    protected abstract void OnStaticDataAdded(StaticDataAddedAction action);
+    protected abstract void OnStaticDataRemoved(StaticDataRemovedAction action);
+
+    protected void Unload<T>(string[] ids) where T : class, IEntity =>
+        _entityLoaderService.UnloadEntities(_entityResolver.ResolveAll<T>(ids).OfType<T>().ToArray());
+}
