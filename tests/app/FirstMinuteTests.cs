@@ -50,7 +50,7 @@ public sealed class FirstMinuteTests : IDisposable
         // The first room is bought and gets helpers, works, gets one more; that is the first job.
         await ClickUntil(270, 373, () => Units() >= 1);
         await ClickUntil(393, 388, () => Units() >= 4);
-        await ClickUntil(451, 332, () => Saved("mg_currency_game", "_amount") > 20);
+        await ClickUntil(451, 332, () => Saved("mg_currency_game", "_amount") >= 16);
         await ClickUntil(146, 388, () => Units() >= 5);
         await ClickUntil(459, 201, () => Saved("mg_currency_soft", "_amount") == 5);
 

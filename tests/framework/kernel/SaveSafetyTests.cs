@@ -107,22 +107,21 @@ public class SaveSafetyTests
         var found = new List<(string State, int Finished)>();
         List<string> states = [disk.State];
         var finished = 0;
+        // Many stops leave the same disk, and a start makes the same of it each time.
+        var starts = new Dictionary<(string, bool), string[]>();
+        string[] StatesAfterStart(SimulatedDisk stopped, bool mayStopAgain)
+        {
+            var start = (stopped.Everything, mayStopAgain);
+            if (starts.TryGetValue(start, out var known)) return known;
+            var again = new List<SimulatedDisk>();
+            if (mayStopAgain) stopped.Changed = () => again.Add(stopped.AfterPowerCut(Unflushed.Cut));
+            _ = new SimpleJsonSerializer("saves", stopped);
+            return starts[start] = [stopped.State, .. again.SelectMany(twice => StatesAfterStart(twice, false))];
+        }
         disk.Changed = () =>
         {
             foreach (var unflushed in Enum.GetValues<Unflushed>())
-            {
-                var stopped = disk.AfterPowerCut(unflushed);
-                // The next start may be stopped as well.
-                var again = new List<SimulatedDisk>();
-                stopped.Changed = () => again.Add(stopped.AfterPowerCut(Unflushed.Cut));
-                _ = new SimpleJsonSerializer("saves", stopped);
-                found.Add((stopped.State, finished));
-                foreach (var twice in again)
-                {
-                    _ = new SimpleJsonSerializer("saves", twice);
-                    found.Add((twice.State, finished));
-                }
-            }
+                foreach (var state in StatesAfterStart(disk.AfterPowerCut(unflushed), true)) found.Add((state, finished));
         };
         var store = new SimpleJsonSerializer("saves", disk);
         script(store, disk, () =>

@@ -37,6 +37,9 @@ sealed partial class SimulatedDisk : ISaveStorage
         files.Where(file => file.Key.EndsWith(".json")).OrderBy(file => file.Key).Select(file => $"{file.Key} {file.Value.Text}")
             .Concat(preferences.OrderBy(preference => preference.Key).Select(preference => $"{preference.Key} {preference.Value}"))), "");
 
+    /// <summary>All that the next start can read.</summary>
+    public string Everything => string.Join('\n', files.Select(file => $"{file.Key} {file.Value.Text}").Concat(preferences.Select(preference => $"{preference.Key} {preference.Value}")).Order(StringComparer.Ordinal));
+
     [GeneratedRegex(""","_dateObtained":\d+""")]
     private static partial Regex ComputerTime();
 
