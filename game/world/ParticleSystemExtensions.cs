@@ -1,6 +1,5 @@
 using Engine.Controls;
 using Engine.Drawing;
-using Engine.Motion;
 
 namespace Nerith;
 
@@ -12,14 +11,5 @@ public static class ParticleSystemExtensions
         if (particleSystem.Object.Parent?.Get<CanvasParticles>() is not { } canvas) return;
         canvas.On = true;
         canvas.Play();
-    }
-}
-
-public static class TweenExtensions
-{
-    /// <summary>Leaves the value where it is.</summary>
-    public static void KillTween(this Tween? tween)
-    {
-        if (tween is { IsActive: true }) tween.Kill();
     }
 }
