@@ -1,7 +1,5 @@
 using Engine.Core;
-using Vantor.Framework;
 using Vantor.Implementation;
-using Vantor.IoC;
 
 namespace Nerith.Implementation;
 

@@ -1,5 +1,3 @@
-using Vantor.Framework;
-
 namespace Nerith.Vantor.Implementation;
 
 /// <summary>The program is newer than when it last ran. For listeners of either moment at which this is told.</summary>

@@ -1,5 +1,3 @@
-using QvNet.Models;
-
 namespace QvNet;
 
 static partial class QvNetAPI

@@ -1,5 +1,3 @@
-using Vantor.IoC;
-
 namespace Vantor.Framework;
 
 /// <summary>A producer: bought once, it works in timed cycles that are collected for a payout.</summary>

@@ -1,5 +1,3 @@
-using Vantor.IoC;
-
 namespace Vantor.Framework;
 
 /// <summary>What a producer does now, and what the player may do with it.</summary>

@@ -1,5 +1,3 @@
-using Vantor.IoC;
-
 namespace Vantor.Framework;
 
 public interface IModifierFormula : IEntity, IInjectable

@@ -1,5 +1,3 @@
-using Vantor.IoC;
-
 namespace Vantor.Framework;
 
 /// <summary>Foretells what automated generators earn, the ends of running boosts included.</summary>

@@ -1,5 +1,4 @@
 using Engine.Core;
-using Vantor.Framework;
 
 namespace Vantor.Implementation;
 

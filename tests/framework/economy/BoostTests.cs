@@ -1,4 +1,3 @@
-using Vantor.Framework;
 using Vantor.Implementation;
 
 namespace Tests.Economy;

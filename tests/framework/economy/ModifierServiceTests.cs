@@ -1,6 +1,5 @@
 using Vantor.Framework;
 using Vantor.Implementation;
-using Vantor.IoC;
 
 namespace Tests.Economy;
 

@@ -1,5 +1,4 @@
 using Engine.Core;
-using Vantor.Framework;
 using Vantor.Implementation;
 
 namespace Tests.Economy;

@@ -1,5 +1,4 @@
 using Engine.Core;
-using Vantor.Framework;
 using Vantor.IoC;
 
 namespace Tests.Kernel;

@@ -1,5 +1,4 @@
 using Vantor.Framework;
-using Vantor.Implementation;
 
 namespace Tests;
 

@@ -1,6 +1,5 @@
 using System.Collections;
 using Engine.Core;
-using Vantor.Implementation;
 using Vantor.Tools;
 
 namespace Tests.Content;

@@ -1,6 +1,5 @@
 using Engine.Controls;
 using Engine.Core;
-using Engine.Motion;
 using SkiaSharp;
 
 namespace Tests;

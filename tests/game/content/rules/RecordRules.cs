@@ -1,6 +1,5 @@
 using System.Text.RegularExpressions;
 using Engine.Core;
-using Vantor.Implementation;
 
 namespace Tests.Content.Rules;
 
