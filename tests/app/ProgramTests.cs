@@ -45,7 +45,7 @@ public sealed class ProgramTests : IDisposable
         await Until(() => Panel() > whole * 0.9, "window again", program);
 
         program.Terminate();
-        Assert.Equal(0, program.WaitForEnd());
+        Assert.True(program.WaitForEnd() == 0, program.Log);
         Assert.Contains("There is no sound", program.Log);
         Assert.Contains(told, program.Log);
         Assert.Equal(value == "A card", !program.Log.Contains("There is no graphics card") && !program.Log.Contains("There is no OpenGL"));

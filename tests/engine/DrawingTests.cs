@@ -462,15 +462,18 @@ public class DrawingTests : PictureTest
         var files = Directory.GetFiles(kept).Where(f => !f.EndsWith(".new", StringComparison.Ordinal)).ToArray();
         Assert.NotEmpty(files);
         Again();
-        foreach (var file in files) Assert.True(SpinWait.SpinUntil(() => Break(file), 5000));
+        foreach (var file in files) Assert.True(SpinWait.SpinUntil(() => Works(() => File.WriteAllText(file, "broken")), 5000));
         Again();
         Assert.Contains(files, file => new FileInfo(file).Length > 100);
+        // Once it is gone, no worker writes into it any more.
+        Assert.True(SpinWait.SpinUntil(() => Works(() => Directory.Delete(kept, recursive: true)), 5000));
 
-        static bool Break(string file)
+        // Not while a worker writes there.
+        static bool Works(Action change)
         {
             try
             {
-                File.WriteAllText(file, "broken");
+                change();
                 return true;
             }
             catch (IOException)
