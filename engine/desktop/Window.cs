@@ -41,6 +41,7 @@ public sealed unsafe class Window : IWindow, IDisposable
         SDL_SetHint("SDL_VIDEO_X11_XINPUT2", "0");
         SDL_SetAppMetadata(title, App.Version, App.Identifier);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new InvalidOperationException($"There is no screen to show a window on: {SDL_GetError()}");
+        ScreenErrors.Survive();
         SDL_EnableScreenSaver();
 
         var (w, h) = size ?? FirstSize();
