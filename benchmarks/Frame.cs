@@ -36,6 +36,8 @@ public static unsafe class Frame
         if (!OnScreen.Ready("frame")) return;
         var ours = new Ours();
         using var theirs = new Peer();
+        // A frame runs through much code, which takes longer than usual to be compiled for good.
+        for (var i = 0; i < 500; i++) ours.Draw();
         Measure.Compare("frame", ours.Draw, "Raylib-cs", theirs.Draw);
     }
 
