@@ -21,6 +21,7 @@ public sealed class LocalBackend(string folder) : HttpMessageHandler
     BackendStore? store;
     BackendCalls? calls;
     bool isClosed;
+    Task? preparation;
 
     /// <summary>That of the running program.</summary>
     public static LocalBackend Current { get; private set; } = null!;
@@ -65,7 +66,7 @@ public sealed class LocalBackend(string folder) : HttpMessageHandler
         }
     }
 
-    /// <summary>Opens the data beside the start of the game, which must not wait for them.</summary>
+    /// <summary>Opens the data beside the start of the game, which must not wait for them. A program that asks nothing needs none.</summary>
     void Prepare()
     {
         try
@@ -104,6 +105,7 @@ public sealed class LocalBackend(string folder) : HttpMessageHandler
         // Files are for everybody, and any thread may ask for them.
         if (path.StartsWith(BundleAddress, StringComparison.Ordinal)) return troubled && Offline ? throw Unreachable() : FileAt(path[BundleAddress.Length..]);
 
+        preparation ??= Task.Run(Prepare, CancellationToken.None);
         var body = request.Content is { } content ? await content.ReadAsByteArrayAsync(cancellationToken) : [];
         var due = Clock.RealNow + (troubled ? Delay : 0);
         do
@@ -210,7 +212,6 @@ public sealed class LocalBackend(string folder) : HttpMessageHandler
             var node = new SceneObject(nameof(LocalBackend));
             Scenes.Keep(node);
             node.Add<Closer>().mine = Current;
-            ThreadPool.UnsafeQueueUserWorkItem(static backend => backend.Prepare(), Current, preferLocal: false);
         }
 
         protected override void HandleDestroy() => mine?.Dispose();
