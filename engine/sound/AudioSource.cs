@@ -28,10 +28,10 @@ public sealed class AudioSource : Component
         }
     }
 
-    /// <summary>From 0 to 1.</summary>
-    [Data] public float Volume { get; set => field = Math.Clamp(value, 0, 1); } = 1;
+    /// <summary>From 0 to 1, also when given what is no number: a fade could never leave that.</summary>
+    [Data] public float Volume { get; set => field = value > 0 ? Math.Min(value, 1) : 0; } = 1;
     /// <summary>2 plays twice as fast, an octave higher.</summary>
-    [Data] public float Pitch { get; set => field = Math.Clamp(value, 0, 8); } = 1;
+    [Data] public float Pitch { get; set => field = value > 0 ? Math.Min(value, 8) : 0; } = 1;
     [Data] public bool Loop { get; set; }
 
     /// <summary>0 sounds the same everywhere, 1 wholly depends on the place. Ends the use of <see cref="BlendCurve"/>.</summary>
@@ -77,7 +77,7 @@ public sealed class AudioSource : Component
         get => (float)(voice is { Ended: false } v ? v.Seconds : start);
         set
         {
-            start = Math.Max(0, value);
+            start = value > 0 ? value : 0;
             if (voice is not { Ended: false } v) return;
             lock (Sound.Gate) v.Seconds = start;
         }

@@ -12,8 +12,8 @@ sealed class Voice(AudioClip clip, bool loop, float volume = 1)
     bool begun, leaving;
 
     internal float Volume => volume;
-    /// <summary>Of the left and the right side.</summary>
-    internal Vector2 Gain { get; set; }
+    /// <summary>Of the left and the right side. What is no number would spoil all other sounds too.</summary>
+    internal Vector2 Gain { get; set => field = float.IsFinite(value.X + value.Y) ? value : default; }
     internal float Pitch { get; set; } = 1;
     internal bool Loop { get; set; } = loop;
     internal bool Paused { get; set; }
@@ -54,6 +54,8 @@ sealed class Voice(AudioClip clip, bool loop, float volume = 1)
         if (Ended || Paused && reached == Vector2.Zero || (samples ??= clip.Samples) is not { } s) return;
         if (!begun) reached = wanted;
         begun = true;
+        // It may have been set to its very end.
+        Move(0);
 
         var frames = into.Length / 2;
         if (reached == Vector2.Zero && wanted == Vector2.Zero) Move(frames * Step);

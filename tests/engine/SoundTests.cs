@@ -143,6 +143,26 @@ public class SoundTests : ContentTest
     }
 
     [Fact]
+    public void A_sound_with_impossible_values_leaves_the_others_alone()
+    {
+        Play("tone");
+        foreach (var spoil in new Action<AudioSource>[]
+        {
+            s => s.Volume = float.NaN,
+            s => (s.Volume, s.Pitch) = (0.001f, float.NaN),
+            s => (s.Blend, s.Transform.Position) = (1, new(float.NaN)),
+            s => s.Time = s.Clip!.Length,
+        })
+        {
+            var other = new SceneObject("Other").Add<AudioSource>();
+            other.Clip = source.Clip;
+            spoil(other);
+            other.Play();
+        }
+        Assert.Equal(0.5, Heard().Left, 0.001f);
+    }
+
+    [Fact]
     public void Mixing_allocates_nothing()
     {
         source.Loop = true;
