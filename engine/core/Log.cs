@@ -55,18 +55,23 @@ public static class Log
             if ((level > LogLevel.Info && !isRepeated) || debug)
             {
                 var stamped = $"{DateTime.UtcNow:HH:mm:ss.fff} {level} {text}";
-                Console.Error.WriteLine(stamped);
-                try
-                {
-                    file?.WriteLine(stamped);
-                }
-                catch (IOException)
-                {
-                    // A full disk must not end the game.
-                }
+                Write(file, stamped);
+                Write(Console.Error, stamped);
             }
         }
         Written.Raise(line);
+    }
+
+    static void Write(TextWriter? to, string line)
+    {
+        try
+        {
+            to?.WriteLine(line);
+        }
+        catch (IOException)
+        {
+            // Neither a full disk nor a closed terminal may end the game, least of all while it saves.
+        }
     }
 
     /// <summary>Begins a file of its own for this run; that of the last one is kept beside it.</summary>

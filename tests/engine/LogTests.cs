@@ -16,4 +16,26 @@ public class LogTests : HostTest
         var lines = File.ReadAllLines(Path.Combine(DataFolder, "log.txt"));
         Assert.Equal((1, 100), (lines.Count(line => line.EndsWith("Warning no place for the lamp")), lines.Count(line => line.EndsWith("Error no lamp"))));
     }
+
+    [Fact]
+    public void A_closed_terminal_stops_nobody()
+    {
+        var before = Console.Error;
+        Console.SetError(new ClosedTerminal());
+        try
+        {
+            Log.Error("no lamp");
+        }
+        finally
+        {
+            Console.SetError(before);
+        }
+        Host.Dispose();
+        Assert.EndsWith("no lamp\n", File.ReadAllText(Path.Combine(DataFolder, "log.txt")));
+    }
+
+    sealed class ClosedTerminal : StringWriter
+    {
+        public override void WriteLine(string? value) => throw new IOException("Input/output error");
+    }
 }
