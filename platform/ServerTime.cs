@@ -11,8 +11,8 @@ public sealed class ServerTime
     readonly Func<double> running;
     /// <summary>By which the computer stands too early.</summary>
     TimeSpan ahead;
-    DateTime latest;
-    double latestRunning;
+    /// <summary>When the program started, by the latest that the computer's clock has said.</summary>
+    DateTime started;
 
     /// <param name="computer">The computer's time in UTC.</param>
     /// <param name="running">Seconds since the program's start, which nobody can set.</param>
@@ -21,7 +21,6 @@ public sealed class ServerTime
         file = Path.Combine(folder, "server-time.txt");
         this.computer = computer ?? (() => DateTime.UtcNow);
         this.running = running ?? (() => Clock.RealNow);
-        latestRunning = this.running();
         Read();
     }
 
@@ -33,26 +32,24 @@ public sealed class ServerTime
     {
         get
         {
-            // The clock may have been set back while the program ran, too.
-            var least = latest.AddSeconds(running() - latestRunning);
-            var now = computer() + ahead;
-            if (now < least)
-            {
-                ahead += least - now;
-                now = least;
-            }
-            latest = now;
-            latestRunning = running();
-            return now;
+            // The clock may be set back while the program runs, too.
+            var ran = TimeSpan.FromSeconds(running());
+            var now = computer() + ahead - ran;
+            if (now > started) started = now;
+            return started + ran;
         }
     }
 
     /// <summary>Writes down how late it is, so that the next start is not earlier.</summary>
     public void Keep()
     {
+        var now = Now;
+        var early = now - computer();
+        // The program's seconds move on once a frame only. Kept at each start, such trifles would add up.
+        if (early > ahead + TimeSpan.FromSeconds(5)) ahead = early;
         try
         {
-            File.WriteAllText(file + ".new", string.Create(CultureInfo.InvariantCulture, $"{Now.Ticks} {ahead.Ticks}"));
+            File.WriteAllText(file + ".new", string.Create(CultureInfo.InvariantCulture, $"{now.Ticks} {ahead.Ticks}"));
             File.Move(file + ".new", file, overwrite: true);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
@@ -67,7 +64,7 @@ public sealed class ServerTime
         {
             if (!File.Exists(file)) return;
             var ticks = File.ReadAllText(file).Split(' ').Select(text => long.Parse(text, CultureInfo.InvariantCulture)).ToArray();
-            (latest, ahead) = (new DateTime(ticks[0], DateTimeKind.Utc), new TimeSpan(ticks[1]));
+            (started, ahead) = (new DateTime(ticks[0], DateTimeKind.Utc).AddSeconds(-running()), new TimeSpan(ticks[1]));
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException or FormatException or ArgumentException or IndexOutOfRangeException)
         {

@@ -86,6 +86,22 @@ public sealed class TimeTests : IDisposable
     }
 
     [Fact]
+    public void Asking_early_and_late_in_a_frame_makes_time_no_faster()
+    {
+        var (frame, asked) = (0.0, 0.0);
+        var server = new ServerTime(folder, () => Start.AddSeconds(frame + asked), () => frame);
+        var last = Start;
+        for (; frame < 60; frame += 0.016)
+            foreach (var at in new[] { 0.001, 0.012 })
+            {
+                asked = at;
+                Assert.True(server.Now >= last);
+                last = server.Now;
+            }
+        Assert.Equal(Start.AddSeconds(60), last, TimeSpan.FromSeconds(0.1));
+    }
+
+    [Fact]
     public void Three_days_of_sleep_are_replayed()
     {
         const double days = 3 * 24 * Hour;
