@@ -167,7 +167,6 @@ public sealed unsafe class Window : IWindow, IDisposable
         if (minimised && SDL_WaitEvent(&e)) Read(e);
         while (SDL_PollEvent(&e)) Read(e);
         if (told) host.Devices.Close();
-        told = false;
     }
 
     void Read(in SDL_Event e)
