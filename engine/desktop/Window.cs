@@ -23,7 +23,7 @@ public sealed unsafe class Window : IWindow, IDisposable
     double last;
     ulong due;
 
-    /// <summary>Makes a window that nobody sees yet. From now on the size of the screen is known.</summary>
+    /// <summary>Makes a window that nobody sees yet. From now on the size of the screen and the language are known.</summary>
     /// <param name="size">In the system's units; without one, as large as suits the screen.</param>
     public Window(string title, (int Width, int Height)? size = null)
     {
@@ -43,6 +43,7 @@ public sealed unsafe class Window : IWindow, IDisposable
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new InvalidOperationException($"There is no screen to show a window on: {SDL_GetError()}");
         ScreenErrors.Survive();
         SDL_EnableScreenSaver();
+        if (Locale() is { } locale) App.Locale = locale;
 
         var (w, h) = size ?? FirstSize();
         CardDisplay.Prepare();
@@ -107,7 +108,6 @@ public sealed unsafe class Window : IWindow, IDisposable
         if (lacking is not null) Log.Warning($"There is no OpenGL, so pictures are drawn without the graphics card: {lacking}");
         else if (display is PlainDisplay) Log.Info($"There is no graphics card, only {Device.GraphicsCard}: pictures are drawn without it.");
         App.Window = this;
-        if (Locale() is { } locale) App.Locale = locale;
         if (App.KeepScreenOn) SDL_DisableScreenSaver();
         last = WakeClock.Now;
         while (!host.HasQuit)
