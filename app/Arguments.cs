@@ -16,7 +16,6 @@ sealed partial class Arguments
           --shot PNG       writes a picture after one second of play and ends; needs no screen
         """;
 
-    internal bool Reference { get; private set; }
     internal string? Profile { get; private set; }
     internal bool Debug { get; private set; }
     internal string? Preview { get; private set; }
@@ -33,7 +32,8 @@ sealed partial class Arguments
             string Value() => ++i < words.Length ? words[i] : throw new ArgumentException($"{name} needs a value.");
             switch (name)
             {
-                case "--reference": read.Reference = true; break;
+                // There are no other screens yet.
+                case "--reference": break;
                 case "--debug": read.Debug = true; break;
                 case "--preview": read.Preview = Value(); break;
                 case "--shot": read.Shot = Value(); break;

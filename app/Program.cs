@@ -23,7 +23,6 @@ static class Program
             var arguments = Arguments.Read(words);
             // Looking at a scene touches no player's saves.
             var looks = arguments.Preview is not null || arguments.Shot is not null;
-            // Until the game has a first screen of its own, --reference changes nothing.
             using var profile = new Profile(arguments.Profile is { } name ? $"{name}-{Reference}" : looks ? null : Reference);
             // The plain screens stand on the framework alone: what the game does by itself stays away.
             string[] assemblies = arguments.Preview is null ? ["framework", "platform"] : ["framework", "game", "platform"];
