@@ -39,7 +39,10 @@ need_dotnet() {
     need_packages dotnet-sdk-10.0
   else
     echo "Installing the .NET 10 SDK to $own"
-    curl -fsSL --proto =https --proto-redir =https https://dot.net/v1/dotnet-install.sh | bash -s -- --channel 10.0 --install-dir "$own" >/dev/null || true
+    # Run only once it is here whole.
+    local script
+    script=$(curl -fsSL --proto =https --proto-redir =https https://dot.net/v1/dotnet-install.sh) &&
+      bash -s -- --channel 10.0 --install-dir "$own" <<<"$script" >/dev/null || true
     export DOTNET_ROOT=$own PATH=$own:$PATH
   fi
   dotnet --version >/dev/null 2>&1 && return
