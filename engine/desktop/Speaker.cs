@@ -26,7 +26,7 @@ sealed unsafe class Speaker : IDisposable
         stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Fill, 0);
         Sound.HasDevice = stream is not null;
         if (stream is null) Log.Warning($"There is no sound: {SDL_GetError()}");
-        else SDL_ResumeAudioStreamDevice(stream);
+        else if (!Paused) SDL_ResumeAudioStreamDevice(stream);
         // The devices that were there from the start are no news.
         SDL_FlushEvents((uint)SDL_EventType.SDL_EVENT_AUDIO_DEVICE_ADDED, (uint)SDL_EventType.SDL_EVENT_AUDIO_DEVICE_FORMAT_CHANGED);
     }
@@ -60,8 +60,10 @@ sealed unsafe class Speaker : IDisposable
 
     internal bool Paused
     {
+        get;
         set
         {
+            field = value;
             if (stream is null) return;
             if (value) SDL_PauseAudioStreamDevice(stream);
             else SDL_ResumeAudioStreamDevice(stream);
