@@ -26,5 +26,5 @@ public sealed class FigureRenderer : Renderer, IFigure
 
     protected override void Paint(Painter painter) => Drawing.Draw(painter, Colour, SharedMaterial);
 
-    internal override int? State => HashCode.Combine(base.State, Player.Version);
+    private protected override int Content => Player.Version;
 }

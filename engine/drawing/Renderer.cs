@@ -66,7 +66,10 @@ public abstract class Renderer : Component, IDrawn, IVisual
 
     /// <summary>The same number as long as it would be drawn the same; null when that is not known.</summary>
     internal virtual int? State => SharedMaterial is { Look: { Moves: true } or { Blend: not SKBlendMode.SrcOver } } ? null
-        : HashCode.Combine(Transform.Version, Colour, SharedMaterial?.Id, SharedMaterial?.Version);
+        : HashCode.Combine(Transform.Version, Colour, SharedMaterial?.Id, SharedMaterial?.Version, Content);
+
+    /// <summary>Another number when it shows something else at its place.</summary>
+    private protected virtual int Content => 0;
 
     protected override void HandleEnable() => Enlist(true);
     protected override void HandleDisable() => Enlist(false);

@@ -54,5 +54,5 @@ public sealed class SpriteRenderer : Renderer
         painter.Sprite(sprite, area, Colour, SharedMaterial);
     }
 
-    internal override int? State => HashCode.Combine(base.State, Sprite?.Id, Sprite?.Made, FlipX, FlipY, Size);
+    private protected override int Content => HashCode.Combine(Sprite?.Id, Sprite?.Made, FlipX, FlipY, Size);
 }

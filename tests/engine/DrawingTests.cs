@@ -70,6 +70,18 @@ public class DrawingTests : PictureTest
         Assert.Equal(SKColors.Lime, At(Middle + 2 * 192, Centre));
     }
 
+    [Fact]
+    public void Light_in_a_still_group_still_brightens_what_lies_behind()
+    {
+        AddCamera();
+        AddSprite(Red);
+        var group = new SceneObject("Group").Add<StillGroup>();
+        group.SortingOrder = 1;
+        AddSprite(Green, group.Object).SharedMaterial = new Material { Blend = Blend.Add };
+        Draw(70);
+        Assert.Equal(SKColors.Yellow, At(Middle, Centre));
+    }
+
     sealed class Counting : Renderer
     {
         internal int Painted;
