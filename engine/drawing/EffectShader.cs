@@ -97,13 +97,15 @@ static class EffectShader
         var b = builder ??= SKRuntimeEffect.BuildShader(Source);
         var region = look.Region is { Z: > 0, W: > 0 } r ? r : new Vector4(0, 0, size.X, size.Y);
         using var img = Shader(input, Matrix3x2.CreateScale(1 / input.Scale));
-        using var glow = Shape(look.Glow > 0 ? look.GlowShape : null, input, size, region);
-        using var mask = Shape(look.Materialise < 1 ? look.Mask : null, input, size, region);
+        // Without a texture, the shape of the picture itself. It comes first, as a texture that is drawn anew may replace the image.
+        using var own = Shader(input, new Matrix3x2(1 / input.Scale / region.Z, 0, 0, 1 / input.Scale / region.W, -region.X / region.Z, -region.Y / region.W));
+        using var glow = Whole(look.Glow > 0 ? look.GlowShape : null);
+        using var mask = Whole(look.Materialise < 1 ? look.Mask : null);
         using var glitch = Whole(look.Glitch > 0 ? look.GlitchShape : null);
         b.Children["img"] = img;
         b.Children["noise"] = noise ??= MakeNoise();
-        b.Children["glowShape"] = glow;
-        b.Children["maskShape"] = mask;
+        b.Children["glowShape"] = glow ?? own;
+        b.Children["maskShape"] = mask ?? own;
         b.Children["glitchShape"] = glitch ?? (nothing ??= SKShader.CreateColor(SKColors.White));
 
         var u = b.Uniforms;
@@ -131,10 +133,7 @@ static class EffectShader
 
     static float[] Rgb(Colour c) => [c.R, c.G, c.B];
 
-    /// <summary>A texture over the region, in shares of it; without one, the shape of the picture itself.</summary>
-    static SKShader Shape(Texture? texture, in Pixels input, Vector2 size, Vector4 region) =>
-        Whole(texture) ?? Shader(input, new Matrix3x2(1 / input.Scale / region.Z, 0, 0, 1 / input.Scale / region.W, -region.X / region.Z, -region.Y / region.W));
-
+    /// <summary>A texture over the region, in shares of it.</summary>
     static SKShader? Whole(Texture? texture) =>
         texture != null && texture.At(Screen.Scale, out var p) ? Shader(p, Matrix3x2.CreateScale(1 / p.Source.Width, 1 / p.Source.Height), SKShaderTileMode.Decal) : null;
 

@@ -63,7 +63,7 @@ public sealed class KeptPicture
         if (input is null || inputKey != version || resized)
         {
             var made = painter.Record(area, scale, draw);
-            input?.Dispose();
+            SpriteBatch.Free(input);
             (input, inputKey, inputScale) = (made, version, scale);
         }
         return input is null ? null : new(input, SKRect.Create(input.Width, input.Height), inputScale, version);
@@ -82,7 +82,7 @@ public sealed class KeptPicture
                 return null;
             }
             var made = Make(from, size, scale, tint, look);
-            result?.Dispose();
+            SpriteBatch.Free(result);
             (result, resultKey) = (made, key);
         }
         return result is null ? null : (new(result, SKRect.Create(result.Width, result.Height), resultScale, key), edge);

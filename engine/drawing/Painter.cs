@@ -17,7 +17,7 @@ public sealed class Painter
 
     readonly record struct Clip(SKRect Bounds, Sprite? Shape, Rect Area, bool Sliced, Matrix4x4 Place);
 
-    readonly SpriteBatch batch = new();
+    readonly SpriteBatch batch;
     readonly TintFilters tints = new();
     readonly List<Clip> clips = [];
     readonly SKPaint paint = new(), veil = new(), ink = new() { IsAntialias = true, StrokeJoin = SKStrokeJoin.Round }, shaded = new();
@@ -33,7 +33,7 @@ public sealed class Painter
     (Sprite Sprite, Rect Area, Colour Colour) slicing;
     Action<Painter>? slice;
 
-    internal Painter() { }
+    internal Painter() => batch = new(this);
 
     public Camera Camera { get; private set; } = null!;
 
@@ -69,7 +69,7 @@ public sealed class Painter
 
     internal void End()
     {
-        batch.Flush(this);
+        batch.Flush();
         clips.Clear();
         canvas.RestoreToCount(outerState);
     }
@@ -91,7 +91,7 @@ public sealed class Painter
         catch (Exception failure)
         {
             Log.Exception(failure, (drawn as Component)?.Describe());
-            batch.Flush(this);
+            batch.Flush();
             clips.RemoveRange(depth, clips.Count - depth);
             canvas.RestoreToCount(saved);
             (bounds, Around, matrixKnown) = (seen, outer, false);
@@ -176,7 +176,7 @@ public sealed class Painter
                     source.Inflate(1, 1);
                     at = Matrix3x2.CreateTranslation(-1, -1) * at;
                 }
-                batch.Add(this, p.Image, source, new(at.M11, at.M12), at.Translation, tone.Colour, !exact, mirrored, tone.Filter, tone.Blend);
+                batch.Add(p.Image, source, new(at.M11, at.M12), at.Translation, tone.Colour, !exact, mirrored, tone.Filter, tone.Blend);
                 return;
             }
         }
@@ -200,7 +200,7 @@ public sealed class Painter
     /// <summary>Makes the paint for images ready.</summary>
     void Dip(in Tone tone)
     {
-        batch.Flush(this);
+        batch.Flush();
         paint.Color = SKColors.White.WithAlpha(tone.Colour.Alpha);
         paint.ColorFilter = tints.Get(tone.Colour, tone.Filter);
         paint.BlendMode = tone.Blend;
@@ -233,7 +233,7 @@ public sealed class Painter
             var right = Vector2.TransformNormal(new(cos, sin), place) * (stamp.Size / p.Source.Width);
             var down = mirrored ? new Vector2(right.Y, -right.X) : new Vector2(-right.Y, right.X);
             var corner = Vector2.Transform(stamp.Position, place) - right * middle.X - down * middle.Y;
-            batch.Add(this, p.Image, source, right, corner, (stamp.Colour * colour).ToSkia(), true, mirrored, tone.Filter, tone.Blend);
+            batch.Add(p.Image, source, right, corner, (stamp.Colour * colour).ToSkia(), true, mirrored, tone.Filter, tone.Blend);
         }
     }
 
@@ -322,7 +322,7 @@ public sealed class Painter
 
     public void Box(Rect area, Colour colour)
     {
-        batch.Flush(this);
+        batch.Flush();
         Dip(colour);
         if (place.M12 == 0 && place.M21 == 0)
         {
@@ -357,7 +357,7 @@ public sealed class Painter
     /// <summary>The bare canvas, with its origin at the present place and y growing <b>downwards</b>, until the next call.</summary>
     public SKCanvas Skia()
     {
-        batch.Flush(this);
+        batch.Flush();
         return Use((Matrix3x2.CreateScale(1, -1) * place).ToSkia());
     }
 
@@ -401,11 +401,11 @@ public sealed class Painter
             draw(this);
             return;
         }
-        batch.Flush(this);
+        batch.Flush();
         veil.Color = Colour.White.WithAlpha(alpha).ToSkia();
         Use(SKMatrix.Identity).SaveLayer(place.Around(area).ToSkia(), veil);
         draw(this);
-        batch.Flush(this);
+        batch.Flush();
         canvas.Restore();
         matrixKnown = false;
     }
@@ -438,7 +438,7 @@ public sealed class Painter
         if (!Matrix3x2.Invert(world.Flat(), out var inverse)) return null;
         using var surface = GraphicsCard.Surface((int)MathF.Ceiling(area.Width * scale - 0.01f), (int)MathF.Ceiling(area.Height * scale - 0.01f));
         if (surface is null) return null;
-        batch.Flush(this);
+        batch.Flush();
         var outer = (canvas, view, place, world, bounds, Snaps, Around, IsRecording);
         canvas = surface.Canvas;
         canvas.Clear(SKColors.Transparent);
@@ -452,13 +452,13 @@ public sealed class Painter
         try
         {
             draw(this);
-            batch.Flush(this);
+            batch.Flush();
             return surface.Snapshot();
         }
         finally
         {
             // Only after a failure is anything left.
-            batch.Flush(this);
+            batch.Flush();
             clips.RemoveRange(depth, clips.Count - depth);
             (canvas, view, place, world, bounds, Snaps, Around, IsRecording) = outer;
             matrixKnown = false;
@@ -479,7 +479,7 @@ public sealed class Painter
                 new(Colour.White.WithAlpha(colour.A * look.Opacity).ToSkia(), null, look.Blend));
             return;
         }
-        batch.Flush(this);
+        batch.Flush();
         using var shader = EffectShader.Build(look, input, size, tint);
         shaded.Shader = shader;
         shaded.Color = Colour.White.WithAlpha(colour.A * look.Opacity).ToSkia();
@@ -497,7 +497,7 @@ public sealed class Painter
 
     void Push(Rect area, Sprite? shape, bool sliced)
     {
-        batch.Flush(this);
+        batch.Flush();
         clips.Add(new(bounds, shape, area, sliced, world));
         canvas.Save();
         var r = place.Around(area);
@@ -513,7 +513,7 @@ public sealed class Painter
     {
         var clip = clips[^1];
         clips.RemoveAt(clips.Count - 1);
-        batch.Flush(this);
+        batch.Flush();
         if (clip.Shape is { } shape)
         {
             var now = world;
@@ -538,7 +538,7 @@ public sealed class Painter
         Around = null;
         if (sliced) Sliced(shape, area, Colour.White);
         else Sprite(shape, area, Colour.White);
-        batch.Flush(this);
+        batch.Flush();
         Around = outer;
         canvas.Restore();
         canvas.Restore();

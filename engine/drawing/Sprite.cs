@@ -268,7 +268,7 @@ public sealed class Sprite : Asset
     void Release()
     {
         if (generation == GraphicsCard.Generation) page?.Free(place);
-        image?.Dispose();
+        SpriteBatch.Free(image);
         page = null;
         image = null;
     }

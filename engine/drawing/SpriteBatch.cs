@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace Engine.Drawing;
 
 /// <summary>Collects pictures from one image that follow each other, and draws them in one call.</summary>
-sealed class SpriteBatch
+sealed class SpriteBatch(Painter painter)
 {
     const int Most = 256;
 
@@ -16,6 +16,8 @@ sealed class SpriteBatch
         [.. new[] { 1, 4, 16, 64 }.Select(n => (new SKRect[n], new SKRotationScaleMatrix[n], new SKColor[n]))];
     readonly SKPaint paint = new();
 
+    static SpriteBatch? last;
+
     SKImage? image;
     SKColorFilter? filter;
     SKBlendMode blend;
@@ -23,12 +25,17 @@ sealed class SpriteBatch
     int count;
 
     /// <param name="right">Step of one image pixel to the right; one down is at a right angle to it, and as long.</param>
-    internal void Add(Painter painter, SKImage image, SKRect source, Vector2 right, Vector2 corner, SKColor colour, bool smooth, bool mirrored,
+    internal void Add(SKImage image, SKRect source, Vector2 right, Vector2 corner, SKColor colour, bool smooth, bool mirrored,
         SKColorFilter? filter, SKBlendMode blend)
     {
         if (count == Most || count > 0 && (!ReferenceEquals(image, this.image) || smooth != this.smooth || mirrored != this.mirrored
-            || !ReferenceEquals(filter, this.filter) || blend != this.blend)) Flush(painter);
-        if (count == 0) (this.image, this.filter, this.blend, this.smooth, this.mirrored, tinted) = (image, filter, blend, smooth, mirrored, false);
+            || !ReferenceEquals(filter, this.filter) || blend != this.blend)) Flush();
+        if (count == 0)
+        {
+            (this.image, this.filter, this.blend, this.smooth, this.mirrored, tinted) = (image, filter, blend, smooth, mirrored, false);
+            // The paint holds on to the filter, which may be disposed of before it is used.
+            (paint.ColorFilter, paint.BlendMode, last) = (filter, blend, this);
+        }
         sources[count] = source;
         places[count] = mirrored ? new(-right.X, right.Y, -corner.X, corner.Y) : new(right.X, right.Y, corner.X, corner.Y);
         colours[count] = colour;
@@ -36,7 +43,15 @@ sealed class SpriteBatch
         count++;
     }
 
-    internal void Flush(Painter painter)
+    /// <summary>Disposes of an image, after drawing what still waits for it.</summary>
+    internal static void Free(SKImage? old)
+    {
+        if (old is null) return;
+        if (ReferenceEquals(last?.image, old)) last.Flush();
+        old.Dispose();
+    }
+
+    internal void Flush()
     {
         if (count == 0) return;
         var (s, p, c) = (sources, places, colours);
@@ -51,8 +66,6 @@ sealed class SpriteBatch
             }
         p.AsSpan(count).Clear();
         count = 0;
-        paint.ColorFilter = filter;
-        paint.BlendMode = blend;
         painter.Use(mirrored ? SKMatrix.CreateScale(-1, 1) : SKMatrix.Identity)
             .DrawAtlas(image, s, p, tinted ? c : null, SKBlendMode.Modulate, new SKSamplingOptions(smooth ? SKFilterMode.Linear : SKFilterMode.Nearest), paint);
         image = null;

@@ -49,7 +49,7 @@ sealed class SpritePage
     SKRectI Fill(SKRectI place, SKImage picture)
     {
         // While the snapshot lives, the first stroke would copy the whole page.
-        image?.Dispose();
+        SpriteBatch.Free(image);
         image = null;
         var canvas = surface.Canvas;
         canvas.Save();
@@ -94,7 +94,7 @@ sealed class SpritePage
         {
             shelves.Clear();
             bottom = 0;
-            image?.Dispose();
+            SpriteBatch.Free(image);
             image = null;
             surface.Canvas.Clear(SKColors.Transparent);
         }

@@ -12,7 +12,7 @@ namespace Tests;
 public unsafe class DesktopTests : ContentTest
 {
     [Fact]
-    public void A_lost_graphics_card_costs_no_picture()
+    public void Neither_a_new_sprite_nor_a_lost_graphics_card_costs_a_picture()
     {
         SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
         Assert.True(SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO));
@@ -20,7 +20,8 @@ public unsafe class DesktopTests : ContentTest
         var window = SDL_CreateWindow("Test", 108, 192, SDL_WindowFlags.SDL_WINDOW_OPENGL);
         using var display = CardDisplay.Create(window, out var problem) ?? throw new InvalidOperationException(problem);
         Write(("disc.svg", """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 400 400"><rect width="400" height="400" fill="#20C040"/></svg>"""),
-            ("main.xml", """<scene><node><Canvas/><node size="400 400"><Image sprite="disc"/></node></node></scene>"""));
+            ("new.svg", """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 100 100"><rect width="100" height="100"/></svg>"""),
+            ("main.xml", """<scene><node><Canvas/><node size="400 400"><Image sprite="disc"/></node><node active="false" pos="400 0" size="100 100"><Image sprite="new"/></node></node></scene>"""));
         Open("main");
         SKColor Middle()
         {
@@ -30,6 +31,8 @@ public unsafe class DesktopTests : ContentTest
             using var pixels = SKBitmap.FromImage(image.ToRasterImage());
             return pixels.GetPixel(54, 96);
         }
+        Assert.Equal(new SKColor(0x20, 0xC0, 0x40), Middle());
+        Scenes.Find<Engine.Controls.Canvas>()!.Object.Children[^1].Active = true;
         Assert.Equal(new SKColor(0x20, 0xC0, 0x40), Middle());
         display.Renew();
         Assert.Equal(new SKColor(0x20, 0xC0, 0x40), Middle());
