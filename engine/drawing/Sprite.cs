@@ -195,6 +195,7 @@ public sealed class Sprite : Asset
             Review();
             (largest, rests) = (0, false);
         }
+        wanted = Math.Min(wanted, Art.Finest);
         largest = Math.Max(largest, wanted);
         rests |= !glides;
 
@@ -238,7 +239,7 @@ public sealed class Sprite : Asset
     {
         // What breathes changes a little all the time: it is steady, too, but new pixels must gain it something.
         var moved = Math.Abs(largest / before - 1);
-        var wanted = largest * (rests ? 1 : Finer);
+        var wanted = Math.Min(largest * (rests ? 1 : Finer), Art.Finest);
         if (largest == 0 || !Ready || moved > 0.04f || rests != rested) (since, before, rested) = (Clock.RealNow, largest, rests);
         else if (Clock.RealNow - since > Steady && making is null && Math.Abs(wanted / scale - 1) > (moved < 0.001f ? 0.01f : 0.08f)) Make(wanted, glides: !rests);
     }

@@ -18,6 +18,9 @@ sealed record SvgArt(Vector2 Size, Vector2 Pivot, Vector4 Border, float UnitsPer
 
     internal static readonly SvgArt None = new(Vector2.Zero, new(0.5f), Vector4.Zero, CanvasUnits);
 
+    /// <summary>More pixels a unit than these it never gets.</summary>
+    internal float Finest => MostPixels / Math.Max(Size.X, Size.Y);
+
     internal static SvgArt Read(AssetFile file)
     {
         using var stream = file.Open();
@@ -96,7 +99,7 @@ sealed record SvgArt(Vector2 Size, Vector2 Pivot, Vector4 Border, float UnitsPer
     internal (SKImage Image, float Scale)? Draw(AssetFile file, float scale, string? without = null, bool keep = true)
     {
         if (Size.X <= 0 || Size.Y <= 0) return null;
-        scale = Math.Min(scale, MostPixels / Math.Max(Size.X, Size.Y));
+        scale = Math.Min(scale, Finest);
         var info = new SKImageInfo(Pixels(Size.X * scale), Pixels(Size.Y * scale), SKImageInfo.PlatformColorType, SKAlphaType.Premul);
         try
         {

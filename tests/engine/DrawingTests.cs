@@ -450,6 +450,18 @@ public class DrawingTests : PictureTest
     }
 
     [Fact]
+    public void Art_too_large_for_exact_pixels_is_not_drawn_anew_forever()
+    {
+        Write(("long.svg", """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 30000 10"><rect width="30000" height="10"/></svg>"""));
+        AddCamera();
+        var sprite = AddSprite(sprite: "long").Sprite!;
+        Draw(100);
+        var made = sprite.Made;
+        Draw(100);
+        Assert.Equal(made, sprite.Made);
+    }
+
+    [Fact]
     public void Broken_art_costs_one_line_and_nothing_else()
     {
         Write(("broken.svg", "<svg width='10' height='10'><rect"));
