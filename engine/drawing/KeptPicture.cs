@@ -21,10 +21,13 @@ public sealed class KeptPicture
     int inputKey, resultKey, asked, edge;
     float inputScale, inputWanted, resultScale;
     double drawn;
+    bool listed;
 
     void Use()
     {
-        if (input is null && result is null) all.Add(this);
+        // It may have no picture for long, while its effects change.
+        if (!listed) all.Add(this);
+        listed = true;
         drawn = Clock.RealNow;
     }
 
@@ -33,6 +36,7 @@ public sealed class KeptPicture
         input?.Dispose();
         result?.Dispose();
         input = result = null;
+        listed = false;
     }
 
     /// <summary>Gives back the memory of what nobody has drawn for a while.</summary>
