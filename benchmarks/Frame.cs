@@ -34,14 +34,14 @@ public static unsafe class Frame
     public static void Run()
     {
         if (!OnScreen.Ready("frame")) return;
-        var ours = new Ours();
+        using var ours = new Ours();
         using var theirs = new Peer();
         // A frame runs through much code, which takes longer than usual to be compiled for good.
         for (var i = 0; i < 500; i++) ours.Draw();
         Measure.Compare("frame", ours.Draw, "Raylib-cs", theirs.Draw);
     }
 
-    sealed class Ours
+    sealed class Ours : IDisposable
     {
         readonly Host host;
         readonly CardDisplay display;
@@ -50,7 +50,7 @@ public static unsafe class Frame
 
         internal Ours()
         {
-            host = new Host(new HostOptions { ContentFolder = content, DataFolder = Directory.CreateTempSubdirectory("makedo-").FullName });
+            host = new Host(new HostOptions { ContentFolder = content, DataFolder = TemporaryFolder.Create() });
             display = OnScreen.Window(Width, Height);
             SDL3.SDL_GL_SetSwapInterval(0);
 
@@ -84,6 +84,8 @@ public static unsafe class Frame
             host.Frame(1 / 60.0, display.Begin());
             display.Show();
         }
+
+        public void Dispose() => host.Dispose();
     }
 
     /// <summary>On a thread of its own, as OpenGL ties a window to one.</summary>

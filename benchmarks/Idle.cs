@@ -11,7 +11,7 @@ public static class Idle
     public static void Run()
     {
         using var screen = new VirtualScreen();
-        var data = Directory.CreateTempSubdirectory("makedo-").FullName;
+        var data = TemporaryFolder.Create();
         using var game = new MakeDo("", data, ("DISPLAY", screen.Name));
         screen.Do("search --sync --onlyvisible --name \"^Make Do$\"");
         // Until all is loaded, and compiled for good.

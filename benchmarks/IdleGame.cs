@@ -10,7 +10,7 @@ sealed class IdleGame : StandardInstaller, IDisposable
     const string Money = "money";
     public const int Rooms = 20;
 
-    readonly string folder = Directory.CreateTempSubdirectory("benchmark-").FullName;
+    readonly string folder = TemporaryFolder.Create();
     readonly Container container = new();
     readonly HandClock clock = new();
 
@@ -79,11 +79,7 @@ sealed class IdleGame : StandardInstaller, IDisposable
         }
     }
 
-    public void Dispose()
-    {
-        Uninstall(container);
-        Directory.Delete(folder, recursive: true);
-    }
+    public void Dispose() => Uninstall(container);
 
     sealed class HandClock : TimerService
     {

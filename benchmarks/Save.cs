@@ -15,7 +15,7 @@ public static class Save
     {
         using var game = new IdleGame();
         var store = game.Get<ISerializer>();
-        var folder = Directory.CreateTempSubdirectory("benchmark-").FullName;
+        var folder = TemporaryFolder.Create();
 
         double Ours()
         {
@@ -45,6 +45,5 @@ public static class Save
             theirs[round] = Measure.Median([.. Enumerable.Range(0, 5).Select(_ => Theirs())]);
         }
         Measure.Print("save", Measure.Median(ours), "System.IO", Measure.Median(theirs));
-        Directory.Delete(folder, recursive: true);
     }
 }

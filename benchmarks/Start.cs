@@ -18,7 +18,7 @@ public static class Start
             return;
         }
         using var screen = new VirtualScreen();
-        var data = Directory.CreateTempSubdirectory("makedo-").FullName;
+        var data = TemporaryFolder.Create();
         // As ./play builds it.
         var program = Path.Combine(OnScreen.Root, "artifacts/publish/app/release/make-do");
         using (var build = Process.Start(new ProcessStartInfo("dotnet", "publish app -c Release -p:PublishReadyToRun=true -v quiet") { WorkingDirectory = OnScreen.Root, RedirectStandardOutput = true })!)

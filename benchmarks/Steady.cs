@@ -11,7 +11,7 @@ public static class Steady
     public static void Run()
     {
         if (!OnScreen.Ready("steady")) return;
-        using var host = new Host(new HostOptions { ContentFolder = Path.Combine(OnScreen.Root, "content"), DataFolder = Directory.CreateTempSubdirectory("makedo-").FullName });
+        using var host = new Host(new HostOptions { ContentFolder = Path.Combine(OnScreen.Root, "content"), DataFolder = TemporaryFolder.Create() });
         var display = OnScreen.Window(540, 960);
         var world = new SceneObject("World");
         world.Add<Camera>().IsMain = true;

@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using System.Reflection;
-using System.Runtime.CompilerServices;
 using Engine;
 using SkiaSharp;
 
@@ -13,32 +12,25 @@ public static class World
 
     public static void Run()
     {
-        var home = Path.GetFullPath(Path.Combine(SourceFolder(), ".."));
-        var data = Directory.CreateTempSubdirectory("world-").FullName;
         using var surface = SKSurface.Create(new SKImageInfo(540, 960));
         var watch = Stopwatch.StartNew();
-        using (var host = new Host(new HostOptions
+        using var host = new Host(new HostOptions
         {
-            ContentFolder = Path.Combine(home, "content"), DataFolder = data, FirstScene = Path.Combine(home, "tests", "previews", "world.xml"),
+            ContentFolder = Path.Combine(OnScreen.Root, "content"), DataFolder = TemporaryFolder.Create(), FirstScene = Path.Combine(OnScreen.Root, "tests", "previews", "world.xml"),
             Assemblies = [Assembly.Load("game"), Assembly.Load("platform")],
-        }))
+        });
+        host.Frame(1 / 60.0, surface.Canvas);
+        Measure.Print("world ready", watch.Elapsed.TotalSeconds, "allowed", Ready);
+
+        // The first ones compile the code and make what is kept.
+        for (var i = 0; i < 120; i++) host.Frame(1 / 60.0, surface.Canvas);
+        var frames = new double[600];
+        for (var i = 0; i < frames.Length; i++)
         {
+            watch.Restart();
             host.Frame(1 / 60.0, surface.Canvas);
-            Measure.Print("world ready", watch.Elapsed.TotalSeconds, "allowed", Ready);
-
-            // The first ones compile the code and make what is kept.
-            for (var i = 0; i < 120; i++) host.Frame(1 / 60.0, surface.Canvas);
-            var frames = new double[600];
-            for (var i = 0; i < frames.Length; i++)
-            {
-                watch.Restart();
-                host.Frame(1 / 60.0, surface.Canvas);
-                frames[i] = watch.Elapsed.TotalSeconds;
-            }
-            Measure.Print("world frame", Measure.Median(frames), "allowed", Frame);
+            frames[i] = watch.Elapsed.TotalSeconds;
         }
-        Directory.Delete(data, recursive: true);
+        Measure.Print("world frame", Measure.Median(frames), "allowed", Frame);
     }
-
-    static string SourceFolder([CallerFilePath] string file = "") => Path.GetDirectoryName(file)!;
 }
