@@ -23,6 +23,7 @@ static unsafe class OnScreen
         start.Environment["DISPLAY"] = screen.Name;
         using var again = Process.Start(start)!;
         again.WaitForExit();
+        if (again.ExitCode != 0) throw new InvalidOperationException($"{name} failed on a virtual screen.");
         return false;
     }
 

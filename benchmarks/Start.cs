@@ -22,7 +22,11 @@ public static class Start
         // As ./play builds it.
         var program = Path.Combine(OnScreen.Root, "artifacts/publish/app/release/make-do");
         using (var build = Process.Start(new ProcessStartInfo("dotnet", "publish app -c Release -p:PublishReadyToRun=true -v quiet") { WorkingDirectory = OnScreen.Root, RedirectStandardOutput = true })!)
-            build.StandardOutput.ReadToEnd();
+        {
+            var output = build.StandardOutput.ReadToEnd();
+            build.WaitForExit();
+            if (build.ExitCode != 0) throw new InvalidOperationException($"The game does not build:\n{output}");
+        }
 
         var (ours, theirs) = (new double[Rounds], new double[Rounds]);
         for (var i = -1; i < Rounds; i++)
@@ -40,7 +44,9 @@ public static class Start
             start.Environment["SDL_AUDIO_DRIVER"] = "dummy";
             var watch = Stopwatch.StartNew();
             using var process = Process.Start(start)!;
-            while (process.StandardError.ReadLine() is { } line && !line.Contains(until, StringComparison.Ordinal)) { }
+            string? line;
+            while ((line = process.StandardError.ReadLine()) is not null && !line.Contains(until, StringComparison.Ordinal)) { }
+            if (line is null) throw new InvalidOperationException($"{file} ended without a picture.");
             var seconds = watch.Elapsed.TotalSeconds;
             process.Kill();
             process.WaitForExit();
