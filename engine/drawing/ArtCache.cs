@@ -35,8 +35,8 @@ static class ArtCache
     static void Close() => folder = null;
 
     /// <summary>Where that picture would lie; null without a cache.</summary>
-    internal static string? PathOf(ReadOnlySpan<byte> content, float scale, string? without) => folder is null ? null
-        : Path.Combine(folder, $"{Convert.ToHexStringLower(SHA256.HashData(content).AsSpan(0, 16))}-{scale}{without}-{Version}");
+    internal static string? PathOf(ReadOnlySpan<byte> content, float scale, string? without) => folder is not { } where ? null
+        : Path.Combine(where, $"{Convert.ToHexStringLower(SHA256.HashData(content).AsSpan(0, 16))}-{scale}{without}-{Version}");
 
     internal static SKImage? Read(string path, SKImageInfo info)
     {
