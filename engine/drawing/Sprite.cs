@@ -19,7 +19,7 @@ public sealed class Sprite : Asset
     sealed class Making(Sprite sprite, float scale, bool passing, bool pads, Making? other)
     {
         readonly Lock gate = new();
-        (SKImage, float)? result;
+        (SKImage Image, float Scale)? result;
         volatile bool done, unwanted;
 
         internal float Wanted => scale;
@@ -38,7 +38,7 @@ public sealed class Sprite : Asset
             {
                 // A worker may come to it when nobody wants it any more, and its file is gone.
                 if (!done && !unwanted && !sprite.IsDestroyed) result = sprite.Art.Draw(sprite.file, scale, sprite.without, keep: !passing);
-                if (!done && pads && result is { } made) result = (Padded(made.Item1), made.Item2);
+                if (!done && pads && result is { } made) result = (Padded(made.Image), made.Scale);
                 done = true;
                 return result;
             }
@@ -58,7 +58,13 @@ public sealed class Sprite : Asset
         internal void Drop()
         {
             other?.Drop();
-            lock (gate) done = true;
+            lock (gate)
+            {
+                done = true;
+                // Prepared, but never drawn.
+                result?.Image.Dispose();
+                result = null;
+            }
         }
     }
 
