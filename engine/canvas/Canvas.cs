@@ -23,12 +23,15 @@ public sealed class Canvas : Component, ICanvas, IDrawn
     [Data] public int SortingOrder { get; set; }
     public int SortingLayer => SortingLayers.Of(SortingLayerName);
 
-    /// <summary>A canvas below another shares that one's.</summary>
+    /// <summary>A canvas below another shares that one's, unless it names its own.</summary>
     public Camera? Camera
     {
-        get => Above is { } outer ? outer.Camera : camera != null ? camera : World ? Camera.Main : Camera.Interface;
+        get => camera != null ? camera : Above is { } outer ? outer.Camera : World ? Camera.Main : Camera.Interface;
         set => camera = value;
     }
+
+    /// <summary>It is not drawn with the canvas above it.</summary>
+    bool StandsApart => OverrideSorting || camera != null;
 
     /// <summary>One unit is always one pixel of the screen.</summary>
     public float ScaleFactor => 1;
@@ -51,7 +54,7 @@ public sealed class Canvas : Component, ICanvas, IDrawn
     public bool IsShownBy(Camera camera)
     {
         // The others are drawn with the one above them.
-        if (Above is not null && !OverrideSorting || !ReferenceEquals(camera, Camera))
+        if (Above is not null && !StandsApart || !ReferenceEquals(camera, Camera))
             return false;
         for (var c = this; c is not null; c = c.Above)
             if ((camera.LayerMask >> c.Object.Layer & 1) == 0)
@@ -118,7 +121,7 @@ public sealed class Canvas : Component, ICanvas, IDrawn
                     alpha = group.IgnoreParents ? group.Alpha : alpha * group.Alpha;
                     around = group.Look ?? around;
                     break;
-                case Canvas c when c.IsActive && !top && (c.OverrideSorting || (painter.Camera.LayerMask >> o.Layer & 1) == 0):
+                case Canvas c when c.IsActive && !top && (c.StandsApart || (painter.Camera.LayerMask >> o.Layer & 1) == 0):
                     return;
             }
         painter.Around = around;
@@ -198,7 +201,7 @@ public sealed class Canvas : Component, ICanvas, IDrawn
                 case CanvasGroup group when group.IsActive:
                     blocks = group.BlocksInput && (blocks || group.IgnoreParents);
                     break;
-                case Canvas c when c.IsActive && !top && (c.OverrideSorting || (layers >> o.Layer & 1) == 0):
+                case Canvas c when c.IsActive && !top && (c.StandsApart || (layers >> o.Layer & 1) == 0):
                     return null;
             }
 

@@ -16,12 +16,15 @@ public sealed class Camera : Component
     // From the world to pixels, in the last picture.
     Matrix3x2 last;
 
-    /// <summary>Cameras draw one over the other by rising depth.</summary>
+    /// <summary>Cameras draw one over the other by rising depth; see <see cref="CameraDepths"/>.</summary>
     [Data] public float Depth { get; set; }
 
     /// <summary>Half the height it sees, in world units.</summary>
     [Data] public float Size { get; set; } = 5;
     public Tween TweenSize(float end, double seconds) => Tween.To(this, () => Size, v => Size = v, end, seconds);
+
+    /// <summary>Shows only the canvases that name it, and wherever it stands, a world point is a screen point.</summary>
+    [Data] public bool ScreenSpace { get; set; }
 
     /// <summary>One bit for each layer it shows.</summary>
     [Data] public int LayerMask { get; set; } = -1;
@@ -58,8 +61,7 @@ public sealed class Camera : Component
         {
             if (screen is not null) return screen;
             screen = SceneObject.Outside("Interface camera").Add<Camera>();
-            (screen.Depth, screen.Size) = (float.MaxValue, Screen.Height / 2f);
-            screen.Transform.LocalPosition = new(Screen.Size / 2, 0);
+            (screen.Depth, screen.ScreenSpace) = (CameraDepths.Interface, true);
             return screen;
         }
     }
@@ -76,19 +78,24 @@ public sealed class Camera : Component
         }
     }
 
+    (Vector3 Position, Quaternion Rotation, float Size) View =>
+        ScreenSpace ? (new(Screen.Size / 2, 0), Quaternion.Identity, Screen.Height / 2f) : (Transform.Position, Transform.Rotation, Size);
+
     /// <summary>Screen points have 0, 0 at the lower left; z is the distance from the camera.</summary>
     public Vector3 WorldToScreen(Vector3 world)
     {
-        var seen = Vector3.Transform(world - Transform.Position, Quaternion.Inverse(Transform.Rotation));
-        var scale = Screen.Height / (2 * Size);
+        var (position, rotation, size) = View;
+        var seen = Vector3.Transform(world - position, Quaternion.Inverse(rotation));
+        var scale = Screen.Height / (2 * size);
         return new(seen.X * scale + Screen.Width / 2f, seen.Y * scale + Screen.Height / 2f, seen.Z);
     }
 
     public Vector3 ScreenToWorld(Vector3 screen)
     {
-        var scale = 2 * Size / Screen.Height;
+        var (position, rotation, size) = View;
+        var scale = 2 * size / Screen.Height;
         var seen = new Vector3((screen.X - Screen.Width / 2f) * scale, (screen.Y - Screen.Height / 2f) * scale, screen.Z);
-        return Vector3.Transform(seen, Transform.Rotation) + Transform.Position;
+        return Vector3.Transform(seen, rotation) + position;
     }
 
     /// <summary>As <see cref="WorldToScreen"/>, in shares of the picture.</summary>
@@ -103,9 +110,10 @@ public sealed class Camera : Component
 
     void Draw(Painter with, SKCanvas canvas, SKRectI area, List<IDrawn> all, bool snapshot)
     {
-        var turn = Matrix4x4.CreateFromQuaternion(Quaternion.Inverse(Transform.Rotation));
-        var scale = area.Height / (2 * Size);
-        var seen = (Matrix4x4.CreateTranslation(-Transform.Position) * turn).Flat()
+        var (position, rotation, size) = View;
+        var turn = Matrix4x4.CreateFromQuaternion(Quaternion.Inverse(rotation));
+        var scale = area.Height / (2 * size);
+        var seen = (Matrix4x4.CreateTranslation(-position) * turn).Flat()
             * new Matrix3x2(scale, 0, 0, -scale, area.Left + area.Width / 2f, area.Top + area.Height / 2f);
         with.Begin(this, canvas, area, seen, snapshot, rests: seen == last);
         last = seen;

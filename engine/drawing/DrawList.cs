@@ -8,7 +8,7 @@ public static class DrawList
     sealed class Entry(IDrawn drawn)
     {
         internal readonly IDrawn Drawn = drawn;
-        internal SortingGroup? Group;
+        internal Entry? Group;
         internal int Layer, Order, Place;
         internal float Depth;
 
@@ -21,6 +21,7 @@ public static class DrawList
 
     static readonly List<Entry> entries = [];
     static readonly List<IDrawn> top = [];
+    static readonly Dictionary<SortingGroup, Entry> groups = [];
     static int tree = -1, frame = -1;
 
     /// <summary>
@@ -50,7 +51,10 @@ public static class DrawList
         if (tree != SceneObject.TreeVersion)
         {
             SceneObject.NumberTree();
-            foreach (var entry in entries) entry.Group = GroupOf(entry.Drawn);
+            foreach (var entry in entries)
+                if (entry.Drawn is SortingGroup group) groups[group] = entry;
+            foreach (var entry in entries) entry.Group = GroupOf(entry.Drawn) is { } group ? groups.GetValueOrDefault(group) : null;
+            groups.Clear();
             tree = SceneObject.TreeVersion;
         }
         frame = Clock.Frame;
@@ -60,6 +64,10 @@ public static class DrawList
             (entry.Layer, entry.Order, entry.Place) = (drawn.SortingLayer, drawn.SortingOrder, drawn.Object.TreePlace);
             entry.Depth = drawn.Object.Transform.LocalToWorld.M43;
         }
+        // What moves to the front takes its groups along, or they would hold it back.
+        foreach (var entry in entries)
+            for (var group = entry.Group; group is not null && group.Layer < entry.Layer; group = group.Group)
+                group.Layer = entry.Layer;
         // Little changes from one frame to the next: then this is a single pass.
         for (var i = 1; i < entries.Count; i++)
         {
@@ -71,7 +79,7 @@ public static class DrawList
         top.Clear();
         foreach (var entry in entries)
             if (entry.Drawn is SortingGroup group) group.Members.Clear();
-        foreach (var entry in entries) (entry.Group?.Members ?? top).Add(entry.Drawn);
+        foreach (var entry in entries) ((entry.Group?.Drawn as SortingGroup)?.Members ?? top).Add(entry.Drawn);
         return top;
     }
 

@@ -48,7 +48,7 @@ public abstract class Renderer : Component, IDrawn, IVisual
     public virtual Asset? Picture { get => null; set { } }
     public virtual float Fill { get => 1; set { } }
 
-    public bool IsShownBy(Camera camera) => !ReferenceEquals(camera, Camera.Interface) && (camera.LayerMask >> Object.Layer & 1) != 0;
+    public bool IsShownBy(Camera camera) => !camera.ScreenSpace && (camera.LayerMask >> Object.Layer & 1) != 0;
 
     public void Draw(Painter painter)
     {

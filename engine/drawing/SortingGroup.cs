@@ -3,7 +3,7 @@ using Engine.Core;
 
 namespace Engine.Drawing;
 
-/// <summary>Lets all below it sort as one thing.</summary>
+/// <summary>Lets all below it sort as one thing, in its own sorting layer or the highest of theirs.</summary>
 public class SortingGroup : Component, IDrawn
 {
     [Data] public string SortingLayerName { get => SortingLayers.NameOf(SortingLayer); set => SortingLayer = SortingLayers.Of(value); }

@@ -11,7 +11,7 @@ public class CameraManager : Singleton<CameraManager>
     /// <summary>Size of the snapshot, as a share of the screen.</summary>
     [Data] float renderTextureQuality = 0.25f;
     /// <summary>What the snapshot shows.</summary>
-    [Data] int cameraLayerMask = ~(1 << Utils.Constants.UINoCaptureLayer);
+    [Data] int cameraLayerMask = ~(1 << Layers.Hidden | 1 << Layers.Story);
 
     CameraEnabler? _cameraEnabler;
 

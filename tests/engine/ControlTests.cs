@@ -363,4 +363,20 @@ public class ControlTests : HostTest
         Host.Frame(Tick);
         Assert.Equal(("", "T-AND-CA", null, false), (field.Text, App.Clipboard, TextField.Focused, Input.CancelPressed));
     }
+
+    [Theory]
+    [InlineData(CameraDepths.Loading, false, true)]
+    [InlineData(CameraDepths.StoryWords, true, true)]
+    [InlineData(CameraDepths.LoadingBehindPrompt, false, false)]
+    [InlineData(CameraDepths.LoadingBehindPrompt, true, false)]
+    public void A_canvas_with_a_camera_of_its_own_takes_presses_by_that_depth(float depth, bool nested, bool inFront)
+    {
+        var own = new SceneObject("Own", nested ? canvas.Object : null).Add<Canvas>();
+        own.Camera = own.Object.Add<Camera>();
+        (own.Camera.ScreenSpace, own.Camera.Depth) = (true, depth);
+        var (_, its) = Key(200, 300, own.Object);
+        var (_, footer) = Key(200, 300);
+        Tap(200, 300);
+        Assert.Equal(inFront ? (1, 0) : (0, 1), (its(), footer()));
+    }
 }

@@ -529,4 +529,19 @@ public class DrawingTests : PictureTest
         Draw(20);
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
     }
+
+    [Fact]
+    public void A_group_sorts_in_the_highest_layer_of_its_members()
+    {
+        AddCamera();
+        var room = new SceneObject("Room").Add<StillGroup>();
+        var member = AddSprite(Red, new SceneObject("Level", room.Object).Add<SortingGroup>().Object);
+        AddSprite(Green).SortingOrder = 100;
+        foreach (var (layer, seen) in new[] { ("Default", Green), ("Foreground", Red), ("Default", Green) })
+        {
+            member.SortingLayerName = layer;
+            Draw();
+            Assert.Equal(seen.ToSkia(), At(540, 960));
+        }
+    }
 }
