@@ -210,4 +210,23 @@ public class SceneFileTests : ContentTest
         File.WriteAllText(Path.Combine(ContentFolder, "ui/button.xml"), Button.Replace("Press", "Push"));
         Assert.True(SpinWait.SpinUntil(() => Shown() == "Push", 10_000));
     }
+
+    public class PriceKey : Key { public int price; }
+
+    public class Holder : Component { public Key? key; }
+
+    [Fact]
+    public void A_subclass_takes_over_the_included_component_with_its_fields_and_references()
+    {
+        Write(("ui/button.xml", Button),
+            ("ui/held.xml", """<scene><node from="ui/button" id="held"><Holder key="#held"/></node></scene>"""),
+            ("ui/price.xml", """<scene><node from="ui/held"><PriceKey price="5"><click volume="1"/></PriceKey></node></scene>"""),
+            ("main.xml", """<scene><node from="ui/price"><Key tone="Loud"/></node></scene>"""));
+        var root = Open("main");
+        var key = Assert.IsType<PriceKey>(Assert.Single(root.GetAll<Key>()));
+        Assert.Equal((5, 7, "UI", 1, Tone.Loud), (key.price, key.width, key.click.bank, key.click.volume, key.tone));
+        Assert.Same(root.Children[0].Get<Caption>(), key.label);
+        Assert.Same(key, root.Get<Holder>()!.key);
+        Assert.IsType<Key>(Assets.Load<SceneObject>("ui/held")!.Get<Key>());
+    }
 }

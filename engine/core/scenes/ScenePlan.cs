@@ -60,7 +60,8 @@ sealed class NodePlan
 
 sealed class ComponentPlan(Type type)
 {
-    public Type Type => type;
+    /// <summary>An including file may put a subclass in its place.</summary>
+    public Type Type = type;
     public bool On = true;
     public List<FieldPlan> Fields = [];
     public bool IsInherited;

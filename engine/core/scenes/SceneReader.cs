@@ -166,9 +166,13 @@ sealed partial class SceneReader
             Refuse(element, type is null ? problem : "every node has its place already; write pos, size and the like on the node");
             return;
         }
-        var component = node.Components.Find(c => c.IsInherited && c.Type == type);
+        var component = node.Components.Find(c => c.IsInherited && c.Type == type)
+            // A subclass takes over, with the fields and all references to it; the name of a base class finds the subclass.
+            ?? node.Components.Find(c => c.IsInherited && (type.IsSubclassOf(c.Type) || c.Type.IsSubclassOf(type)));
         if (component is null)
             node.Components.Add(component = new ComponentPlan(type));
+        else if (type.IsSubclassOf(component.Type))
+            TakeOver(component, type);
         component.IsInherited = false;
         if (xml.GetAttribute("on") is { } on && DataFields.Find(type, "on") is null)
         {
@@ -177,7 +181,15 @@ sealed partial class SceneReader
             else
                 Here(element).Report($"\"{on}\" is not true or false");
         }
-        ReadFields(type, component.Fields, "on");
+        ReadFields(component.Type, component.Fields, "on");
+    }
+
+    static void TakeOver(ComponentPlan component, Type subclass)
+    {
+        // Base classes come first in both lists. Each class has field objects of its own, and laying over compares them.
+        var (former, fields) = (DataFields.Of(component.Type).ToList(), DataFields.Of(subclass));
+        component.Fields = component.Fields.ConvertAll(f => f with { Field = fields[former.IndexOf(f.Field)] });
+        component.Type = subclass;
     }
 
     /// <summary>Attributes, then elements: each is a field.</summary>
