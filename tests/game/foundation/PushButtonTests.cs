@@ -70,7 +70,7 @@ public class PushButtonTests : GameTest
         Frames();
         Press();
         Frames(5);
-        Assert.Equal(("down", "Button Pressed", -7), (Look, button.buttonAnimator!.State, button.Object.Children[0].RectTransform.AnchoredPosition.Y));
+        Assert.Equal(("down", "Button Pressed", -7), (Look, button.buttonAnimator!.State, button.Object.Children[1].RectTransform.AnchoredPosition.Y));
         Release();
         Assert.Equal(("f-up", 1, "tap"), (Look, clicks, string.Join(' ', Bell.Rung)));
         Frames(20);
