@@ -124,7 +124,11 @@ public class CanvasDebugAscendStageTool : CanvasDebugTool
         if (_currencyService.GetCurrency<IUpgradeableCurrency>(currencyId) is not { } currency) return upgrades;
         for (; currency.level < Math.Min(targetLevel, currency.maxLevel); upgrades++)
         {
-            foreach (var requirement in currency.GetLevelUpgradeData(currency.level)?.upgradeRequirements ?? [])
+            var requirements = currency.GetLevelUpgradeData(currency.level)?.upgradeRequirements ?? [];
+            // A card that all contents share is paid for in a currency that only one of them has.
+            if (requirements.Select(need => need.requirementId).Except(_currencyService.GetAllCurrencies<ICurrency>().Select(known => known.staticDataId)).Any())
+                break;
+            foreach (var requirement in requirements)
                 CollectCurrency(requirement.requirementId, requirement.requiredAmount);
             if (!currency.CanUpgrade())
             {
