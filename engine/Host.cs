@@ -8,7 +8,7 @@ using Assembly = System.Reflection.Assembly;
 
 namespace Engine;
 
-public sealed class HostOptions
+public sealed record HostOptions
 {
     public required string ContentFolder { get; init; }
     public required string DataFolder { get; init; }
@@ -22,6 +22,10 @@ public sealed class HostOptions
     public string? FirstScene { get; init; }
     /// <summary>Writes information lines too.</summary>
     public bool Debug { get; init; }
+    /// <summary>Starts at this time in UTC, which then moves with the frames alone.</summary>
+    public DateTime? Date { get; init; }
+    /// <summary>Makes all chance the same in each run.</summary>
+    public int? Seed { get; init; }
 }
 
 /// <summary>The running program. Only one lives at a time.</summary>
@@ -48,7 +52,8 @@ public sealed class Host : IDisposable
         if (!options.KeepsArt || !Directory.Exists(art)) SvgArt.WarmUp();
         Preferences.Open(options.DataFolder);
         Assets.Open(options.ContentFolder, options.Assemblies);
-        Clock.Reset();
+        Clock.Reset(options.Date);
+        if (options.Seed is { } seed) RandomSource.Seed(seed);
         Input.Reset();
 
         var hooks = StartHooks.In([typeof(Host).Assembly, .. options.Assemblies]);

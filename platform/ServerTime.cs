@@ -19,7 +19,7 @@ public sealed class ServerTime
     public ServerTime(string folder, Func<DateTime>? computer = null, Func<double>? running = null)
     {
         file = Path.Combine(folder, "server-time.txt");
-        this.computer = computer ?? (() => DateTime.UtcNow);
+        this.computer = computer ?? (() => Clock.UtcNow);
         this.running = running ?? (() => Clock.RealNow);
         Read();
     }

@@ -15,7 +15,7 @@ public sealed class QvNetRequest<T>
     {
         ["appVersion"] = App.Version,
         ["platform"] = DeviceFacts.PlatformName,
-        ["utcOffset"] = TimeZoneInfo.Local.GetUtcOffset(DateTime.UtcNow).TotalHours.ToString(CultureInfo.InvariantCulture),
+        ["utcOffset"] = TimeZoneInfo.Local.GetUtcOffset(Clock.UtcNow).TotalHours.ToString(CultureInfo.InvariantCulture),
     });
 
     readonly RequestCompleteDelegate<T>? onComplete;

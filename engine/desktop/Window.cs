@@ -133,7 +133,7 @@ public sealed unsafe class Window : IWindow, IDisposable
         display.Show();
         if (speaker is null)
         {
-            Log.Info($"First picture after {(DateTime.UtcNow - Process.GetCurrentProcess().StartTime.ToUniversalTime()).TotalSeconds:0.00} s");
+            Log.Info($"First picture after {(Clock.UtcNow - Process.GetCurrentProcess().StartTime.ToUniversalTime()).TotalSeconds:0.00} s");
             // Not sooner: finding a device may take a while.
             speaker = new Speaker();
         }

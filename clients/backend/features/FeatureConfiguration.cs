@@ -26,7 +26,7 @@ public abstract class FeatureConfiguration
     public virtual bool CanAttemptRetrieval =>
         !(Retrieved && !AllowMultipleRetrievals)
         && !(HasAttemptedRetrieval && !AllowReattempts)
-        && (DateTime.UtcNow - LastTimeRetrievedUTC).TotalSeconds > MinimumRetrievalIntervalSeconds
+        && (Clock.UtcNow - LastTimeRetrievedUTC).TotalSeconds > MinimumRetrievalIntervalSeconds
         && (AllowAttemptsDuringGamePlay || Scenes.Active.Name != Utils.Constants.SCENE_OVERWORLD);
 
     protected abstract void ProcessConfigObtainFailed();
@@ -49,7 +49,7 @@ public abstract class FeatureConfiguration
             return;
         }
         HasAttemptedRetrieval = Retrieved = true;
-        LastTimeRetrievedUTC = DateTime.UtcNow;
+        LastTimeRetrievedUTC = Clock.UtcNow;
         onFeatureRetrieved?.Invoke(this);
     }
 

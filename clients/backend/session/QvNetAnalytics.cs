@@ -91,7 +91,7 @@ public static class QvNetAnalytics
     public static LegacyEvent BuildLegacyAnalyticsEventDetails(LegacyEvent details)
     {
         var (player, app) = (PlayerInfo, AppInfo);
-        details.date_time = DateTime.UtcNow.ToString("s");
+        details.date_time = Clock.UtcNow.ToString("s");
         details.player_info = new()
         {
             user_id = player.id, age = player.age, session_id = player.sId, install_date = player.iDate, session_number = player.sNo, versions_played = player.vNo,

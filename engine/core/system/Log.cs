@@ -15,7 +15,14 @@ public static class Log
     public static void Info(string message) => Write(LogLevel.Info, message);
     /// <summary>Written to the file once, as long as the same line is among the kept ones.</summary>
     public static void Warning(string message) => Write(LogLevel.Warning, message);
-    public static void Error(string message) => Write(LogLevel.Error, message);
+    public static void Error(string message)
+    {
+        ErrorWatcher?.Invoke(message);
+        Write(LogLevel.Error, message);
+    }
+
+    /// <summary>Hears every error and exception, repeated ones too, from all hosts of the process. Tests fail by it.</summary>
+    public static Action<string>? ErrorWatcher { get; set; }
 
     /// <summary>The same failure from the same place is written once and then counted.</summary>
     public static void Exception(Exception failure, string? place = null)
@@ -25,6 +32,7 @@ public static class Log
         int count;
         lock (gate) count = failures[key] = failures.GetValueOrDefault(key) + 1;
         var from = place is null ? "" : $"{place}: ";
+        ErrorWatcher?.Invoke($"{from}{failure}");
         if (count == 1) Write(LogLevel.Error, $"{from}{failure}");
         // At 10, 100, 1000 …: enough to see that it goes on.
         else if (count >= 10 && Math.Log10(count) % 1 == 0)
@@ -54,7 +62,7 @@ public static class Log
             lines.Enqueue(line);
             if ((level > LogLevel.Info && !isRepeated) || debug)
             {
-                var stamped = $"{DateTime.UtcNow:HH:mm:ss.fff} {level} {text}";
+                var stamped = $"{Clock.UtcNow:HH:mm:ss.fff} {level} {text}";
                 Write(file, stamped);
                 Write(Console.Error, stamped);
             }

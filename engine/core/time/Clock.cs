@@ -7,6 +7,7 @@ public static class Clock
     const double Longest = 0.25, AfterPause = 1 / 60.0;
 
     static double fixedNow;
+    static DateTime? startDate;
 
     /// <summary>Scaled seconds of this frame; never more than 0.25.</summary>
     public static float Delta { get; private set; }
@@ -18,6 +19,11 @@ public static class Clock
     public static int Frame { get; private set; }
     /// <summary>Written by the panel manager and the ad manager only.</summary>
     public static float Scale { get; set; } = 1;
+
+    /// <summary>The computer's date and time, unless the host was given a date to start from.</summary>
+#pragma warning disable RS0030
+    public static DateTime UtcNow => startDate?.AddSeconds(RealNow) ?? DateTime.UtcNow;
+#pragma warning restore RS0030
 
     /// <summary>Lets time pass in which no frame runs.</summary>
     internal static void Rest(double seconds) => RealNow += seconds;
@@ -41,8 +47,9 @@ public static class Clock
         return true;
     }
 
-    internal static void Reset()
+    internal static void Reset(DateTime? date = null)
     {
+        startDate = date;
         Delta = RealDelta = 0;
         Now = RealNow = fixedNow = 0;
         Frame = 0;

@@ -34,7 +34,7 @@ public class CurrencySavedData : BaseSavedData, ICurrencySavedData
     public virtual void SetObtained(bool isObtained)
     {
         _obtained = isObtained;
-        _dateObtained = DateTime.UtcNow.ToFileTimeUtc();
+        _dateObtained = Clock.UtcNow.ToFileTimeUtc();
         Save();
     }
 

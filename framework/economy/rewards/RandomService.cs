@@ -22,7 +22,7 @@ public class RandomService : IRandomService, IInjectable
 
     public virtual void InitializeRandom(int seed) => _random = new(seed == DEFAULT_SEED ? Random.Shared.NextInt64() : seed);
 
-    public virtual int GetRandomSeed() => Random.Shared.Next();
+    public virtual int GetRandomSeed() => Engine.Core.RandomSource.Range(0, int.MaxValue);
 
     public virtual int GetRandomInt() => GetRandomInt(DEFAULT_SEED);
     public virtual int GetRandomInt(int seed) => GetRandomInt(0, int.MaxValue, seed);

@@ -20,7 +20,7 @@ public class TimerService : ITimerService
     public virtual bool paused => _pauseCounter > 0;
     public virtual ITimerListener[] timerListeners => Array.ConvertAll(_listeners, subscriber => subscriber.Listener);
     public virtual long systemTimestamp => TimerUtil.ToTimestamp(systemTime);
-    public virtual DateTime systemTime => DateTime.UtcNow;
+    public virtual DateTime systemTime => Clock.UtcNow;
     public virtual DateTime gameTime => _gameTime != default ? _gameTime : serverTime;
     public virtual long gameTimestamp => TimerUtil.ToTimestamp(_gameTime);
     public DateTime serverTime => initialServerTime.AddTicks((long)Math.Round(RealTimeSinceStartup * 1000, MidpointRounding.AwayFromZero) * TimeSpan.TicksPerMillisecond);

@@ -9,7 +9,7 @@ public static class NerithLog
 {
     public delegate void LogDelegate(string message, string? color);
 
-    public static string DateTimeNow => DateTime.UtcNow.ToString("s");
+    public static string DateTimeNow => Engine.Core.Clock.UtcNow.ToString("s");
 
     /// <summary>Drops what has no level. Errors are red, whatever colour was asked for.</summary>
     public static void LogPerSeverity(string message, LogLevel logLevel, LogDelegate logMethod, string colorOverride = "",

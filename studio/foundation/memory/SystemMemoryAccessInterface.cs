@@ -17,7 +17,7 @@ public class SystemMemoryAccessInterface
         var (total, used) = (memory.TotalAvailableMemoryBytes, memory.MemoryLoadBytes);
         return new()
         {
-            [KEY_TIMESTAMP] = $"{DateTimeOffset.UtcNow.ToUnixTimeMilliseconds()}",
+            [KEY_TIMESTAMP] = $"{new DateTimeOffset(Engine.Core.Clock.UtcNow).ToUnixTimeMilliseconds()}",
             [KEY_TOTAL_MEMORY] = $"{total >> 20}",
             [KEY_MEMORY_AVAILABLE] = $"{Math.Max(0, total - used) >> 20}",
             [KEY_THRESHOLD] = $"{Math.Max(0, total - memory.HighMemoryLoadThresholdBytes) >> 20}",

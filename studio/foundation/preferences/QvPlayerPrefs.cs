@@ -101,7 +101,7 @@ public static class QvPlayerPrefs
     {
         SetString(LAST_SAVED_GAME_VERSION, App.Version);
         SetString(LAST_SAVED_Qv_CODE_VERSION, Qv_CODE_VERSION.ToString());
-        SetDate(LAST_SAVED_DATE, DateTime.UtcNow);
+        SetDate(LAST_SAVED_DATE, Clock.UtcNow);
         Preferences.Flush();
     }
 

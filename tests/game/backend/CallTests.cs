@@ -65,7 +65,7 @@ public class CallTests : GameTest
     {
         QvNetAPI.ServerStatusController.Ping((_, _, _) => { });
         QvNetAPI.UserController.SetName("Pim", (_, _, _) => { });
-        var offset = TimeZoneInfo.Local.GetUtcOffset(DateTime.UtcNow).TotalHours;
+        var offset = TimeZoneInfo.Local.GetUtcOffset(Engine.Core.Clock.UtcNow).TotalHours;
         var password = Convert.ToBase64String(System.Text.Encoding.Latin1.GetBytes($"{QvNetAPI.User!.UserId}:{QvNetAPI.InstallationId}"));
         KeyValuePair<string, string>[] common = [new("Authorization", $"Basic {password}"), new("appVersion", App.Version), new("platform", "Android"), new("utcOffset", $"{offset}")];
         Assert.Equal(common, server.Requests[0].Headers);
