@@ -7,6 +7,7 @@ static class Catalogue
     {
         var folder = Path.Combine(content, "art");
         Interface(Path.Combine(folder, "ui"));
+        File.WriteAllText(Path.Combine(content, "palette.colours"), string.Join('\n', Names()) + '\n');
         Icons(Path.Combine(folder, "icons"));
         Parcels(Path.Combine(folder, "parcels"));
         Crew(Path.Combine(folder, "crew"));

@@ -16,7 +16,7 @@ public readonly record struct Colour(float R, float G, float B, float A = 1)
 
     public Colour WithAlpha(float alpha) => this with { A = alpha };
 
-    /// <summary>Reads "#rgb", "#rrggbb", "#rrggbbaa", a name such as "white", or three or four numbers.</summary>
+    /// <summary>Reads "#rgb", "#rrggbb", "#rrggbbaa", a name such as "white" or "white/0.5" (with alpha), or three or four numbers.</summary>
     public static bool TryParse(ReadOnlySpan<char> text, out Colour colour)
     {
         text = text.Trim();
@@ -24,7 +24,7 @@ public readonly record struct Colour(float R, float G, float B, float A = 1)
         if (text.Length == 0)
             return false;
         if (text[0] != '#')
-            return names.GetAlternateLookup<ReadOnlySpan<char>>().TryGetValue(text, out colour) || TryParseNumbers(text, out colour);
+            return TryParseName(text, out colour) || TryParseNumbers(text, out colour);
         text = text[1..];
         if (!uint.TryParse(text, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out var n))
             return false;
@@ -45,6 +45,17 @@ public readonly record struct Colour(float R, float G, float B, float A = 1)
     static int Byte(float share) => (int)MathF.Round(Math.Clamp(share, 0, 1) * 255);
 
     static Colour Of(uint r, uint g, uint b, uint a = 255) => new(r / 255f, g / 255f, b / 255f, a / 255f);
+
+    static bool TryParseName(ReadOnlySpan<char> text, out Colour colour)
+    {
+        var slash = text.IndexOf('/');
+        var name = (slash < 0 ? text : text[..slash]).ToString();
+        if (!ColourNames.TryFind(name, out colour) && !names.TryGetValue(name, out colour)) return false;
+        if (slash < 0) return true;
+        var hasAlpha = float.TryParse(text[(slash + 1)..], CultureInfo.InvariantCulture, out var alpha);
+        colour = colour.WithAlpha(alpha);
+        return hasAlpha;
+    }
 
     static bool TryParseNumbers(ReadOnlySpan<char> text, out Colour colour)
     {

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text.RegularExpressions;
 
 namespace Art;
 
@@ -13,6 +14,8 @@ static class Palette
     public const string Cream0 = "#FFFAEF", Cream1 = "#FFF0D6", Cream2 = "#F7DDB3", Cream3 = "#E3BE89", Cream4 = "#B98A5B";
     public const string Hull9 = "#173341", Hull7 = "#245060", Hull5 = "#3A7B86", Hull3 = "#78B8B3";
     public const string Brass = "#F0AE48", DarkBrass = "#B96F28", Copper = "#E0805A";
+    /// <summary>The second line of a text on cream, and what covers the world behind a panel.</summary>
+    public const string Quiet = "#5D4A7C", Night = "#1A1030";
     /// <summary>Only for small glints.</summary>
     public const string White = "#FFFFFF";
 
@@ -32,6 +35,23 @@ static class Palette
         Paper = new(Cream0, Cream1, Cream3),
         /// <summary>What cannot be pressed now.</summary>
         Off = new("#A69BBF", "#8F84AC", "#4A3B6E");
+
+    /// <summary>What scenes call these colours, a line each: "ink", "cream-0", "honey", "honey-light".</summary>
+    public static IEnumerable<string> Names()
+    {
+        foreach (var field in typeof(Palette).GetFields())
+        {
+            var name = Regex.Replace(field.Name, "(?<=.)[A-Z0-9]", "-$0").ToLowerInvariant();
+            if (field.GetValue(null) is Family(var light, var plain, var deep))
+            {
+                yield return $"{name} {plain}";
+                yield return $"{name}-light {light}";
+                yield return $"{name}-deep {deep}";
+            }
+            else
+                yield return $"{name} {field.GetValue(null)}";
+        }
+    }
 
     public static string Mix(string from, string to, double share)
     {
