@@ -6,7 +6,7 @@ namespace Engine.Controls;
 public enum ImageType { Simple, Sliced, Filled }
 
 /// <summary>Shows a sprite; without one, a plain box in its colour.</summary>
-public sealed class Image : Graphic
+public sealed class Image : Graphic, INeedsRoom
 {
     [Data]
     public Sprite? Sprite

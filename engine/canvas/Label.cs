@@ -8,7 +8,7 @@ namespace Engine.Controls;
 public enum TextAlign { TopLeft, Top, TopRight, Left, Centre, Right, BottomLeft, Bottom, BottomRight }
 
 /// <summary>Shows a text, with tags for bold, italic, colour, size and sprites in the line.</summary>
-public sealed class Label : Graphic, IMeasured
+public sealed class Label : Graphic, IMeasured, INeedsRoom
 {
     static readonly TextBlock probe = new();
 
@@ -26,6 +26,9 @@ public sealed class Label : Graphic, IMeasured
     KeptPicture? kept;
     Colour painted;
     int version;
+
+    /// <summary>A text lets presses through to the key that it stands on.</summary>
+    public Label() => TakesInput = false;
 
     /// <summary>Comes for every label whose text changes.</summary>
     public static event Action<Label>? Changed;

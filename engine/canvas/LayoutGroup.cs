@@ -6,7 +6,7 @@ namespace Engine.Controls;
 public enum Align { Start, Centre, End }
 
 /// <summary>Places its object's children and asks for the room they need.</summary>
-public abstract class LayoutGroup : Component, IMeasured
+public abstract class LayoutGroup : Component, IMeasured, IGivesRoom
 {
     Extent width, height;
     Vector2 placed = new(float.NaN);

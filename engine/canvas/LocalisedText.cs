@@ -4,7 +4,7 @@ using Engine.Core;
 namespace Engine.Controls;
 
 /// <summary>Writes a term in the player's language into the label on the same object.</summary>
-public sealed class LocalisedText : Component
+public sealed class LocalisedText : Component, INamesTerm
 {
     static int depth;
 

@@ -3,7 +3,7 @@ using Engine.Core;
 namespace Engine.Controls;
 
 /// <summary>Gives its object the size that its content prefers.</summary>
-public sealed class SizeFitter : Component
+public sealed class SizeFitter : Component, IGivesRoom
 {
     [Data] public bool Width { get; set { if (field == value) return; field = value; Layout.Mark(Object); } }
     [Data] public bool Height { get; set { if (field == value) return; field = value; Layout.Mark(Object); } }

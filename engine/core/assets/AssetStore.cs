@@ -192,7 +192,7 @@ sealed class AssetStore
         foreach (var entry in inOrder)
         {
             foreach (var kind in entry.Kinds)
-                (Read(entry, kind) as SceneFile)?.Try();
+                Read(entry, kind);
             if (entry.Kinds.Count == 0)
             {
                 RecordClass(entry.Ending, out var problem);

@@ -7,7 +7,7 @@ public static class ContentCheck
     /// <remarks>A host must run: its parts know the kinds of files, its options the assemblies.</remarks>
     public static IReadOnlyList<ContentProblem> Read(string folder)
     {
-        return ContentProblem.Gather(() =>
+        return Strictly(() =>
         {
             var main = AssetStore.OfFolder(folder);
             var bundles = new Dictionary<string, AssetStore>();
@@ -16,8 +16,27 @@ public static class ContentCheck
                     .SelectMany(name => bundles.Where(b => b.Key.EndsWith("/" + name, StringComparison.OrdinalIgnoreCase)).Select(b => b.Value)).Append(main));
             var stores = bundles.Values.Prepend(main).ToList();
             stores.ForEach(s => s.ReadAll());
+            foreach (var scene in stores.SelectMany(s => s.Loaded).OfType<SceneFile>().ToList())
+                scene.Try(whole: !scene.IsIncluded);
             stores.ForEach(s => s.End());
         });
+    }
+
+    /// <summary>Reads a scene that lies outside the running content, such as a preview. It may leave references open.</summary>
+    public static IReadOnlyList<ContentProblem> ReadScene(string file) => Strictly(() => Assets.ReadScene(file)?.Try(whole: false));
+
+    static List<ContentProblem> Strictly(Action read)
+    {
+        SceneRules.AreChecked = true;
+        try
+        {
+            // What is wrong in an included file shows in each that includes it.
+            return [.. ContentProblem.Gather(read).Distinct()];
+        }
+        finally
+        {
+            SceneRules.AreChecked = false;
+        }
     }
 
     /// <summary>A mistake that a rule of the game finds in a loaded record, at the line where the word first stands.</summary>

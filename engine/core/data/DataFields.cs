@@ -44,6 +44,11 @@ public sealed class DataField
     public Type Type => DataType.Type;
     internal DataType DataType { get; }
 
+    /// <summary>It is declared with "?".</summary>
+    internal bool MayBeNull =>
+        (member is FieldInfo plain ? new NullabilityInfoContext().Create(plain) : new NullabilityInfoContext().Create((PropertyInfo)member))
+        .WriteState != NullabilityState.NotNull;
+
     /// <summary>What the field is marked with, for tools that check content.</summary>
     public T? Mark<T>() where T : Attribute => member.GetCustomAttribute<T>();
 

@@ -17,6 +17,9 @@ sealed class SceneFile
 
     internal List<NodePlan> Roots { get; }
 
+    /// <summary>Another file starts from this one, and may set what this one leaves open.</summary>
+    internal bool IsIncluded { get; set; }
+
     static int Number(NodePlan node, int next)
     {
         node.Slot = next++;
@@ -67,14 +70,15 @@ sealed class SceneFile
     }
 
     /// <summary>Makes its objects once, so that values which a component refuses are reported.</summary>
-    internal void Try()
+    /// <param name="whole">Nothing else will set what it leaves open.</param>
+    internal void Try(bool whole)
     {
-        if (Roots.Count == 1 && Prototype is not null)
-            return;
         var build = Build();
         while (build.Step())
         {
         }
+        if (whole)
+            SceneRules.CheckComponents(Roots, build.Made);
         foreach (var root in build.Roots)
             EngineObject.DestroyNow(root);
     }

@@ -50,7 +50,7 @@ sealed class NodePlan
         copy.Children = Children.ConvertAll(c => c.CopyTree(copies));
         copy.Components = Components.ConvertAll(c =>
         {
-            var component = new ComponentPlan(c.Type) { On = c.On, Fields = c.Fields, IsInherited = true };
+            var component = new ComponentPlan(c.Type) { On = c.On, Fields = c.Fields, IsInherited = true, Place = c.Place };
             copies[c] = component;
             return component;
         });
@@ -66,6 +66,8 @@ sealed class ComponentPlan(Type type)
     public List<FieldPlan> Fields = [];
     public bool IsInherited;
     public int Slot;
+    /// <summary>Where it was written last.</summary>
+    public Place Place;
 }
 
 sealed record FieldPlan(DataField Field, ValuePlan Value, Place Place)

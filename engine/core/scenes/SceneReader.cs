@@ -68,7 +68,9 @@ sealed partial class SceneReader
             waiting[i]();
     }
 
-    void ReadNode(List<NodePlan> siblings)
+    /// <param name="parent">Null for a root.</param>
+    /// <param name="included">What came from the included file that the parent belongs to.</param>
+    void ReadNode(List<NodePlan> siblings, NodePlan? parent = null, NodePlan? included = null)
     {
         var (name, from) = (xml.GetAttribute("name"), xml.GetAttribute("from"));
         var known = name is null ? null : siblings.Find(n => n.IsInherited && n.Name == name);
@@ -78,6 +80,11 @@ sealed partial class SceneReader
         if (node is null || node != known)
             siblings.Add(node ??= new NodePlan());
         node.IsInherited = false;
+        if (SceneRules.AreChecked && known is null && from is null && included is not null)
+        {
+            var place = Here("node");
+            waiting.Add(() => SceneRules.CheckAdded(node, parent!, included, place));
+        }
 
         string? inset = null;
         while (xml.MoveToNextAttribute())
@@ -92,7 +99,7 @@ sealed partial class SceneReader
         EachChild(element =>
         {
             if (element == "node")
-                ReadNode(node.Children);
+                ReadNode(node.Children, node, from is not null ? node : known is not null ? included : null);
             else if (char.IsUpper(element[0]) || element.Contains('.'))
                 ReadComponent(node, element);
             else
@@ -151,7 +158,10 @@ sealed partial class SceneReader
     {
         var scene = file.Load<SceneFile>(path);
         if (scene is { Roots: [var root] })
+        {
+            scene.IsIncluded = true;
             return root.Copy();
+        }
         Here("node").Report(scene is not null ? $"\"{path}\" has {scene.Roots.Count} root nodes, so nothing can start from it"
             : file.Has(typeof(SceneFile), path) ? $"\"{path}\" can't be read, or includes this file in its turn"
             : $"no scene file \"{path}\"{file.Suggest(typeof(SceneFile), path)}");
@@ -173,7 +183,7 @@ sealed partial class SceneReader
             node.Components.Add(component = new ComponentPlan(type));
         else if (type.IsSubclassOf(component.Type))
             TakeOver(component, type);
-        component.IsInherited = false;
+        (component.IsInherited, component.Place) = (false, Here(element));
         if (xml.GetAttribute("on") is { } on && DataFields.Find(type, "on") is null)
         {
             if (bool.TryParse(on, out var isOn))
@@ -263,6 +273,7 @@ sealed partial class SceneReader
         switch (type.Kind)
         {
             case DataKind.Value or DataKind.Text when type.Parse!(text) is { } value:
+                if (SceneRules.AreChecked && type.Kind == DataKind.Text) SceneRules.CheckIfTerm(text, place);
                 return new ConstantPlan(value);
             case DataKind.Reference when text.Length == 0:
                 return new ConstantPlan(null);

@@ -27,6 +27,23 @@ public class ContentTests : GameTest
     public void Every_file_can_be_read() => None(ContentCheck.Read(ContentFolder).Select(problem => problem.ToString()));
 
     [Fact]
+    public void Every_preview_can_be_read() =>
+        None(Directory.GetFiles(Path.Combine(Root, "tests", "previews"), "*.xml", SearchOption.AllDirectories)
+            .SelectMany(ContentCheck.ReadScene).Select(problem => problem.ToString()));
+
+    [Fact]
+    public void The_art_is_what_its_program_draws()
+    {
+        var drawn = Path.Combine(DataFolder, "drawn");
+        Art.Catalogue.Write(drawn);
+        None(from file in Directory.GetFiles(drawn, "*", SearchOption.AllDirectories)
+             let name = Path.GetRelativePath(drawn, file)
+             let kept = Path.Combine(ContentFolder, name)
+             where !File.Exists(kept) || File.ReadAllText(kept) != File.ReadAllText(file)
+             select $"{name} is not what tools/art writes: dotnet run --project tools/art -- content");
+    }
+
+    [Fact]
     public void The_records_keep_all_rules() => None(Check());
 
     [Fact]

@@ -51,6 +51,13 @@ static partial class TextRules
         where book.Find<IGoalData>(id) is null
         select ContentCheck.At(row.Table, row.Term, $"{row.Term}: there is no job \"{id}\"{ContentProblem.Suggest(id, book.Of<IGoalData>().Select(goal => goal.Data.id))}");
 
+    /// <summary>The table that is read last would win, unseen.</summary>
+    public static IEnumerable<ContentProblem> No_term_stands_in_two_tables(RecordBook book) =>
+        from row in Rows()
+        group row.Table by row.Term into tables
+        from later in tables.Distinct().Skip(1)
+        select ContentCheck.At(later, tables.Key, $"{tables.Key}: {tables.First().Path} has this term too");
+
     static IEnumerable<(TermTable Table, string Term, string[] Texts)> Rows() =>
         Assets.LoadAll<TermTable>("").SelectMany(table => table.Rows.Select(row => (table, row[0], row[1..])));
 }
