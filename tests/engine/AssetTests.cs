@@ -32,6 +32,7 @@ public class AssetTests : ContentTest
     [Fact]
     public void A_sheet_is_a_folder_of_small_records_and_a_list_may_name_a_folder()
     {
+        LoggedErrors.Expect("numbers.records.json", "torn.records.json");
         Write(("numbers.records.json", """
             {
               // They keep this order.

@@ -80,6 +80,7 @@ public class ControlTests : HostTest
     [Fact]
     public void A_press_on_a_control_never_reaches_the_world_and_one_beside_it_does()
     {
+        LoggedErrors.Expect("blind");
         new SceneObject("Faulty").Add<Faulty>();
         var world = new SceneObject("World").Add<World>();
         var (button, clicks) = Key(200, 200);

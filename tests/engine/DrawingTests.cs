@@ -518,6 +518,7 @@ public class DrawingTests : PictureTest
     [Fact]
     public void A_steady_frame_allocates_nothing()
     {
+        LoggedErrors.Expect("no font set");
         AddCamera();
         for (var i = 0; i < 250; i++) AddSprite(i % 3 == 0 ? Red : null, at: new(i % 5 - 2, i / 50 - 2, 0));
         var sparks = new SceneObject("Sparks").Add<ParticleSystem>();

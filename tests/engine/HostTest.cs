@@ -31,12 +31,21 @@ public abstract class HostTest : IDisposable
         for (var i = 0; i < count; i++) Host.Frame(seconds);
     }
 
-    protected static string[] Errors => [.. Log.Lines.Where(l => l.Level == LogLevel.Error).Select(l => l.Text)];
+    /// <summary>A test that looks at them answers for them: they no longer fail it.</summary>
+    protected static string[] Errors
+    {
+        get
+        {
+            LoggedErrors.Take();
+            return [.. Log.Lines.Where(l => l.Level == LogLevel.Error).Select(l => l.Text)];
+        }
+    }
 
     public void Dispose()
     {
         Host.Dispose();
         Directory.Delete(DataFolder, recursive: true);
         GC.SuppressFinalize(this);
+        LoggedErrors.Check();
     }
 }

@@ -7,6 +7,7 @@ public class LogTests : HostTest
     [Fact]
     public void The_same_warning_again_and_again_does_not_fill_the_file()
     {
+        LoggedErrors.Expect("no lamp");
         for (var i = 0; i < 100; i++)
         {
             Log.Warning("no place for the lamp");
@@ -20,6 +21,7 @@ public class LogTests : HostTest
     [Fact]
     public void A_closed_terminal_stops_nobody()
     {
+        LoggedErrors.Expect("no lamp");
         var before = Console.Error;
         Console.SetError(new ClosedTerminal());
         try

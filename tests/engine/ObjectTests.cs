@@ -154,6 +154,7 @@ public class ObjectTests : HostTest
     [Fact]
     public void A_failing_frame_is_logged_once_and_all_others_run()
     {
+        LoggedErrors.Expect("Teller on bad");
         new SceneObject("bad").Add<Teller>().Answer = what => throw new InvalidOperationException(what == "frame" ? "frames fail" : "early");
         new SceneObject("good").Add<Teller>();
         Frames(5);

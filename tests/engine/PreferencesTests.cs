@@ -42,6 +42,7 @@ public sealed class PreferencesTests : IDisposable
     [Fact]
     public void A_torn_file_falls_back_to_the_one_before()
     {
+        LoggedErrors.Expect("can't be read");
         Preferences.SetInt("a", 1);
         Preferences.Flush();
         Preferences.SetInt("a", 2);

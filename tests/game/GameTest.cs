@@ -14,6 +14,7 @@ namespace Tests;
 public abstract class GameTest : IDisposable
 {
     protected const double Tick = 1 / 60.0;
+    const string BackendSettings = "QvNet_Settings.QvNetSettings.json";
 
     readonly string folder = Directory.CreateTempSubdirectory("makedo-").FullName;
 
@@ -23,6 +24,8 @@ public abstract class GameTest : IDisposable
     protected GameTest()
     {
         DataFolder = folder;
+        // The backend's client starts with every program.
+        if (ContentFolder != ContentOfGame) File.Copy(Path.Combine(ContentOfGame, BackendSettings), Path.Combine(Directory.CreateDirectory(ContentFolder).FullName, BackendSettings));
         Host = Start();
     }
 
@@ -68,5 +71,6 @@ public abstract class GameTest : IDisposable
         Host.Dispose();
         Directory.Delete(folder, recursive: true);
         GC.SuppressFinalize(this);
+        LoggedErrors.Check();
     }
 }

@@ -83,8 +83,11 @@ public sealed class CurrencyTests : IDisposable
     [InlineData(200, 300, 1)]
     [InlineData(200, -5, 0)]
     [InlineData(0, 0, 1)]
-    public void Progress_towards_an_amount(double required, double owned, float progress) =>
+    public void Progress_towards_an_amount(double required, double owned, float progress)
+    {
+        LoggedErrors.Expect("must be greater than 0");
         Assert.Equal(progress, new UpgradeRequirement(Workshop.Soft, required).GetUpgradeProgression(owned));
+    }
 
     [Theory]
     [InlineData(10, 10, true)]
@@ -93,6 +96,7 @@ public sealed class CurrencyTests : IDisposable
     [InlineData(10, -1, false)]
     public void Having_enough(double balance, double amount, bool enough)
     {
+        LoggedErrors.Expect("Negative value");
         workshop.Currency(Workshop.Soft).Set(balance, null);
         Assert.Equal(enough, workshop.Get<ICurrencyService>().HasCurrencyAmount(Workshop.Soft, amount));
     }
@@ -100,6 +104,7 @@ public sealed class CurrencyTests : IDisposable
     [Fact]
     public void An_unknown_currency_has_nothing_and_takes_nothing()
     {
+        LoggedErrors.Expect("<b>nobody</b>");
         var service = workshop.Get<ICurrencyService>();
         service.AddCurrencyAmount("nobody", 5, null);
         Assert.Equal(0, service.GetCurrencyAmount("nobody"));

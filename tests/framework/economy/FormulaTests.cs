@@ -69,6 +69,7 @@ public sealed class FormulaTests : IDisposable
     [InlineData("max( base + 1 , 2 )", 0, "Parse")]
     public void A_wrong_formula_is_logged_and_gives(string formula, double value, params string[] errors)
     {
+        LoggedErrors.Expect("InvalidFormulaException", "unsupported operator");
         Assert.Equal(value, Evaluate(formula));
         Assert.Equal(errors.Select(error => error switch
         {
@@ -104,6 +105,7 @@ public sealed class FormulaTests : IDisposable
     [Fact]
     public void An_entry_without_amounts_gives_0_and_is_logged()
     {
+        LoggedErrors.Expect("InvalidFormulaException");
         Assert.Equal(0, Evaluate("base * Sum", 10, 0, new Source(true, 0, new ModifierData(true, "", "Sum"))));
         Assert.Equal(["InvalidFormulaException: Invalid Formula. Could not parse: base * Sum"], logged);
     }

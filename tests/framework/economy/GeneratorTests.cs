@@ -125,6 +125,7 @@ public sealed class GeneratorTests : IDisposable
     [Fact]
     public void Targets_outside_the_sequence()
     {
+        LoggedErrors.Expect("cannot be < 0");
         var targets = workshop.Generator().generatorUnitTargetSequence;
         Assert.Same(targets.generatorUnitTargets[1], targets.GetGeneratorUnitTarget(7));
         Assert.Null(targets.GetGeneratorUnitTarget(-1));

@@ -99,6 +99,7 @@ public class ModifierServiceTests
     [Fact]
     public void A_second_formula_of_a_kind_neither_replaces_the_first_nor_takes_it_away()
     {
+        LoggedErrors.Expect("already exists");
         using var workshop = new Workshop();
         var service = (ModifierService)workshop.Get<IModifierService>();
         var first = service.GetModifierFormula(typeof(GeneratorPayoutModifierFormula));

@@ -161,6 +161,7 @@ public sealed class ProductionTests : IDisposable
     [InlineData(true)]
     public void A_cycle_is_paid_once_even_when_a_listener_fails(bool automated)
     {
+        LoggedErrors.Expect("InvalidOperationException");
         var room = Bought(automated: automated);
         workshop.Get<IActionService>().Subscribe<CollectFromGeneratorStateAction>(_ => throw new InvalidOperationException());
         workshop.Now += 10_000;

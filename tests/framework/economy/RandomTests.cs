@@ -33,6 +33,7 @@ public class RandomTests
     [InlineData(0, int.MaxValue)]
     public void A_draw_is_at_least_min_and_below_max(int min, int max)
     {
+        LoggedErrors.Expect("min must be greater");
         var draws = Enumerable.Range(0, 2000).Select(seed => random.GetRandomInt(min, max, seed)).ToArray();
         Assert.All(draws, draw => Assert.InRange(draw, min, Math.Max(min, max - 1)));
         if (max - min is > 1 and < 10) Assert.Equal(max - min, draws.Distinct().Count());

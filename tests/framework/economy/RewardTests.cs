@@ -35,6 +35,7 @@ public sealed class RewardTests : IDisposable
     [Fact]
     public void The_same_seed_gives_the_same_payouts_and_each_roll_is_told()
     {
+        LoggedErrors.Expect("<b>nobody</b>");
         var rewards = workshop.Get<IRewardService>();
         var heard = workshop.Hear<RewardGrantedAction>(action => action.reward.instanceId);
         string[] ids = [Coins, "", "nobody", Crate];
@@ -64,6 +65,7 @@ public sealed class RewardTests : IDisposable
     [Fact]
     public void A_new_content_gives_what_it_can_and_its_stage_sets_the_balances()
     {
+        LoggedErrors.Expect("<b>nobody</b>");
         workshop.Play(Game);
         Assert.Equal((60, 7), (workshop.Currency(Workshop.Soft).Get(), Hard));
         Assert.True(workshop.Currency(Workshop.Soft).available);
@@ -72,6 +74,7 @@ public sealed class RewardTests : IDisposable
     [Fact]
     public void A_goal_in_no_slot_moves_none()
     {
+        LoggedErrors.Expect("<b>nobody</b>", "not found in active goal slots");
         workshop.Play(Game);
         var stage = workshop.Get<IStage>("stage");
         var claim = Dispatch<ClaimGoalStateAction>(action => action.Initialize(stage, workshop.Get<IGoal>("later"), 0));
@@ -86,6 +89,7 @@ public sealed class RewardTests : IDisposable
     [Fact]
     public void An_ascension_pays_the_rewards_that_were_shown_and_the_next_one_new_ones()
     {
+        LoggedErrors.Expect("<b>nobody</b>");
         workshop.Play(Game);
         var rewards = workshop.Get<IRewardService>();
         var content = workshop.Get<IContent>(Game);
@@ -108,6 +112,7 @@ public sealed class RewardTests : IDisposable
     [InlineData(true, 0)]
     public void A_new_event_forgets_its_own_stories_only(bool isLeft, int resets)
     {
+        LoggedErrors.Expect("<b>nobody</b>", "_eventSettings is not found");
         workshop.Play(Event);
         if (isLeft) Dispatch<PreClearContentAction>(action => action.content = workshop.Get<IContent>(Event));
         var stories = new Stories();

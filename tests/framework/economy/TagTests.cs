@@ -17,6 +17,7 @@ public sealed class TagTests : IDisposable
     [InlineData("", false, false)]
     public void Tags_a_and_b_match(string wanted, bool all, bool any)
     {
+        LoggedErrors.Expect("<b>unknown</b>");
         var service = (TagService)workshop.Get<ITagService>();
         ITagData?[] tags = [new TagData("a"), null, new TagData("b")];
         var ids = wanted.Split(' ', StringSplitOptions.RemoveEmptyEntries);

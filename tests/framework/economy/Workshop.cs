@@ -31,6 +31,7 @@ sealed class Workshop : IDisposable
         Bind<ITimerService>(Clock);
         // The game binds it, with the service that tells stories.
         Bind(new SequenceCollectionLoadedAction());
+        Bind(new ContentPostInitializedAction());
         Clock.InitializeServerTime(TimerUtil.ToDateTime(now), 0);
         Clock.SetGameTimestamp(now);
         installer.InitializeServices(container);

@@ -108,6 +108,7 @@ public class ActionServiceTests
     [Fact]
     public void A_listeners_failure_stops_the_dispatch_but_not_a_change_that_is_half_made()
     {
+        LoggedErrors.Expect("a listener that fails");
         bus.Subscribe<Notice>(_ => throw new InvalidOperationException("a listener that fails"));
         bus.Subscribe<Notice>(Hear("next"));
         Assert.Throws<InvalidOperationException>(() => bus.Dispatch<Notice>());
@@ -127,6 +128,7 @@ public class ActionServiceTests
     [Fact]
     public void Nothing_happens_for_a_null_target_or_after_the_cleanup()
     {
+        LoggedErrors.Expect("null instance");
         bus.Subscribe<Change>(Hear("change"));
         var change = bus.Get<Change>();
         change.OnApply = () => heard.Add("applied");

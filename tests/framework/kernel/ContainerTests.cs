@@ -89,6 +89,7 @@ public class ContainerTests
     [Fact]
     public void The_first_binding_of_an_id_stays()
     {
+        LoggedErrors.Expect("already exists");
         var (first, second) = (new Tool(), new Tool());
         container.Bind<Tool>().ToInstance(first).ToId("5").Conclude();
         var reports = Reports(() => container.Bind<Tool>().ToInstance(second).ToId(5).Conclude());
@@ -101,6 +102,7 @@ public class ContainerTests
     [Fact]
     public void What_is_missing_is_logged_and_null()
     {
+        LoggedErrors.Expect("does not exist");
         container.Bind<Tool>().ToId("y").Conclude();
         Tool?[] tools = [];
         var reports = Reports(() => tools = container.ResolveAll<Tool>(["x", "y"]));
@@ -112,6 +114,7 @@ public class ContainerTests
     [Fact]
     public void A_contract_without_provider_is_bound_and_gives_null()
     {
+        LoggedErrors.Expect("without a <b>IProvider</b>");
         container.Bind<ITool>().Conclude();
         Assert.True(container.CanResolve<ITool>());
         Assert.Null(container.Resolve<ITool>());

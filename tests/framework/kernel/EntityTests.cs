@@ -43,6 +43,7 @@ public sealed class EntityTests : IDisposable
     [Fact]
     public void What_has_no_data_is_left_out()
     {
+        LoggedErrors.Expect("<b>unknown</b>");
         Assert.Null(Load("unknown"));
         var currencies = game.Get<IEntityLoaderService>().LoadEntities<ICurrency, ICurrencyData>([Workshop.Soft, "unknown", Workshop.Hard]);
         Assert.Equal([Workshop.Soft, Workshop.Hard], currencies.Select(currency => currency.instanceId));

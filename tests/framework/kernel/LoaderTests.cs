@@ -106,6 +106,7 @@ public sealed class LoaderTests : IDisposable
     [Fact]
     public void A_phase_that_fails_is_left_out()
     {
+        LoggedErrors.Expect("a phase that fails");
         startup.Phases = _ => [new("bad", log, fails: true), new("good", log)];
         startup.SwitchContent("main");
         Assert.Equal(["bad", "-bad", "good", "-good", "complete"], log);

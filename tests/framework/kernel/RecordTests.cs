@@ -97,6 +97,7 @@ public sealed class RecordTests : IDisposable
     [InlineData(" ")]
     public void An_id_that_can_name_no_file_is_refused_and_holds_nothing_up(string savedId)
     {
+        LoggedErrors.Expect("invalid file name character", "Failed to save");
         Load(savedId).Amount = 1;
         Load().Amount = 2;
         Pass();

@@ -136,10 +136,18 @@ public class SaveSafetyTests
     }
 
     [Fact]
-    public void A_failed_operation_loses_nothing_and_play_goes_on() => FailEverywhere(Sketch, 1);
+    public void A_failed_operation_loses_nothing_and_play_goes_on()
+    {
+        LoggedErrors.Expect("not enough space");
+        FailEverywhere(Sketch, 1);
+    }
 
     [Fact]
-    public void The_game_goes_on_after_any_failed_operation() => FailEverywhere(Game, 29);
+    public void The_game_goes_on_after_any_failed_operation()
+    {
+        LoggedErrors.Expect("not enough space");
+        FailEverywhere(Game, 29);
+    }
 
     /// <param name="step">Every how many operations one fails.</param>
     static void FailEverywhere(Script script, int step)
@@ -187,6 +195,7 @@ public class SaveSafetyTests
     [InlineData(null, null, Older, 2, "purse.json")]
     public void A_damaged_record_comes_back_from_its_newest_whole_copy(string? main, string? newer, string? older, double amount, string files)
     {
+        LoggedErrors.Expect("purse is damaged", "purse is empty", "no whole copy");
         var disk = new SimulatedDisk();
         foreach (var (postFix, text) in new[] { ("", main), (".new", newer), (".old", older) })
             if (text is not null) disk.Damage(Path.Combine("saves", "purse.json" + postFix), text);
@@ -216,6 +225,7 @@ public class SaveSafetyTests
     [InlineData(5, false, 5, 1, 5)]
     public void A_locked_record_is_waited_for_and_never_replaced(int failures, bool? answer, double found, double afterwards, double otherAfterwards)
     {
+        LoggedErrors.Expect("used by another process");
         var disk = new SimulatedDisk { Locked = path => path.EndsWith("purse.json") && failures-- > 0 };
         disk.Damage(Path.Combine("saves", "purse.json"), Whole);
         var store = new SimpleJsonSerializer("saves", disk, answer is { } given ? (_, _) => given : null);

@@ -95,6 +95,7 @@ public class StartupTests
     [Fact]
     public void A_content_that_is_no_longer_shipped_gives_way_to_the_main_game()
     {
+        LoggedErrors.Expect("ev-gone");
         using var game = new TestGame();
         game.Get<IUserSavedData>().contentInstanceId = "ev-gone";
         game.Save();

@@ -110,6 +110,7 @@ public class TimerServiceTests
     [Fact]
     public void A_failing_timer_neither_pays_twice_nor_stops_the_others()
     {
+        LoggedErrors.Expect("a timer that fails");
         var failing = new Listener(new TimerSubscription(100, true)) { Ended = () => throw new InvalidOperationException("a timer that fails") };
         var saving = new Listener(new TimerSubscription(100, true, 0));
         clock.Subscribe(failing);
@@ -165,6 +166,7 @@ public class TimerServiceTests
     [Fact]
     public void Any_timestamp_is_a_time()
     {
+        LoggedErrors.Expect("outside the range");
         Assert.Equal(TimerUtil.EPOCH, TimerUtil.ToDateTime(0));
         Assert.Equal(DateTime.MaxValue, TimerUtil.ToDateTime(long.MaxValue));
         Assert.Equal(-62135596800000, TimerUtil.ToTimestamp(default));

@@ -48,6 +48,7 @@ public class EventTests : IDisposable
     [Fact]
     public void The_end_moves_only_into_the_future()
     {
+        LoggedErrors.Expect("Did not start event", "timeCompletedTimestamp is not changed");
         var settings = game.Event;
         var start = game.Now;
         settings.StartEvent(start, start);
@@ -67,6 +68,7 @@ public class EventTests : IDisposable
     [Fact]
     public void A_milestone_taken_out_of_the_event_keeps_nobody_from_the_others()
     {
+        LoggedErrors.Expect("Could not claim 1 rewards");
         MilestoneRewardPair[] milestones = [new("old", "shrd_rw_hard"), new("kept", "shrd_rw_hard")];
         EventSettingsData Settings(int skip) => new("ev-OLD", Event, "ev-OLD_run", Main, milestones[skip..], [], []);
         var settings = game.Load<IEventSettings>(Settings(0));

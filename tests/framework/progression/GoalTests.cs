@@ -41,6 +41,7 @@ public class GoalTests : IDisposable
     [MemberData(nameof(Measured))]
     public void A_goal_measures_the_stage_or_counts_from_now(GoalData data, double target, double before, double after)
     {
+        LoggedErrors.Expect("Not enough eligible generators");
         game.Gain(Soft, 1000);
         Generator().Buy();
         Generator().IncrementGeneratorUnit(4);
@@ -76,6 +77,7 @@ public class GoalTests : IDisposable
     [Fact]
     public void A_dynamic_goal_asks_for_what_its_time_will_earn()
     {
+        LoggedErrors.Expect("No purchased generator");
         var goal = Activated(new DynamicCollectCurrencyTypeGoalData("goal", "", Soft, 60));
         Assert.Equal((0, 0, false), State(goal));
         // Nothing was produced yet; the first room pays 2 a second.
@@ -94,6 +96,7 @@ public class GoalTests : IDisposable
     [Fact]
     public void A_stage_pays_only_what_can_be_claimed()
     {
+        LoggedErrors.Expect("Invalid attempt to claim");
         var goal = game.Stage.activeGoals[0]!;
         game.Stage.ClaimGoal(goal);
         Assert.Equal(0, game.Balance(Marks));

@@ -45,6 +45,7 @@ public class PlaythroughTests
     [Fact]
     public void An_event_runs_beside_the_main_game_and_is_paid_once()
     {
+        LoggedErrors.Expect("Could not claim 2 rewards");
         using var game = new TestGame();
         Player.PlayStage(game);
         Player.Ascend(game);

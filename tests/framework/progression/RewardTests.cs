@@ -23,6 +23,7 @@ public class RewardTests : IDisposable
     [InlineData(5, 4, "")]
     public void An_amount_is_whole(double min, double max, string paid)
     {
+        LoggedErrors.Expect("Invalid amount", "No valid reward");
         Add(new CurrencyRewardData("reward", Hard, min, max));
         Assert.Equal(paid, Pay("reward"));
     }
@@ -30,6 +31,7 @@ public class RewardTests : IDisposable
     [Fact]
     public void An_unlocked_currency_pays_its_fallback()
     {
+        LoggedErrors.Expect("Invalid amount", "Invalid fallback amounts", "No valid reward");
         Add(new CurrencyData("card", null, false, 1), new CurrencyUnlockRewardData("unlock", "card", 1, 1, 7, 7), new CurrencyUnlockRewardData("once", "card", 1, 1, 0, 0));
         Assert.Equal("1 card!", Pay("unlock"));
         Assert.Equal("1 card!", Pay("once"));

@@ -29,6 +29,7 @@ public class TrackTests : IDisposable
     [Fact]
     public void A_goal_track_goes_on_with_each_claim()
     {
+        LoggedErrors.Expect("cannot be claimed");
         var track = Begin<IGoalTrack>([.. Goals, new GoalTrackData("track", GoalIds, true, false, Main)]);
         game.Gain(Soft, 10);
         track.ClaimGoal(track.goals[1]);
@@ -45,6 +46,7 @@ public class TrackTests : IDisposable
     [Fact]
     public void A_passive_track_goes_on_by_itself_and_pays_later()
     {
+        LoggedErrors.Expect("Attempted to claim a track goal");
         var track = Begin<IGoalTrack>([.. Goals, new PassiveGoalTrackData("track", GoalIds, true, false, Main)]);
         game.Gain(Soft, 10);
         game.Gain(Soft, 10);
@@ -63,6 +65,7 @@ public class TrackTests : IDisposable
     [InlineData(9999, 3)]
     public void A_milestone_track_pays_all_that_was_reached(double gain, int reached)
     {
+        LoggedErrors.Expect("Could not claim MilestoneTrack");
         var track = Begin<IMilestoneTrack>([.. Milestones, new MilestoneTrackData("track", ["m1", "m2", "m3"], true, false, Main, Main, [Reward, Reward, Reward])]);
         game.Gain(Soft, gain);
         Assert.Equal(reached, track.trackSavedData.currentActivatableIndex);
@@ -80,6 +83,7 @@ public class TrackTests : IDisposable
     [Fact]
     public void A_timed_track_ends_on_the_game_clock_and_pays_once()
     {
+        LoggedErrors.Expect("Could not claim rewards");
         var window = Begin<ITimedTrack>([.. Goals, new GoalTrackData("track", GoalIds, false, false, Main), new TimedGoalTrackData("window", "track", 60, true, false)]);
         var track = (IGoalTrack)window.activatable!;
         Assert.Equal(60_000, window.timeRemaining);
@@ -106,6 +110,7 @@ public class TrackTests : IDisposable
     [Fact]
     public void A_window_that_shuts_while_the_player_is_away_still_pays()
     {
+        LoggedErrors.Expect("Could not claim rewards");
         Begin<ITimedTrack>([.. Goals, new GoalTrackData("track", GoalIds, false, false, Main), new TimedGoalTrackData("window", "track", 60, true, false)]);
         ITimedTrack Window() => game.Get<ITimedTrack>("window");
         game.Gain(Soft, 10);

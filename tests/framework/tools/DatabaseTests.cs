@@ -14,6 +14,7 @@ public sealed class DatabaseTests : IDisposable
     [Fact]
     public void A_database_gives_its_records_in_the_order_of_binding()
     {
+        LoggedErrors.Expect("some/sotf", "in Entities Database is null");
         File.WriteAllText(Path.Combine(folder, "some.records.json"), """
             {
               "hall.StageDataAsset": { "_data": { "_id": "hall" } },
@@ -36,6 +37,7 @@ public sealed class DatabaseTests : IDisposable
     [Fact]
     public void The_store_in_memory_gives_back_the_very_record()
     {
+        LoggedErrors.Expect("is a CurrencySavedData");
         var store = new DummySerializer();
         var purse = new CurrencySavedData("purse");
         store.MarkDirty("purse", purse);

@@ -238,6 +238,7 @@ public sealed class PlainViewTests : IDisposable
     [Fact]
     public void An_outing_gets_another_end()
     {
+        LoggedErrors.Expect("time in the past");
         game.Get<IEventService>().GetEventSettings("ev-LR_run")!.StartEvent(game.Now, game.Now + 60_000);
         game.Get<IStartup>().SwitchContent("ev-LR_run");
         game.WaitForLoad();

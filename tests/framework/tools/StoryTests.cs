@@ -89,7 +89,7 @@ public sealed class StoryTests : IDisposable
         ["stage done"] = (new AscensionAvailableActivationConditionData("c"), t => t.game.Wait(1), t => Player.PlayStage(t.game)),
         ["stage ends"] = (new AscensionStartActivationConditionData("c"), t => Player.PlayStage(t.game), t => t.game.Content.BeginAscension()),
         ["story over"] = (new PlotPointSequenceEndedActivationConditionData("c", "x"), t => t.reader.End(Story("y")), t => t.reader.End(Story("x"))),
-        ["nearer to a milestone"] = (new MilestoneProgressedActivationConditionData("c", "ev-TS_milestone1"), t => t.game.Gain(Soft, 1), t => t.game.Gain(Points, 1)),
+        ["nearer to a milestone"] = (new MilestoneProgressedActivationConditionData("c", "ev-TS_milestone1"), t => t.game.Gain(Hard, 1), t => t.game.Gain(Points, 1)),
         ["milestone"] = (new MilestoneCompletedActivationConditionData("c", "ev-TS_milestone1"), t => t.game.Gain(Points, 50), t => t.game.Gain(Points, 50)),
     };
 
@@ -99,6 +99,7 @@ public sealed class StoryTests : IDisposable
     [MemberData(nameof(Kinds))]
     public void A_story_begins_with_its_event(string kind)
     {
+        LoggedErrors.Expect("No purchased generator");
         var (waits, almost, happens) = Events[kind];
         if (kind.Contains("milestone"))
         {
@@ -156,6 +157,7 @@ public sealed class StoryTests : IDisposable
     [Fact]
     public void What_is_missing_keeps_no_other_story_from_being_told()
     {
+        LoggedErrors.Expect("ID nowhere");
         var provider = game.Get<IPlotPointDataProvider>();
         provider.AddData(new PlotPointSequenceCollectionData(Collection, "mg_stage1", new("nowhere", "a"), new("here", "b")));
         provider.AddData(new BuyGeneratorActivationConditionData("here", Room1));

@@ -64,6 +64,7 @@ public class FeatureTests : GameTest
     [InlineData("""{"Enabled":"perhaps"}""")]
     public void One_that_cannot_be_read_harms_no_other(string text)
     {
+        LoggedErrors.Expect("failed to interpret configuration");
         LocalBackend.Current.Configurations["CloudSavesLive"] = LocalBackend.Current.Configurations["Collectors"] = text;
         LocalBackend.Current.Configurations.Remove("RateUs");
         Ask();
@@ -111,6 +112,7 @@ public class FeatureTests : GameTest
     [InlineData(true, """{"Items":[{"GroupIdentifier":"a","GroupWeight":1,"MinimumApplicationVersion":"99.0"}]}""", false)]
     public void Who_gets_no_variant_gets_the_base_unless_only_the_test_counts(bool onlyTest, string? variants, bool active)
     {
+        LoggedErrors.Expect("Unable to Parse ABConfig", "no json");
         LocalBackend.Current.Configurations["Collectors"] = Tested.Replace("\"ABTestKey\"", $"\"UseABTestOnly\":{(onlyTest ? "true" : "false")},\"ABTestKey\"");
         if (variants is not null) LocalBackend.Current.Tests["pets"] = variants;
         Ask();
@@ -124,6 +126,7 @@ public class FeatureTests : GameTest
     [InlineData("2.0.0", "[]", true)]
     public void A_stored_group_holds_as_long_as_it_can_be_read(string lastPlayed, string stored, bool drawnAnew)
     {
+        LoggedErrors.Expect("Failed to retrieve the ABTestingParticipantDictionary");
         Preferences.SetText("LastPlayedVersion", lastPlayed);
         Preferences.SetText("ABTestingParticipantDictionary", stored);
         LocalBackend.Current.Configurations["Collectors"] = Tested;

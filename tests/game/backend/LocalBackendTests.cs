@@ -252,6 +252,7 @@ public class LocalBackendTests : GameTest
     [Fact]
     public async Task Unreadable_data_are_kept_and_play_goes_on()
     {
+        LoggedErrors.Expect("can't be read");
         var folder = Directory.CreateDirectory(Path.Combine(DataFolder, "torn")).FullName;
         File.WriteAllText(Path.Combine(folder, "backend.db"), "This is no database, whatever its name says. It is a poem.");
         using var backend = new LocalBackend(folder);

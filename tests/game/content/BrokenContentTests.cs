@@ -48,6 +48,8 @@ public class BrokenContentTests : GameTest
         "mg_goal_1a7: there is no text \"BalanceData/GoalDescription/mg_goal_1a7\"")]
     public void Is_refused(string what, string sheet, string right, string wrong, string message)
     {
+        // The copy has no art, and the rules read its records as the game would.
+        LoggedErrors.Expect(", line ", "InvalidFormulaException");
         var content = Path.Combine(Root, "content");
         foreach (var file in new[] { "records", "texts" }.SelectMany(part => Directory.GetFiles(Path.Combine(content, part), "*", SearchOption.AllDirectories)))
         {

@@ -81,7 +81,7 @@ public class ComponentTests : GameTest
     {
         var first = CoroutineHelper.Instance;
         Restart();
-        Assert.False(CoroutineHelper.Exists);
+        Assert.False(first.IsAlive());
         Assert.NotSame(first, CoroutineHelper.Instance);
         Assert.True(CoroutineHelper.Instance!.Object.ActiveInScene);
     }
@@ -89,6 +89,7 @@ public class ComponentTests : GameTest
     [Fact]
     public void An_object_returned_twice_is_handed_out_once()
     {
+        LoggedErrors.Expect("no more items pooled");
         var model = new SceneObject("pool").Add<PoolerModel>();
         var pool = model.Object.Add<PoolerController>();
         DataFields.Find(typeof(PoolerController), "model")!.Set(pool, model);

@@ -45,6 +45,8 @@ public class GoalTextTests : GameTest
     [Theory, MemberData(nameof(Goals), DisableDiscoveryEnumeration = true)]
     public void A_job_names_its_number_its_thing_and_its_icon(GoalData data, string text, string shown)
     {
+        // Only the text is wanted: the job has no game around it, and the table no art.
+        LoggedErrors.Expect("no picture", "Service</b> with id <b></b> does not exist");
         File.WriteAllText(Path.Combine(ContentFolder, "goals.terms.csv"), $"""
             Term,Description,English
             BalanceData/Name/galley,,the Galley

@@ -120,6 +120,7 @@ public class LayoutHelperTests : GameTest
     [Fact]
     public void Groups_take_the_colours_of_the_content()
     {
+        LoggedErrors.Expect("Recolour Lumaroom has not been assigned");
         UIRecolourData Colours(params (string Group, string Colour)[] groups) => RecordJson.Read<UIRecolourData>(
             $$"""{"UiGroupDatas":[{{string.Join(',', groups.Select(g => $$"""{"groupId":"{{g.Group}}","groupColour":"{{g.Colour}}"}"""))}}]}""")!;
 

@@ -25,6 +25,7 @@ public class PanelTests : GameTest
     /// <summary>Wakes the manager, as the scene does when it has been read.</summary>
     void Open()
     {
+        panels.Add<Bellhaven.EffectControlSystem.EffectController>();
         manager = panels.Add<PanelManager>();
         panels.SetActive(true);
         PanelManager.onPanelShown += panel => heard.Add($"+{panel.Name}");
@@ -169,6 +170,7 @@ public class PanelTests : GameTest
     [Fact]
     public void A_listener_that_fails_keeps_no_panel_waiting()
     {
+        LoggedErrors.Expect("a deaf listener");
         var (a, b) = (Add<A>(), Add<B>(Normal, Medium));
         PanelManager.onPanelShown += _ => throw new InvalidOperationException("a deaf listener");
         Open();
@@ -199,6 +201,7 @@ public class PanelTests : GameTest
     [Fact]
     public void A_missing_panel_is_named()
     {
+        LoggedErrors.Expect("that doesn't exist");
         Open();
         manager.ShowPanel<A>(clearActive: false);
         Assert.Contains("Trying to show a panel (A) that doesn't exist.", Warnings);

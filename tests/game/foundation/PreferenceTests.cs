@@ -26,6 +26,7 @@ public class PreferenceTests : GameTest
     [Fact]
     public void What_is_missing_or_no_such_value_gives_the_default()
     {
+        LoggedErrors.Expect("is no whole number");
         QvPlayerPrefs.SetString("text", "2, or three");
         var date = DateTime.UnixEpoch;
         Assert.Equal(date, QvPlayerPrefs.GetDate("text", date));

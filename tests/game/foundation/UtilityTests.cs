@@ -39,6 +39,7 @@ public class UtilityTests : GameTest
     [Fact]
     public void Every_warning_and_error_reaches_the_log_file_once()
     {
+        LoggedErrors.Expect("[UtilityTests] error", "survived", "reported");
         QvLog.Log("quiet");
         QvLog.LogInfo("warning");
         QvLog.LogError("error");
