@@ -14,7 +14,7 @@ public sealed class FigureGraphic : Graphic, IFigure
     /// <summary>Runs on track 0 from waking on; empty for none.</summary>
     [Data] public string StartClip { get; set; } = "default";
 
-    FigureDrawing Drawing => field ??= new(new(Transform, 1));
+    FigureDrawing Drawing => field ??= new(Transform, 1);
 
     public FigurePlayer Player => Drawing.Player;
 

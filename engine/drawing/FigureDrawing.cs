@@ -8,6 +8,7 @@ namespace Engine.Drawing;
 sealed class FigureDrawing
 {
     readonly Action<Painter> whole, parts;
+    readonly float unit;
     KeptPicture? kept;
     Material? material;
     Colour colour;
@@ -15,10 +16,12 @@ sealed class FigureDrawing
     Rect bounds;
     int measured = -1;
 
-    internal FigureDrawing(FigurePlayer player)
+    /// <param name="unit">One unit of the figure, in those of its place.</param>
+    internal FigureDrawing(Transform place, float unit)
     {
-        Player = player;
-        player.Dressed = Prepare;
+        this.unit = unit;
+        Player = new(place, unit);
+        Player.Dressed = Prepare;
         whole = Whole;
         parts = Parts;
     }
@@ -81,7 +84,13 @@ sealed class FigureDrawing
         painter.Snaps = snaps;
     }
 
-    void Whole(Painter painter) => painter.Composed(material, Bounds, ref kept, HashCode.Combine(Player.Version, colour), parts);
+    /// <summary>Effects are measured in the figure's own units, wherever it stands.</summary>
+    void Whole(Painter painter)
+    {
+        painter.Place = Matrix4x4.CreateScale(unit) * place;
+        var area = Rect.Between(Bounds.Min / unit, Bounds.Max / unit);
+        painter.Composed(material, area, ref kept, HashCode.Combine(Player.Version, colour), parts);
+    }
 
     void Parts(Painter painter)
     {

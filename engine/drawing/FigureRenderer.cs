@@ -15,7 +15,7 @@ public sealed class FigureRenderer : Renderer, IFigure
     /// <summary>Seconds into it, so that people side by side don't move as one.</summary>
     [Data] public float StartTime { get; set; }
 
-    FigureDrawing Drawing => field ??= new(new(Transform, 1 / SvgArt.CanvasUnits));
+    FigureDrawing Drawing => field ??= new(Transform, 1f / SvgArt.CanvasUnits);
 
     public FigurePlayer Player => Drawing.Player;
 

@@ -9,6 +9,12 @@ static class GraphicsCard
 
     internal static bool Present => context is not null;
 
+    /// <summary>Whether effects are drawn by the shader; else by cheaper means that come close.</summary>
+    internal static bool Shades => Present || ShadesInMemory;
+
+    /// <summary>Lets tests see what a card would draw.</summary>
+    internal static bool ShadesInMemory { get; set; }
+
     /// <summary>Grows when everything on the card is lost. Old images would draw nothing, without an error.</summary>
     internal static int Generation { get; private set; }
 

@@ -92,9 +92,24 @@ public sealed class KeptPicture
         return result is null ? null : (new(result, SKRect.Create(result.Width, result.Height), resultScale, key), edge);
     }
 
+    /// <summary>The picture with no other effect than a blur.</summary>
+    internal Pixels? Blurred(in Pixels from, Vector2 size, float scale, float radius)
+    {
+        Use();
+        // In steps that nobody sees, as a camera that moves changes both in every frame.
+        var key = HashCode.Combine(from.Version, MathF.Round(scale * 20), MathF.Round(radius * 4));
+        if (result is null || resultKey != key)
+        {
+            var made = Blur(from, size, scale, radius);
+            SpriteBatch.Free(result);
+            (result, resultKey, resultScale) = (made, key, (made?.Width ?? 0) / size.X);
+        }
+        return result is null ? null : new(result, SKRect.Create(result.Width, result.Height), resultScale, key);
+    }
+
     SKImage? Make(Pixels from, Vector2 size, float scale, Colour tint, Look look)
     {
-        var blurred = look.Blur > 0 ? Blurred(from, size, scale, look.Blur) : null;
+        var blurred = look.Blur > 0 ? Blur(from, size, scale, look.Blur) : null;
         if (blurred is not null && look.BlurOnly && tint == Colour.White)
         {
             (edge, resultScale) = (0, scale * Coarse);
@@ -118,7 +133,7 @@ public sealed class KeptPicture
     }
 
     /// <summary>Its edges stay as they are: what is blurred are sets and views that fill the screen.</summary>
-    static SKImage? Blurred(in Pixels from, Vector2 size, float scale, float radius)
+    static SKImage? Blur(in Pixels from, Vector2 size, float scale, float radius)
     {
         var (w, h) = ((int)MathF.Ceiling(size.X * scale * Coarse), (int)MathF.Ceiling(size.Y * scale * Coarse));
         using var surface = GraphicsCard.Surface(w, h);

@@ -10,6 +10,9 @@ sealed class Look
     /// <summary>Cream, as the flash of an upgrade.</summary>
     static readonly Colour flash = new(1, 0xF8 / 255f, 0xE0 / 255f);
 
+    /// <summary>Of what glows, and of what is not quite there yet.</summary>
+    internal static readonly Colour Honey = new(1, 0.89f, 0.57f), Lagoon = new(0.36f, 0.86f, 0.84f);
+
     internal readonly float Saturation, Flash, Fade, Wipe, Glow, Shine, Materialise, Fill, Hologram, Glitch, Split, Blur, Silhouette, Opacity;
     internal readonly Colour Colour, Lit, Dim;
     internal readonly Vector4 Region;
@@ -59,22 +62,43 @@ sealed class Look
     /// <summary>So far beyond the picture's edge do its effects reach, in units.</summary>
     internal float Reach => Hologram * 60 + Glitch * 12 + Math.Abs(Split) * 150;
 
+    /// <summary>Nothing of it is seen.</summary>
+    internal bool Hides => Opacity <= 0 || Fade <= 0 && Materialise >= 1 && Glow <= 0 || Wipe <= 0 || Fill <= 0;
+
+    /// <summary>Without the shader, what dissolves or is replaced by a shape grows faint instead.</summary>
+    internal float CheapOpacity =>
+        Opacity * Fade * float.Lerp(1, 0.74f, HologramShare) * (Mask is null ? 1 : Materialise) * (GlowShape is null ? 1 : 1 - Glow);
+
+    float HologramShare => Math.Min(Hologram * 4, 1);
+
+    /// <summary>All that can be done to a colour without the shader, in the shader's order.</summary>
     internal SKColorFilter? MakeFilter(Colour tint)
     {
-        if (Saturation == 1 && Flash == 0 && Silhouette == 0 && Colour == Colour.White) return null;
-        // Each channel is a sum of the three, so that grey keeps how bright a colour looks.
-        var s = Saturation;
-        var (r, g, b) = (0.2126f * (1 - s), 0.7152f * (1 - s), 0.0722f * (1 - s));
-        var own = (1 - Flash) * (1 - Silhouette);
-        Vector3 end = new(flash.R, flash.G, flash.B), flat = new(tint.R, tint.G, tint.B);
-        var add = end * Flash + flat * (Silhouette * (1 - Flash));
-        var c = new Vector3(Colour.R, Colour.G, Colour.B) * own;
+        // Grey keeps how bright a colour looks.
+        Vector3 light = new(0.2126f, 0.7152f, 0.0722f), dim = Rgb(Dim), gain = Rgb(Lit) - dim;
+        Matrix4x4 ByLight(Vector3 dark, Vector3 span) =>
+            Matrix4x4.Create(new(span * light.X, 0), new(span * light.Y, 0), new(span * light.Z, 0), new Vector4(dark, 1));
+        Matrix4x4 Flat(Colour colour) => ByLight(Rgb(colour), default);
+
+        // The shader multiplies a colour by its own brightness; this is the nearest straight line.
+        var m = ByLight(-gain / 6, gain) + Matrix4x4.CreateScale(dim);
+        m.M44 = 1;
+        m = Matrix4x4.Lerp(m, m * ByLight(default, Vector3.One), 1 - Saturation) * Matrix4x4.CreateScale(Rgb(Colour));
+        m = Matrix4x4.Lerp(m, ByLight(new(0.16f, 0.42f, 0.66f), new(0.7f, 0.58f, 0.34f)), HologramShare);
+        m = Matrix4x4.Lerp(m, Flat(tint), Silhouette);
+        m = Matrix4x4.Lerp(m, Flat(flash), Flash);
+        m = Matrix4x4.Lerp(m, Flat(Honey), (1 - Fade) * 0.6f);
+        if (Mask is null) m = Matrix4x4.Lerp(m, Flat(Lagoon), 1 - Materialise);
+        if (GlowShape is null) m = Matrix4x4.Lerp(m, Flat(Honey), Glow);
+        if (m.IsIdentity) return null;
         return SKColorFilter.CreateColorMatrix(
         [
-            (r + s) * c.X, g * c.Y, b * c.Z, 0, add.X,
-            r * c.X, (g + s) * c.Y, b * c.Z, 0, add.Y,
-            r * c.X, g * c.Y, (b + s) * c.Z, 0, add.Z,
+            m.M11, m.M21, m.M31, 0, m.M41,
+            m.M12, m.M22, m.M32, 0, m.M42,
+            m.M13, m.M23, m.M33, 0, m.M43,
             0, 0, 0, 1, 0,
         ]);
     }
+
+    static Vector3 Rgb(Colour colour) => new(colour.R, colour.G, colour.B);
 }

@@ -5,7 +5,7 @@ using SkiaSharp;
 namespace Engine.Drawing;
 
 /// <summary>Draws for one camera. Areas and points are local ones of the present <see cref="Place"/>: y grows upwards.</summary>
-public sealed class Painter
+public sealed partial class Painter
 {
     /// <summary>Fractions of a pixel that nobody sees.</summary>
     const float Tiny = 0.1f;
@@ -148,7 +148,7 @@ public sealed class Painter
         var (look, filter) = (material.Look, material.FilterFor(colour));
         // The filter puts the colour in.
         if (look.Silhouette > 0) colour = Colour.White.WithAlpha(colour.A);
-        return new(colour.WithAlpha(colour.A * look.Opacity).ToSkia(), filter, look.Blend);
+        return new(colour.WithAlpha(colour.A * look.CheapOpacity).ToSkia(), filter, look.Blend);
     }
 
     /// <param name="at">From the pixels of the image, counted from the upper left of its source, to those of the target.</param>
@@ -470,7 +470,12 @@ public sealed class Painter
     {
         var look = material.Look;
         var scale = ScaleOf(at);
-        if (scale <= 0) return;
+        if (scale <= 0 || look.Hides) return;
+        if (!GraphicsCard.Shades)
+        {
+            CheapEffect(input, size, at, colour, material, kept);
+            return;
+        }
         var tint = colour.WithAlpha(1);
         if (kept.Result(input, size, scale, tint, look, HashCode.Combine(input.Version, material.Version, material.Id)) is { } done)
         {

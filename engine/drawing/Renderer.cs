@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Engine.Core;
 using SkiaSharp;
 
@@ -6,8 +7,11 @@ namespace Engine.Drawing;
 /// <summary>Something of the world that is drawn at its object's place.</summary>
 public abstract class Renderer : Component, IDrawn, IVisual
 {
-    Material? shared, own;
-    int placeDrawn = -1;
+    [Data] Material? sharedMaterial;
+
+    Material? own;
+    MaterialGroup? group;
+    int placeDrawn = -1, groupKnown = -1;
     bool listed;
 
     [Data] public string SortingLayerName { get => SortingLayers.NameOf(SortingLayer); set => SortingLayer = SortingLayers.Of(value); }
@@ -15,27 +19,32 @@ public abstract class Renderer : Component, IDrawn, IVisual
     [Data] public Colour Colour { get; set; } = Colour.White;
     public int SortingLayer { get; private set; }
 
-    /// <summary>Read by all who share it: changing a value changes them all.</summary>
-    [Data]
+    /// <summary>Read by all who share it: changing a value changes them all. Unless one is named, that of the next group above.</summary>
     public Material? SharedMaterial
     {
-        get => shared;
-        set
-        {
-            shared = value;
-            own = null;
-        }
+        get => sharedMaterial ?? Group?.Material;
+        set => (sharedMaterial, own) = (value, null);
     }
 
-    /// <summary>Its own: the shared one is copied at first reading.</summary>
-    public Material? Material
+    /// <summary>Its own, made at first reading: a copy of the shared one, or one at rest.</summary>
+    [AllowNull]
+    public Material Material
     {
         get
         {
-            if (own == null && shared != null) shared = own = Clone(shared);
+            if (own == null) sharedMaterial = own = SharedMaterial is { } shared ? Clone(shared) : new Material();
             return own;
         }
         set => SharedMaterial = value;
+    }
+
+    MaterialGroup? Group
+    {
+        get
+        {
+            if (groupKnown != SceneObject.TreeVersion) (group, groupKnown) = (Object.InParents<MaterialGroup>(), SceneObject.TreeVersion);
+            return group;
+        }
     }
 
     /// <summary>Local rectangle that holds all it draws; nothing is drawn while it is out of sight.</summary>
@@ -52,7 +61,7 @@ public abstract class Renderer : Component, IDrawn, IVisual
 
     public void Draw(Painter painter)
     {
-        if (Colour.A <= 0) return;
+        if (Colour.A <= 0 || SharedMaterial is { Look.Hides: true }) return;
         painter.Place = Transform.LocalToWorld;
         // One that moved since the last picture glides; when it rests it lies on whole pixels.
         var version = HashCode.Combine(Transform.Version, painter.View);

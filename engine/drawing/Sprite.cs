@@ -14,6 +14,9 @@ public sealed class Sprite : Asset
     /// <summary>Sizes that stay for so many seconds are worth exact pixels.</summary>
     const double Steady = 0.5;
 
+    /// <summary>Drawn this much smaller than it was made, a sprite looks jagged.</summary>
+    const float Shrink = 2.2f;
+
     /// <summary>One turning into pixels, by a worker or by whoever needs it sooner.</summary>
     /// <param name="other">One that this takes over from; a worker may still be busy with it.</param>
     sealed class Making(Sprite sprite, float scale, bool passing, bool pads, Making? other)
@@ -73,12 +76,14 @@ public sealed class Sprite : Asset
     readonly string? without;
     SvgArt? art;
     Making? making;
+    // Serves those who show it small while somebody else shows it large.
+    Sprite? small;
 
     SKImage? image;
     SpritePage? page;
     SKRectI place;
     float scale;
-    int generation;
+    int generation, made;
     bool failed, padded;
 
     // The largest size in which it was drawn in this picture, and the one that it has kept to for a while.
@@ -102,7 +107,7 @@ public sealed class Sprite : Asset
     }
 
     /// <summary>Grows each time its pixels are made anew.</summary>
-    internal int Made { get; private set; }
+    internal int Made => made + (small?.Made ?? 0);
 
     bool Ready => (image is not null || page is not null) && generation == GraphicsCard.Generation;
 
@@ -214,10 +219,28 @@ public sealed class Sprite : Asset
         {
             if (wanted > scale * Stretch && making is null) Make(wanted, passing: true);
             if (making is { Done: true }) Take();
+            var shownLarge = scale > Screen.Scale * Stretch || Math.Max(largest, before) > wanted * Stretch;
+            if (shownLarge && scale > wanted * Shrink && SmallAt(wanted, out pixels, glides)) return true;
         }
-        if (page is not null) pixels = new(page.Image, place, scale, HashCode.Combine(Id, Made), Padded: true);
-        else if (image is not null) pixels = new(image, SKRect.Inflate(SKRect.Create(image.Width, image.Height), padded ? -1 : 0, padded ? -1 : 0), scale, HashCode.Combine(Id, Made), padded);
+        if (page is not null) pixels = new(page.Image, place, scale, HashCode.Combine(Id, made), Padded: true);
+        else if (image is not null) pixels = new(image, SKRect.Inflate(SKRect.Create(image.Width, image.Height), padded ? -1 : 0, padded ? -1 : 0), scale, HashCode.Combine(Id, made), padded);
         return !failed;
+    }
+
+    /// <summary>False until a worker has made them: a few jagged pictures are better than one that is late.</summary>
+    bool SmallAt(float wanted, out Pixels pixels, bool glides)
+    {
+        const float least = 0.03f;
+        pixels = default;
+        if (wanted < least) return false;
+        small ??= new(file, without) { art = Art };
+        if (!small.Ready && !small.failed)
+        {
+            if (small.making is null) small.Make(wanted * (glides ? Finer : 1), passing: true, glides);
+            if (!small.making!.Done) return false;
+            small.Take();
+        }
+        return small.At(wanted, out pixels, glides) && wanted <= pixels.Scale * Stretch;
     }
 
     /// <summary>Where its image is cut for a drawing that keeps the borders.</summary>
@@ -252,14 +275,14 @@ public sealed class Sprite : Asset
 
     void Take()
     {
-        var made = making!.Finish();
+        var result = making!.Finish();
         padded = making.Pads;
-        Made++;
+        made++;
         making = null;
         Release();
         generation = GraphicsCard.Generation;
-        failed = made is null;
-        if (made is not { } m) return;
+        failed = result is null;
+        if (result is not { } m) return;
         (image, scale) = m;
         if (!GraphicsCard.Present) return;
 
@@ -284,6 +307,7 @@ public sealed class Sprite : Asset
     {
         making?.Drop();
         Release();
+        DestroyNow(small);
         DestroyNow(layers?.Contour);
         DestroyNow(layers?.Art);
     }

@@ -9,6 +9,15 @@ sealed class TintFilters
 
     readonly Dictionary<(SKColor, SKColorFilter?), SKColorFilter> made = [];
 
+    readonly Dictionary<SKColor, SKColorFilter> flat = [];
+
+    /// <summary>Leaves only a picture's outline, filled with one of the few colours that effects have.</summary>
+    internal SKColorFilter Flat(SKColor colour)
+    {
+        colour = colour.WithAlpha(255);
+        return flat.GetValueOrDefault(colour) ?? (flat[colour] = SKColorFilter.CreateBlendMode(colour, SKBlendMode.SrcIn));
+    }
+
     /// <param name="then">What follows the colour.</param>
     internal SKColorFilter? Get(SKColor tint, SKColorFilter? then)
     {

@@ -545,4 +545,19 @@ public class DrawingTests : PictureTest
             Assert.Equal(seen.ToSkia(), At(540, 960));
         }
     }
+
+    [Fact]
+    public void A_material_group_fades_all_below_it_and_none_of_its_clone()
+    {
+        AddCamera();
+        var level = new SceneObject("Level").Add<MaterialGroup>();
+        AddSprite(Red, level.Object);
+        AddSprite(Green, level.Object, new(1, 0, 0)).SharedMaterial = new Material();
+        Draw();
+        var clone = EngineObject.Clone(level);
+        clone.Transform.Position = new(0, 2, 0);
+        level.Material.SetFloat("_UpgradeFade", 0);
+        Draw();
+        Assert.Equal((SKColors.Black, Green.ToSkia(), Red.ToSkia()), (At(540, 960), At(732, 960), At(540, 1344)));
+    }
 }
