@@ -11,7 +11,16 @@ public abstract class Graphic : Component, IVisual
     [Data] public Colour Colour { get; set; } = Colour.White;
 
     /// <summary>Shared with all who were given the same one; null draws plainly.</summary>
-    [Data] public Material? Material { get; set; }
+    [Data]
+    public Material? Material
+    {
+        get;
+        set
+        {
+            field = value;
+            value?.IsOnCanvas = true;
+        }
+    }
 
     /// <summary>Whether it stops a pointer. Without a handler here or above, the press then goes nowhere.</summary>
     [Data] public bool TakesInput { get; set; } = true;

@@ -57,10 +57,15 @@ public sealed class Material : Asset
     public void SetColour(string name, Colour value) => Set(colours, name, value, GetColour(name));
 
     public Tween TweenFloat(string name, float end, double seconds) =>
-        Tween.To(this, () => GetFloat(name), v => SetFloat(name, v), end, seconds);
+        Timed(Tween.To(this, () => GetFloat(name), v => SetFloat(name, v), end, seconds));
 
     public Tween TweenColour(string name, Colour end, double seconds) =>
-        Tween.To(this, () => GetColour(name), v => SetColour(name, v), end, seconds);
+        Timed(Tween.To(this, () => GetColour(name), v => SetColour(name, v), end, seconds));
+
+    /// <summary>A graphic was given it, so its tweens keep the interface's time.</summary>
+    internal bool IsOnCanvas { get; set; }
+
+    Tween Timed(Tween tween) => IsOnCanvas ? tween.RealTime() : tween;
 
     public Vector4 GetVector(string name) => vectors.GetValueOrDefault(name);
     public void SetVector(string name, Vector4 value) => Set(vectors, name, value, GetVector(name));

@@ -101,12 +101,12 @@ public sealed class ParticleSystem : Renderer
     public Span<Particle> Living => particles.AsSpan(0, count);
 
     /// <summary>Whether there are particles, or will be without a further call.</summary>
-    public bool IsAlive(bool children = true)
+    public bool IsAlive(bool children = true) => emitting || count > 0 || children && IsAliveBelow(Object);
+
+    static bool IsAliveBelow(SceneObject o)
     {
-        if (emitting || count > 0) return true;
-        if (children)
-            foreach (var child in Object.Children)
-                if (child.Get<ParticleSystem>()?.IsAlive() == true) return true;
+        foreach (var child in o.ChildList)
+            if (child.Get<ParticleSystem>()?.IsAlive(children: false) == true || IsAliveBelow(child)) return true;
         return false;
     }
 
@@ -121,7 +121,7 @@ public sealed class ParticleSystem : Renderer
         }
         IsPaused = false;
         IsPlaying = true;
-        if (children) Below(static s => s.Play());
+        if (children) Below(Object, static s => s.Play(children: false));
     }
 
     /// <summary>Sends out no more; what is there lives on unless it is cleared.</summary>
@@ -130,26 +130,29 @@ public sealed class ParticleSystem : Renderer
         emitting = IsPlaying = IsPaused = false;
         if (clear) count = 0;
         if (!children) return;
-        if (clear) Below(static s => s.Stop(clear: true));
-        else Below(static s => s.Stop());
+        if (clear) Below(Object, static s => s.Stop(children: false, clear: true));
+        else Below(Object, static s => s.Stop(children: false));
     }
 
     public new void Pause(bool children = true)
     {
         if (IsPlaying) IsPaused = true;
-        if (children) Below(static s => s.Pause());
+        if (children) Below(Object, static s => s.Pause(children: false));
     }
 
-    void Below(Action<ParticleSystem> call)
+    static void Below(SceneObject o, Action<ParticleSystem> call)
     {
-        foreach (var child in Object.Children)
+        foreach (var child in o.ChildList)
+        {
             if (child.Get<ParticleSystem>() is { IsActive: true } system) call(system);
+            Below(child, call);
+        }
     }
 
     internal override void HandleMotion()
     {
         if (IsPaused || !emitting && count == 0) return;
-        var seconds = Clock.Delta * SimulationSpeed;
+        var seconds = Clock.DeltaAt(Object) * SimulationSpeed;
         Age(seconds);
         if (emitting) Emit(seconds);
         if (!emitting && count == 0) IsPlaying = false;

@@ -73,7 +73,7 @@ public sealed class ClipPlayer : Component
         if (!IsPlaying || playing is not { } binding || Speed == 0) return;
         var length = binding.Clip.Length;
         var before = Time;
-        Time += Clock.Delta * Speed;
+        Time += Clock.DeltaAt(Object) * Speed;
         if (Time < length)
         {
             binding.Pose((float)Time);

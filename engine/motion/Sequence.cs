@@ -87,6 +87,8 @@ public sealed class Sequence() : Tween(null, Motion.Ease.Linear)
         }
     }
 
+    private protected override bool ChangesInterface => base.ChangesInterface || items.Exists(static i => i.Tween?.IsOnRealTime == true);
+
     void Move(double to, bool callbacks)
     {
         var from = head;

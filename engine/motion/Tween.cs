@@ -5,7 +5,8 @@ namespace Engine.Motion;
 
 public enum Loop { Restart, Yoyo }
 
-/// <summary>A change that runs by itself, on scaled time, from the next frame's tweens on.</summary>
+/// <summary>A change that runs by itself, from the next frame's tweens on.</summary>
+/// <remarks>It runs on scaled time, unless it changes something on a canvas: a panel that stops time must still move.</remarks>
 public abstract class Tween : IWait
 {
     /// <summary>The time of what has not begun, or was played back to before it began.</summary>
@@ -23,6 +24,7 @@ public abstract class Tween : IWait
     Ease ease;
     Curve? curve;
     int loops = 1;
+    TimeKind timeKind;
     bool yoyo, keep, begun, inSequence, backwards;
     // Of its own time: without the delay, all loops in a row.
     double time = Before;
@@ -68,6 +70,20 @@ public abstract class Tween : IWait
     public Tween Target(object target)
     {
         this.target = target;
+        return this;
+    }
+
+    /// <summary>Goes on while the game's time stands still, whatever it changes.</summary>
+    public Tween RealTime()
+    {
+        timeKind = TimeKind.Real;
+        return this;
+    }
+
+    /// <summary>Stands still with the game's time, also on a canvas.</summary>
+    public Tween GameTime()
+    {
+        timeKind = TimeKind.Scaled;
         return this;
     }
 
@@ -222,6 +238,12 @@ public abstract class Tween : IWait
 
     private protected virtual bool IsAlive => (subject is null || subject.IsAlive()) && (target is null || target.IsAlive());
 
+    internal bool IsOnRealTime => timeKind == TimeKind.Real || timeKind == TimeKind.Auto && ChangesInterface;
+
+    private protected virtual bool ChangesInterface => IsOnCanvas(subject) || IsOnCanvas(target);
+
+    static bool IsOnCanvas(object? what) => (what as SceneObject ?? (what as Component)?.Object)?.InParents<ICanvas>() is not null;
+
     internal bool HasSubject => IsAlive;
     private protected bool IsYoyo => yoyo;
     private protected bool IsBefore => time == Before;
@@ -326,7 +348,7 @@ public abstract class Tween : IWait
             else if (tween.IsPlaying)
                 try
                 {
-                    tween.Advance(Clock.Delta);
+                    tween.Advance(Clock.Delta != Clock.RealDelta && tween.IsOnRealTime ? Clock.RealDelta : Clock.Delta);
                 }
                 catch (Exception failure)
                 {

@@ -1,5 +1,7 @@
+using Engine.Controls;
 using Engine.Core;
 using Engine.Drawing;
+using Engine.Motion;
 
 namespace Tests;
 
@@ -74,5 +76,34 @@ public class ParticleTests : HostTest
         (system.Rate, system.Limit) = (10_000, 25);
         Frames(60);
         Assert.Equal(25, system.Living.Length);
+    }
+
+    [Fact]
+    public void Play_and_stop_pass_a_node_without_a_system()
+    {
+        var system = Add();
+        var far = Add(new SceneObject("Between", system.Object));
+        system.Stop();
+        Assert.False(far.IsEmitting);
+        system.Play();
+        system.Stop(children: false, clear: true);
+        Assert.True(far.IsEmitting && system.IsAlive());
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void While_time_stands_still_particles_and_tweens_move_on_a_canvas_only(bool onCanvas)
+    {
+        var panel = new SceneObject("Panel");
+        if (onCanvas) panel.Add<Canvas>();
+        var system = Add(panel);
+        var (inSequence, held) = (0f, 0f);
+        Clock.Scale = 0;
+        system.TweenAlpha(0, 0.1);
+        new Sequence().Wait(0.1).Append(Tween.To(system, () => inSequence, v => inSequence = v, 1, 0.1));
+        Tween.To(system, () => held, v => held = v, 1, 0.1).GameTime();
+        Frames(20);
+        Assert.Equal((onCanvas, onCanvas, onCanvas, 0), (system.Living.Length > 0, system.Alpha == 0, inSequence == 1, held));
     }
 }

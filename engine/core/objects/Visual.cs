@@ -11,7 +11,7 @@ public interface IVisual
     float Fill { get; set; }
 }
 
-/// <summary>Marks what lies below as interface: animators there run on unscaled time.</summary>
+/// <summary>Marks what lies below as interface: clips, tweens and particles there run on unscaled time.</summary>
 public interface ICanvas
 {
 }

@@ -25,6 +25,9 @@ public static class Clock
     public static DateTime UtcNow => startDate?.AddSeconds(RealNow) ?? DateTime.UtcNow;
 #pragma warning restore RS0030
 
+    /// <summary>Seconds of this frame for what moves on that object: the interface goes on while the game's time stands still.</summary>
+    internal static float DeltaAt(SceneObject o) => Delta != RealDelta && o.InParents<ICanvas>() is not null ? RealDelta : Delta;
+
     /// <summary>Lets time pass in which no frame runs.</summary>
     internal static void Rest(double seconds) => RealNow += seconds;
 
