@@ -15,7 +15,7 @@ sealed class AnimatorState
 sealed record Transition(AnimatorState? From, AnimatorState To, (string Name, bool Wanted)[] When, bool AfterEnd, float Mix);
 
 /// <summary>States, each with a clip, and the ways between them. Shared by all animators that name it.</summary>
-public sealed class AnimatorController : Asset
+public sealed class AnimatorController : AssetSet
 {
     readonly Dictionary<string, Clip> replaced = [];
 
@@ -37,6 +37,8 @@ public sealed class AnimatorController : Asset
             else replaced[baseName] = value;
         }
     }
+
+    internal override Asset? Member(string name) => Clips.FirstOrDefault(c => c.Name == name);
 
     internal Clip? ClipOf(AnimatorState state) =>
         state.Clip is { } clip ? replaced.Count == 0 ? clip : replaced.GetValueOrDefault(clip.Name, clip) : null;

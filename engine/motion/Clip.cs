@@ -61,7 +61,7 @@ public sealed class Clip : Asset
     static void Register()
     {
         Assets.Register(".animator.xml", AnimatorController.Read);
-        // A file of a single clip serves as that clip.
+        // A file of a single clip serves as that clip; one of several is named as "file#clip".
         Assets.Register(".animator.xml", file => file.Load<AnimatorController>(file.Path)!.Clips is [var first, ..] ? first : null!);
     }
 

@@ -194,4 +194,16 @@ public class AnimatorTests : ContentTest
         player.Pose();
         Assert.Equal(50, title.Transform.LocalPosition.X);
     }
+
+    [Theory]
+    [InlineData("level", "idle")]
+    [InlineData("level#collect", "collect")]
+    [InlineData("level#colect", null)]
+    public void A_reference_names_any_clip_of_a_file(string path, string? found)
+    {
+        Write(("level.xml", "<scene><node/></scene>"),
+            ("level.animator.xml", """<animator><state name="Idle" clip="idle"/><clip name="idle"/><clip name="collect"/></animator>"""));
+        Assert.Equal(found is not null, Assets.BuiltIn.Has(typeof(Clip), path));
+        if (found is not null) Assert.Equal(found, Assets.Load<Clip>(path)!.Name);
+    }
 }

@@ -125,6 +125,9 @@ sealed class AssetStore
 
     internal object? Load(Type type, string path)
     {
+        if (path.IndexOf('#') is > 0 and var mark)
+            return (Load(typeof(AssetSet), path[..mark]) as AssetSet)?.Member(path[(mark + 1)..]) is { } member && type.IsInstanceOfType(member)
+                ? member : null;
         if (Find(type, path) is var (own, ownKind))
             return Get(own, ownKind, type);
         foreach (var store in others())
@@ -137,8 +140,9 @@ sealed class AssetStore
     internal IEnumerable<object> LoadFolder(Type type, string folder) =>
         others().Prepend(this).Select(s => s.LoadAll(type, folder).ToList()).FirstOrDefault(found => found.Count > 0) ?? [];
 
-    /// <summary>Tells whether there is such a file, without reading it.</summary>
-    internal bool Has(Type type, string path) => others().Prepend(this).Any(s => s.Find(type, path) is not null);
+    /// <summary>Tells whether there is such a file, without reading it unless a member of it is meant.</summary>
+    internal bool Has(Type type, string path) =>
+        path.Contains('#') ? Load(type, path) is not null : others().Prepend(this).Any(s => s.Find(type, path) is not null);
 
     internal string Suggest(Type type, string path) => ContentProblem.Suggest(path,
         others().Prepend(this).SelectMany(s => s.inOrder).Where(e => Match(e, type) is not null).Select(e => e.File.Path));
