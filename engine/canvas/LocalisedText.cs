@@ -8,6 +8,9 @@ public sealed class LocalisedText : Component, INamesTerm
 {
     static int depth;
 
+    // The language of the text that it took over as a clone. It can't write that anew: the hooks stayed with the original.
+    string? takenOver;
+
     [Data]
     public string Term
     {
@@ -16,6 +19,7 @@ public sealed class LocalisedText : Component, INamesTerm
         {
             if (field == value) return;
             field = value;
+            takenOver = null;
             if (IsAwake) Localise();
         }
     } = "";
@@ -29,6 +33,7 @@ public sealed class LocalisedText : Component, INamesTerm
     /// <summary>Writes the text anew. A term without a text leaves the label as it is.</summary>
     public void Localise()
     {
+        takenOver = null;
         if (Term.Length == 0 || Get<Label>() is not { } label || Terms.Translate(Term) is not { } text) return;
         // A hook may make another text localise itself, which must not take this one's place.
         var outer = Terms.Current;
@@ -38,6 +43,15 @@ public sealed class LocalisedText : Component, INamesTerm
         label.Text = Terms.Current;
         if (--depth > 0) Terms.Current = outer;
     }
+
+    /// <summary>The text is out of date: it is written now, or when it is seen again.</summary>
+    internal void Renew()
+    {
+        takenOver = null;
+        if (Object.ActiveInScene) Localise();
+    }
+
+    internal override void HandleCloned(Component source) => takenOver = source.IsActive ? Terms.Language : ((LocalisedText)source).takenOver;
 
     /// <summary>Names that are not known stay for the hook.</summary>
     static string Fill(string text, TermParameters parameters)
@@ -56,7 +70,7 @@ public sealed class LocalisedText : Component, INamesTerm
     protected override void HandleEnable()
     {
         Terms.LanguageChanged += Localise;
-        Localise();
+        if (takenOver != Terms.Language) Localise();
     }
 
     protected override void HandleDisable() => Terms.LanguageChanged -= Localise;

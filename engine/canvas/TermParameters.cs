@@ -5,7 +5,7 @@ namespace Engine.Controls;
 /// <summary>Values for the names in braces of the localised text on the same object.</summary>
 public sealed class TermParameters : Component
 {
-    [Data] readonly Dictionary<string, string> values = [];
+    [Data] Dictionary<string, string> values = [];
 
     public string? this[string name]
     {
@@ -15,7 +15,7 @@ public sealed class TermParameters : Component
             if (this[name] == value) return;
             if (value is null) values.Remove(name);
             else values[name] = value;
-            if (Object is { ActiveInScene: true }) Get<LocalisedText>()?.Localise();
+            Object?.Get<LocalisedText>()?.Renew();
         }
     }
 }

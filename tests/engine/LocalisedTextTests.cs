@@ -65,4 +65,25 @@ public class LocalisedTextTests : ContentTest
         Assert.NotSame(scene.InChildren<ScrollView>()[0].Content, copy.InChildren<ScrollView>()[0].Content);
         Assert.Equal(0.6f, copy.InChildren<Slider>()[0].Value);
     }
+
+    [Fact]
+    public void A_clone_keeps_its_text_and_parameters()
+    {
+        Write(("ui.terms.csv", "Term,Description,English\nGoal,,{who} brings {amount}\n"),
+            ("goal.xml", """<scene><node><Label/><LocalisedText term="Goal"/><TermParameters/></node></scene>"""));
+        var text = Open("goal");
+        text.Get<LocalisedText>()!.onModify.Add(() => Terms.Current = Terms.Current.Replace("{amount}", "25"));
+        text.Get<TermParameters>()!["who"] = "Pim";
+
+        var clone = EngineObject.Clone(text);
+        clone.SetActive(false);
+        clone.SetActive(true);
+        Assert.Equal("Pim brings 25", clone.Get<Label>()!.Text);
+
+        clone.SetActive(false);
+        clone.Get<TermParameters>()!["amount"] = "50";
+        clone.SetActive(true);
+        Assert.Equal("Pim brings 50", clone.Get<Label>()!.Text);
+        Assert.Null(text.Get<TermParameters>()!["amount"]);
+    }
 }

@@ -15,6 +15,8 @@ static class Cloning
         foreach (var (from, to) in copies)
             if (from is Component and not Core.Transform)
                 DataFields.Copy(from, to, copies);
+        foreach (var (from, to) in copies)
+            (to as Component)?.HandleCloned((Component)from);
         copy.Enter(parent, parent is null ? Scenes.Active : parent.Scene, keepWorld ? root.RectTransform.World : null);
         return copies[source];
     }

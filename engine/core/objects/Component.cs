@@ -63,6 +63,9 @@ public abstract class Component : EngineObject
     /// <summary>Poses, particles and the like move on; between tweens and late frames, while active.</summary>
     internal virtual void HandleMotion() { }
 
+    /// <summary>It was made as a copy of that one and has its data, but has not woken yet.</summary>
+    internal virtual void HandleCloned(Component source) { }
+
     /// <summary>Runs the first step at once. Null, with an error in the log, when the object is inactive.</summary>
     public Routine? StartRoutine(IEnumerator steps)
     {
