@@ -38,12 +38,14 @@ public sealed class Host : IDisposable
 
     readonly MainThread mainThread = new();
     readonly SynchronizationContext? outer = SynchronizationContext.Current;
+    readonly Assembly[] assemblies;
     bool paused;
 
     public Host(HostOptions options)
     {
         if (running is not null) throw new InvalidOperationException("Only one host lives at a time: dispose the other one first.");
         running = this;
+        assemblies = [typeof(Host).Assembly, .. options.Assemblies];
         mainThread.Enter();
         Log.Open(options.DataFolder, options.Debug);
         App.Start(options.ContentFolder, options.DataFolder, options.SharedFolder ?? options.DataFolder, options.Debug);
@@ -56,7 +58,7 @@ public sealed class Host : IDisposable
         if (options.Seed is { } seed) RandomSource.Seed(seed);
         Input.Reset();
 
-        var hooks = StartHooks.In([typeof(Host).Assembly, .. options.Assemblies]);
+        var hooks = StartHooks.In(assemblies);
         foreach (var (order, run) in hooks) if (order < 0) Guard(run);
         Guard(Assets.Preload);
         foreach (var (order, run) in hooks) if (order >= 0) Guard(run);
@@ -179,6 +181,7 @@ public sealed class Host : IDisposable
         Routine.Clear();
         Tween.Clear();
         RectTransform.Forget();
+        foreach (var listeners in StaticEvents.In(assemblies)) Guard(() => listeners.SetValue(null, null));
         Assets.Close();
         Preferences.Open(null);
         SynchronizationContext.SetSynchronizationContext(outer);
