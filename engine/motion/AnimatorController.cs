@@ -56,6 +56,7 @@ public sealed class AnimatorController : AssetSet
         var controller = new AnimatorController();
         if (ContentElement.Read(file, "animator") is not { } root) return controller;
         List<Clip> clips = [.. root.Children.Where(c => c.Name == "clip").Select(Clip.Read)];
+        foreach (var clip in clips) clip.Path = $"{file.Path}#{clip.Name}";
         foreach (var picture in clips.SelectMany(c => c.Pictures)) file.CheckPicture(picture);
         var read = new AnimatorController { Clips = clips };
         foreach (var element in root.Children)

@@ -237,7 +237,8 @@ sealed class AssetStore
             return present;
         void Keep(object? read)
         {
-            if (read is Asset asset)
+            // A member of a set keeps its own name, also where it stands for the whole file.
+            if (read is Asset asset && !asset.Path.Contains('#'))
             {
                 asset.Path = entry.File.Path;
                 asset.Name = Path.GetFileName(entry.File.Path);
