@@ -102,7 +102,9 @@ public sealed class KeptPicture
         {
             var made = Blur(from, size, scale, radius);
             SpriteBatch.Free(result);
-            (result, resultKey, resultScale) = (made, key, (made?.Width ?? 0) / size.X);
+            (result, resultKey) = (made, key);
+            // Its sides are whole pixels; it must not fall short on either.
+            if (made is not null) resultScale = Math.Min(made.Width / size.X, made.Height / size.Y);
         }
         return result is null ? null : new(result, SKRect.Create(result.Width, result.Height), resultScale, key);
     }

@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine.Controls;
 using Engine.Core;
 using Engine.Drawing;
+using Engine.Motion;
 using SkiaSharp;
 using Screen = Engine.Drawing.Screen;
 
@@ -162,18 +163,22 @@ public class DrawingTests : PictureTest
         Assert.Equal((SKColors.Black, SKColors.Red), (At(Middle - 192, Centre), At(Middle + 192, Centre)));
     }
 
-    public static TheoryData<string, float, float> Values => new()
-    {
-        { "_SaturationControl", 1, 0 }, { "_UpgradeColOverride", 0, 1 }, { "_UpgradeFade", 1, 0.5f }, { "_FadeOverride", 1, 0.5f },
-        { "_AlphaMaskWipe", -1, -0.5f }, { "_GlowLerp", 0, 1 }, { "_ShineProgress", 1.5f, 1 }, { "_ShineProgress", 0.5f, 1 },
-        { "_AlphaSlider", 1, 0.5f }, { "_LerpMaterialiser", 1, 0.5f }, { "_FillAmount", 1, 0.5f }, { "_HoloGlitchControl", 0, 0.25f },
-        { "_GlitchColourControl", 0, 1.2f }, { "_glitchProgress", 0, 0.07f }, { "_Radius", 0, 10 }, { "_Silhouette", 0, 1 },
-    };
+    public static MatrixTheoryData<(string, float, float), bool> Values => new(values, [true, false]);
+
+    static readonly (string, float, float)[] values =
+    [
+        ("_SaturationControl", 1, 0), ("_UpgradeColOverride", 0, 1), ("_UpgradeFade", 1, 0.5f), ("_FadeOverride", 1, 0.5f),
+        ("_AlphaMaskWipe", -1, -0.5f), ("_GlowLerp", 0, 1), ("_ShineProgress", 1.5f, 1), ("_ShineProgress", 0.5f, 1),
+        ("_AlphaSlider", 1, 0.5f), ("_LerpMaterialiser", 1, 0.5f), ("_FillAmount", 1, 0.5f), ("_HoloGlitchControl", 0, 0.25f),
+        ("_GlitchColourControl", 0, 1.2f), ("_glitchProgress", 0, 0.07f), ("_Radius", 0, 10), ("_Silhouette", 0, 1),
+    ];
 
     [Theory]
     [MemberData(nameof(Values))]
-    public void A_material_value_changes_the_picture_and_at_rest_does_not(string name, float atRest, float changed)
+    public void A_material_value_changes_the_picture_and_at_rest_does_not((string, float, float) value, bool shader)
     {
+        var (name, atRest, changed) = value;
+        GraphicsCard.ShadesInMemory = shader;
         var sprite = Patches();
         var plain = Pixels();
         sprite.SharedMaterial = new Material();
@@ -212,11 +217,14 @@ public class DrawingTests : PictureTest
     }
 
     [Theory]
-    [InlineData("_GlowTexture", "_GlowLerp", 1)]
-    [InlineData("_MaterialisedMask", "_LerpMaterialiser", 0)]
-    [InlineData("_GlitchEffectTex", "_GlitchColourControl", 1.2f)]
-    public void A_material_texture_shapes_its_effect(string name, string effect, float value)
+    [InlineData("_GlowTexture", "_GlowLerp", 1, true)]
+    [InlineData("_GlowTexture", "_GlowLerp", 1, false)]
+    [InlineData("_MaterialisedMask", "_LerpMaterialiser", 0, true)]
+    [InlineData("_MaterialisedMask", "_LerpMaterialiser", 0, false)]
+    [InlineData("_GlitchEffectTex", "_GlitchColourControl", 1.2f, true)]
+    public void A_material_texture_shapes_its_effect(string name, string effect, float value, bool shader)
     {
+        GraphicsCard.ShadesInMemory = shader;
         Write(("corner.svg", """<svg xmlns="http://www.w3.org/2000/svg" width="100" height="100"><rect width="50" height="50" fill="#fff"/></svg>"""));
         var material = Patches().SharedMaterial = new Material();
         material.SetTexture(name, Assets.Load<Texture>("corner"));
@@ -234,9 +242,63 @@ public class DrawingTests : PictureTest
         Assert.True(Difference(plain, Pixels()) > 1);
     }
 
-    [Fact]
-    public void Wipes_refer_to_the_given_part_of_the_picture()
+    [Theory]
+    [InlineData("_AlphaMaskWipe", -0.5f)]
+    [InlineData("_FillAmount", 0.4f)]
+    [InlineData("_ShineProgress", 1)]
+    [InlineData("_GlowLerp", 0.6f)]
+    [InlineData("_HoloGlitchControl", 0.25f)]
+    public void Without_the_shader_an_effect_looks_much_the_same(string name, float value)
     {
+        var material = Patches().Material;
+        var plain = Pixels();
+        material.SetFloat(name, value);
+        Draw();
+        var cheap = Pixels();
+        GraphicsCard.ShadesInMemory = true;
+        Draw();
+        Assert.InRange(Difference(cheap, Pixels()), 0, Difference(plain, Pixels()) / 2);
+    }
+
+    [Fact]
+    public void A_figure_dissolves_in_the_world_as_it_does_on_a_canvas()
+    {
+        GraphicsCard.ShadesInMemory = true;
+        Write(("art/body.svg", Square.Replace("100", "400")), ("pim.figure.xml", """
+            <figure><bone name="hip"/><part name="body" bone="hip"/><skin name="default" art="art"/><clip name="default" length="1"/></figure>
+            """));
+        AddCamera();
+        var inWorld = new SceneObject("World").Add<FigureRenderer>();
+        inWorld.Figure = Assets.Load<Figure>("pim");
+        inWorld.Material.SetFloat("_UpgradeFade", 0.5f);
+        Draw(3);
+        var seen = Pixels();
+        inWorld.On = false;
+        var onCanvas = new SceneObject("Figure", new SceneObject("Canvas").Add<Canvas>().Object).Add<FigureGraphic>();
+        (onCanvas.Figure, onCanvas.Material) = (inWorld.Figure, inWorld.Material);
+        Draw(3);
+        Assert.Contains(seen.Where((_, i) => i % 4 == 0), b => b == 255);
+        Assert.InRange(Difference(seen, Pixels()), 0, 0.5);
+    }
+
+    [Fact]
+    public void A_sprite_shown_large_and_small_has_pixels_for_both()
+    {
+        var sprite = Assets.Load<Sprite>("square")!;
+        // A worker makes them.
+        Assert.True(SpinWait.SpinUntil(() =>
+        {
+            Draw();
+            return sprite.At(2, out var large) && sprite.At(0.2f, out var small) && large.Scale >= 2 && small.Scale < 0.4f;
+        }, 10_000));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Wipes_refer_to_the_given_part_of_the_picture(bool shader)
+    {
+        GraphicsCard.ShadesInMemory = shader;
         var material = Patches().SharedMaterial = new Material();
         material.SetFloat("_FillAmount", 0.5f);
         Draw(2);

@@ -13,7 +13,11 @@ public abstract class PictureTest : ContentTest
 
     SKSurface surface = SKSurface.Create(new SKImageInfo(Screen.Width / 4, Screen.Height / 4));
 
-    protected PictureTest() => Write(("square.svg", Square));
+    protected PictureTest()
+    {
+        GraphicsCard.ShadesInMemory = false;
+        Write(("square.svg", Square));
+    }
 
     protected SKCanvas Canvas => surface.Canvas;
 
