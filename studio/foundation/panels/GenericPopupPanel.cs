@@ -97,6 +97,13 @@ public class GenericPopupPanel : Panel
         if (buttonNeedsQvNetConnection && closeButton != null) closeButton.Interactable = connected;
     }
 
+    /// <summary>While it waited in the queue it may not have been awake to hear of the connection.</summary>
+    protected override void OnShow()
+    {
+        base.OnShow();
+        OnConnectionStatusChanged(Utils.NetworkConnection.HasQvNetConnection);
+    }
+
     protected override void OnHide()
     {
         loadingScreenBackground?.SetActive(false);

@@ -39,6 +39,8 @@ public class Panel : Component, IPanel
     bool isClosing;
     /// <summary>It was asked for while it closed, and comes back when it has.</summary>
     PanelBackButtonAction? shownWhileClosing;
+    /// <summary>Belongs to that showing, not to the one that is ending.</summary>
+    Action? nextHideAction;
 
     public PanelShowType ShowType => panelShowType;
     public DisplayPriority DisplayPriority => displayPriority;
@@ -90,7 +92,8 @@ public class Panel : Component, IPanel
 
     public void Show(Action hideAction, PanelBackButtonAction backButtonAction)
     {
-        this.hideAction += hideAction;
+        if (IsClosing) nextHideAction += hideAction;
+        else this.hideAction += hideAction;
         Show(backButtonAction);
     }
 
@@ -123,6 +126,8 @@ public class Panel : Component, IPanel
     {
         isBeingPresented = true;
         isClosing = false;
+        shownWhileClosing = null;
+        TakeNextHideAction();
         InstantShow();
         PanelManager.Instance!.ShowPanelInternal(this);
         OnShow();
@@ -140,6 +145,7 @@ public class Panel : Component, IPanel
         if (panelShowType == PanelShowType.AlwaysShow) return;
         PanelManager.Instance!.RemoveActivePanel(this);
         shownWhileClosing = null;
+        TakeNextHideAction();
         if (IsClosing) return;
         if (HideWithAnimation && Object.ActiveInScene && panelAnimator is { IsActive: true } animator)
         {
@@ -168,7 +174,14 @@ public class Panel : Component, IPanel
         OnHide();
         if (shownWhileClosing is not { } wanted) return;
         shownWhileClosing = null;
+        TakeNextHideAction();
         Show(wanted);
+    }
+
+    void TakeNextHideAction()
+    {
+        hideAction += nextHideAction;
+        nextHideAction = null;
     }
 
     public void Close() => ClosePanel();

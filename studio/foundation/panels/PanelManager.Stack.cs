@@ -61,6 +61,8 @@ partial class PanelManager
     {
         if (activePanels.Remove(panel))
         {
+            // A covered panel may have queued for its return.
+            panelDisplayQueue.Remove(panel);
             Tell(onPanelHidden, panel, panelsToHide);
             UpdateTimeScale();
         }
@@ -79,10 +81,10 @@ partial class PanelManager
         if (GetActivePanel() is { ShowType: not PanelShowType.AlwaysShow } top) top.ShowFromQueue();
     }
 
-    /// <summary>A panel that was covered queues when it is to come back, and would wait for itself.</summary>
+    /// <summary>A panel that was covered queues when it is to come back, and would wait for itself or for one below it.</summary>
     void FreeMainDisplay()
     {
-        if (currentlyLoading || GetActivePanel() is not { } top || panelDisplayed != top || !panelDisplayQueue.Contains(top)) return;
+        if (currentlyLoading || GetActivePanel() is not { } top || !panelDisplayQueue.Contains(top)) return;
         if (top is Component { Object.ActiveInScene: false }) top.ShowFromQueue();
     }
 

@@ -67,6 +67,35 @@ public class GenericPanelTests : GameTest
     }
 
     [Fact]
+    public void An_action_given_while_it_closes_belongs_to_the_new_showing()
+    {
+        List<string> told = [];
+        var quit = manager.GetPanel<QuitPanel>()!;
+        quit.Show(() => told.Add("first"), PanelBackButtonAction.Close);
+        Frames(20);
+        quit.Close();
+        Frames(3);
+        quit.Show(() => told.Add("second"), PanelBackButtonAction.Close);
+        Frames(30);
+        Assert.Equal(["first"], told);
+        quit.Close();
+        Frames(30);
+        Assert.Equal(["first", "second"], told);
+    }
+
+    [Fact]
+    public void A_popup_that_queued_without_a_connection_has_a_live_key_when_that_is_back()
+    {
+        var services = new Services();
+        services.Inject(manager);
+        Utils.NetworkConnection.UpdateHasConnection(false);
+        popup.ShowPopup(GenericPopupTermContainer.GetServerUnavailableTerms(), null, false, true, PanelBackButtonAction.Ignore);
+        Utils.NetworkConnection.UpdateHasConnection(true);
+        services.Tell<AsyncLoadCompleteAction>(instance: services);
+        Assert.True(IsOpen(popup) && popup.closeButton!.Interactable);
+    }
+
+    [Fact]
     public void A_sentence_alone_takes_the_titles_place()
     {
         var body = LabelIn(popup, "Body").RectTransform;

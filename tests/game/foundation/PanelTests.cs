@@ -109,6 +109,42 @@ public class PanelTests : GameTest
         Assert.Equal(("C", 1), (Seen, Clock.Scale));
     }
 
+    [Theory]
+    [InlineData("the popup")]
+    [InlineData("closing all")]
+    public void A_covered_panel_that_is_closed_stays_closed(string by)
+    {
+        var (a, popup, later) = (Add<A>(Normal, Medium, pauses: true), Add<B>(), Add<C>());
+        Open();
+        a.Show();
+        popup.Show();
+        if (by == "the popup")
+        {
+            popup.Close();
+            a.Close();
+        }
+        else manager.CloseAllPanels();
+        later.Show();
+        later.Close();
+        Frames(2);
+        Assert.Equal(("", "", 1), (Seen, Stack, Clock.Scale));
+        Assert.Empty(manager.GetQueuedPanels());
+    }
+
+    [Fact]
+    public void Three_stacked_panels_with_priorities_come_back_one_by_one()
+    {
+        var all = new Panel[] { Add<A>(Normal, Medium), Add<B>(Normal, Medium), Add<C>(Normal, Medium) };
+        Open();
+        foreach (var panel in all) panel.ShowIgnoreQueue();
+        foreach (var seen in new[] { "B", "A", "" })
+        {
+            manager.GetActivePanel()!.Close();
+            Frames();
+            Assert.Equal(seen, Seen);
+        }
+    }
+
     [Fact]
     public void A_companion_comes_with_its_panel_and_another_may_open_over_it()
     {
