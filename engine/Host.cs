@@ -126,7 +126,7 @@ public sealed class Host : IDisposable
             if (away)
             {
                 Devices.Release();
-                Guard(Preferences.Flush);
+                Guard(Preferences.FlushNow);
             }
         }
         if (focused) Focus(true);
@@ -143,7 +143,7 @@ public sealed class Host : IDisposable
     {
         Follow(inFront: false, away: true);
         Callbacks.Quit();
-        Guard(Preferences.Flush);
+        Guard(Preferences.FlushNow);
         HasQuit = true;
     }
 

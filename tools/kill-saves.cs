@@ -8,7 +8,9 @@
 // Each time, the next start must find the state at the end of one save pass, and no older one than the last that was finished.
 
 using System.Diagnostics;
+using Engine;
 using Engine.Core;
+using Tests;
 using Tests.Kernel;
 using Vantor.Implementation;
 
@@ -16,7 +18,8 @@ if (args is ["play", var saves])
 {
     var passes = 0;
     var store = new SimpleJsonSerializer(saves);
-    SaveSafetyTests.Game(store, new SimulatedDisk(), () =>
+    using var game = new TestGame(store: store, dataFolder: Path.GetDirectoryName(saves));
+    SaveSafetyTests.Play(game, () =>
     {
         store.WaitForWrites();
         Console.WriteLine(++passes);
@@ -58,11 +61,13 @@ TimeSpan Run(TimeSpan until, out int finished)
     game.WaitForExit();
     var elapsed = watch.Elapsed;
 
-    Preferences.DeleteAll();
-    _ = new SimpleJsonSerializer(saves);
     var disk = new SimulatedDisk();
+    using (new Host(new HostOptions { ContentFolder = Directory.CreateDirectory(Path.Combine(folder, "content")).FullName, DataFolder = folder }))
+    {
+        _ = new SimpleJsonSerializer(saves);
+        if (Preferences.Has("LEVEL_COMPLETE")) disk.SetPreference("LEVEL_COMPLETE", Preferences.GetInt("LEVEL_COMPLETE"));
+    }
     foreach (var file in Directory.GetFiles(saves, "*.json")) disk.Damage(Path.Combine("saves", Path.GetFileName(file)), File.ReadAllText(file));
-    if (Preferences.Has("LEVEL_COMPLETE")) disk.SetPreferences(new Dictionary<string, int?> { ["LEVEL_COMPLETE"] = Preferences.GetInt("LEVEL_COMPLETE") });
     if (states.LastIndexOf(disk.State) < finished)
     {
         mixtures++;

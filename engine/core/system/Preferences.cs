@@ -1,37 +1,60 @@
 using System.Globalization;
-using System.Text;
-using System.Text.Json;
 
 namespace Engine.Core;
 
-/// <summary>Small settings under one key space, kept in memory and in one file.</summary>
+/// <summary>Small settings under one key space, kept in memory and in a file with a second copy.</summary>
 public static class Preferences
 {
+    public const string FileName = "preferences.json";
+
     /// <summary>Each value is an int, a float or a text.</summary>
     static Dictionary<string, object> values = [];
-    static string? file;
-    static bool changed;
+    /// <summary>The revision at which each key was last set or deleted in this run.</summary>
+    static readonly Dictionary<string, long> changedAt = [];
+    static long revision;
+    static PreferencesFile file = new(null);
+
+    /// <summary>Saves the settings together with other things that must agree with them.</summary>
+    public interface IKeeper
+    {
+        /// <summary>Asked in the middle of a change, so not at once.</summary>
+        void SaveSoon();
+        void SaveNow();
+    }
+
+    /// <summary>What is not in the file yet.</summary>
+    /// <param name="Text">One line for <see cref="Redo"/>.</param>
+    /// <param name="Write">Writes the settings as they were taken, with a stamp. Any thread may call it; a failure is thrown.</param>
+    public sealed record Changes(string Text, Action<string> Write);
+
+    /// <summary>While there is one, the file is written only with its saves, and so never gets ahead of them.</summary>
+    public static IKeeper? Keeper { get; set; }
+
+    static bool Changed => revision > file.Revision;
 
     /// <summary>Reads the store of a data folder; without one the settings live in memory only.</summary>
     internal static void Open(string? folder)
     {
-        file = folder is null ? null : Path.Combine(folder, "preferences.json");
-        changed = false;
+        file = new PreferencesFile(folder is null ? null : Path.Combine(folder, FileName));
+        Keeper = null;
         values = [];
-        if (file is null)
-            return;
-        // The first that is whole: a power cut may have left a torn or a missing main file.
-        foreach (var candidate in new[] { file, file + ".new", file + ".old" })
-            if (File.Exists(candidate))
-                try
-                {
-                    values = Parse(File.ReadAllText(candidate));
-                    return;
-                }
-                catch (Exception e) when (e is JsonException or IOException or UnauthorizedAccessException)
-                {
-                    Log.Error($"The preferences in {candidate} can't be read: {e.Message}");
-                }
+        changedAt.Clear();
+        revision = 0;
+        Read();
+    }
+
+    static void Read()
+    {
+        foreach (var (key, value) in file.Read())
+            if (value is not null) values[key] = value;
+        if (file.NeedsMending) revision++;
+    }
+
+    /// <summary>The file, as long as it is there but no copy of it can be read. Nothing is written until then.</summary>
+    public static string? FindUnreadable()
+    {
+        if (file.IsUnreadable) Read();
+        return file.IsUnreadable ? file.Path : null;
     }
 
     public static bool Has(string key) => values.ContainsKey(key);
@@ -60,32 +83,31 @@ public static class Preferences
     public static void SetFloat(string key, float value) => Set(key, value);
     public static void SetText(string key, string? value) => Set(key, value ?? "");
 
-    public static void Delete(string key) => changed |= values.Remove(key);
+    public static void Delete(string key)
+    {
+        if (values.Remove(key)) changedAt[key] = ++revision;
+    }
 
     public static void DeleteAll()
     {
-        changed |= values.Count > 0;
-        values.Clear();
+        foreach (var key in values.Keys.ToArray()) Delete(key);
     }
 
-    /// <summary>Writes a changed store at once, through a new file.</summary>
+    /// <summary>Writes a changed store: at once, or with the next save of the <see cref="Keeper"/>, which comes early for it.</summary>
     public static void Flush()
     {
-        if (!changed || file is null)
-            return;
+        if (Keeper is null) FlushNow();
+        else if (Changed) Keeper.SaveSoon();
+    }
+
+    /// <summary>For when no further frame may come.</summary>
+    internal static void FlushNow()
+    {
+        if (!Changed) return;
         try
         {
-            Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-            using (var stream = new FileStream(file + ".new", FileMode.Create))
-            {
-                stream.Write(Encoding.UTF8.GetBytes(WebJson.Write(values.ToDictionary(v => v.Key, v => Storable(v.Value)))));
-                stream.Flush(flushToDisk: true);
-            }
-            if (File.Exists(file))
-                File.Replace(file + ".new", file, file + ".old");
-            else
-                File.Move(file + ".new", file);
-            changed = false;
+            if (Keeper is { } keeper) keeper.SaveNow();
+            else file.Write(values, revision, stamp: null);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
@@ -93,26 +115,33 @@ public static class Preferences
         }
     }
 
+    /// <summary>Null when the file holds everything.</summary>
+    public static Changes? TakeChanges()
+    {
+        if (!Changed) return null;
+        var (target, taken, takenAt) = (file, new Dictionary<string, object>(values), revision);
+        var unwritten = changedAt.Where(change => change.Value > target.Revision).Select(change => change.Key);
+        var text = PreferencesFile.Encode(unwritten.Select(key => KeyValuePair.Create(key, values.GetValueOrDefault(key))));
+        return new Changes(text, stamp => target.Write(taken, takenAt, stamp));
+    }
+
+    /// <summary>Takes over changes of an earlier run, unless the file was written with their stamp. What this run has set stays.</summary>
+    public static void Redo(string changes, string stamp)
+    {
+        if (file.Stamp == stamp) return;
+        foreach (var (key, value) in PreferencesFile.Decode(changes))
+            if (changedAt.ContainsKey(key)) continue;
+            else if (value is null) Delete(key);
+            else Set(key, value);
+    }
+
     static void Set(string key, object value)
     {
         if (values.TryGetValue(key, out var present) && present.Equals(value))
             return;
         values[key] = value;
-        changed = true;
+        changedAt[key] = ++revision;
     }
 
     static int? Whole(double n) => n == Math.Truncate(n) && n is >= int.MinValue and <= int.MaxValue ? (int)n : null;
-
-    static object Storable(object value) => value is float n && !float.IsFinite(n) ? n.ToString(CultureInfo.InvariantCulture) : value;
-
-    static Dictionary<string, object> Parse(string json) =>
-        JsonTree.Read(json) is Dictionary<string, object?> stored
-            ? stored.Where(s => s.Value is not null).ToDictionary(s => s.Key, s => s.Value switch
-            {
-                long n and >= int.MinValue and <= int.MaxValue => (int)n,
-                long n => (float)n,
-                double n => (float)n,
-                var other => (object)other!.ToString()!,
-            })
-            : throw new JsonException("not a list of settings");
 }

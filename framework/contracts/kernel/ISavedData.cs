@@ -6,6 +6,8 @@ public interface ISavedData
     /// <summary>Game time in milliseconds.</summary>
     long timeCreated { get; }
     long timeModified { get; }
+    /// <summary>Asked of a record just read: false for values that no game can have saved. Its file counts as damaged then.</summary>
+    bool isSound => true;
     /// <summary>Only marks the record; the next save pass writes it.</summary>
     void Save();
     void Delete();

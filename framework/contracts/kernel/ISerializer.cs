@@ -23,9 +23,27 @@ public interface ISerializer
     void DeleteAll();
 }
 
+/// <summary>A store in one folder. The settings are saved with its records, as one whole.</summary>
 public interface IFileSerializer : ISerializer
 {
+    string folder { get; }
+    /// <summary>A file of this save that is there but can't be read.</summary>
+    string? unreadableFile { get; }
+    /// <summary>Nothing is written any more: a file can't be read, all was deleted, or <see cref="Close"/> was called.</summary>
+    bool isClosed { get; }
+    /// <summary>In a row, up to the last one that was waited for.</summary>
+    int failedPasses { get; }
+    Exception? lastFailure { get; }
+
+    /// <param name="onTaken">Runs when the records have been taken. The settings that it changes still belong to this pass.</param>
+    void SerializeDirty(Action? onTaken);
+    /// <summary>The text of every record by its saved id, as of the last pass: never a mixture, and nothing damaged.</summary>
+    Dictionary<string, string> ReadAll();
+    /// <summary>Goes on with the files of that ending. The journal and all other second copies of the old ones are deleted.</summary>
+    /// <exception cref="IOException">One of these could not be deleted.</exception>
     void SetSaveFilePostFix(string newPostFix);
-    /// <summary>After the files were exchanged from outside: drops everything unwritten.</summary>
+    /// <summary>After the files were exchanged from outside: drops everything unwritten and all second copies, and reads the folder anew.</summary>
     void Forget();
+    /// <summary>For a game that has gone wrong: its save stays as it is.</summary>
+    void Close();
 }

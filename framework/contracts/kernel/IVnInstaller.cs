@@ -14,4 +14,8 @@ public interface IVnInstaller : IInstaller
     void UnbindActions(IContainer container);
 }
 
-public interface IVnMonoInstaller : IVnInstaller;
+public interface IVnMonoInstaller : IVnInstaller
+{
+    /// <summary>Reads the save for the next install, and gives the path of a file that can't be read, if there is one.</summary>
+    string? OpenSave();
+}

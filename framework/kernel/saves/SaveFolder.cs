@@ -1,6 +1,13 @@
+using System.Text.Json;
+using Engine.Core;
+
 namespace Vantor.Implementation;
 
-/// <summary>The files of a store. A pass stands in a journal before any record's file is touched, so that it can always be finished.</summary>
+/// <summary>The files of a store: one for each record, and a journal that holds them all once more.</summary>
+/// <remarks>
+/// A pass stands in the journal before any record's file is touched. So a whole journal is always right, and mends whatever file differs
+/// from it; and without one the files are right.
+/// </remarks>
 sealed class SaveFolder(string path, ISaveStorage storage)
 {
     const string OLD_POSTFIX = SimpleJsonSerializer.OLD_POSTFIX, NEW_POSTFIX = SimpleJsonSerializer.NEW_POSTFIX, BAD_POSTFIX = ".bad";
@@ -9,60 +16,181 @@ sealed class SaveFolder(string path, ISaveStorage storage)
     static readonly char[] invalidFileNameChars = [.. "<>:\"/\\|?*", .. Enumerable.Range(0, 32).Select(code => (char)code)];
     static readonly char[] invalidPathChars = Path.GetInvalidPathChars();
 
+    /// <summary>The text of every record, as of the last pass.</summary>
+    Dictionary<string, string> records = [];
+    /// <summary>Records whose files still have to be written or deleted.</summary>
+    readonly HashSet<string> behind = [];
+    string postFix = ".json";
     long lastJournal;
+    bool isJournalDue;
+    bool isCreated;
 
-    /// <summary>See <see cref="SimpleJsonSerializer.ReadFailed"/>.</summary>
-    public Func<string, Exception, bool>? ReadFailed;
-    public bool GaveUp { get; private set; }
+    public string Location => path;
+    public IReadOnlyDictionary<string, string> Records => records;
+    /// <summary>A file that is there but can't be read. Nothing may be written then.</summary>
+    public string? Unreadable { get; private set; }
+    /// <summary>A pass has work to do even when nothing has changed.</summary>
+    public bool IsBehind => isJournalDue || behind.Count > 0;
 
-    /// <summary>Empty, after logging it, for an id that can name no file.</summary>
-    public string PathOf(string savedId, string postFix)
+    /// <summary>False, after logging it, for an id that can name no file.</summary>
+    public bool CanName(string savedId)
     {
-        var file = Path.Combine(path, savedId + postFix);
-        if ((savedId + postFix).IndexOfAny(invalidFileNameChars) is >= 0 and var invalid)
-            VantorLog.LogError($"{savedId + postFix} contains an invalid file name character at index {invalid}, being: {(savedId + postFix)[invalid]}");
+        var (name, file) = (savedId + postFix, PathOf(savedId));
+        if (name.IndexOfAny(invalidFileNameChars) is >= 0 and var invalid)
+            VantorLog.LogError($"{name} contains an invalid file name character at index {invalid}, being: {name[invalid]}");
         else if (file.IndexOfAny(invalidPathChars) is >= 0 and var wrong)
             VantorLog.LogError($"{file} contains an invalid file path character at index {wrong}, being: {file[wrong]}");
         else
-            return file;
-        return "";
+            return true;
+        return false;
     }
 
-    /// <summary>Two serve in turn, so that the last whole one stays while the next is written.</summary>
+    public string PathOf(string savedId) => Path.Combine(path, savedId + postFix);
+
+    /// <summary>Two names serve in turn, so that the last journal stays until the next one is whole.</summary>
     string JournalPath(long number) => Path.Combine(path, "journal." + number % 2);
 
-    /// <summary>What fails is kept in the pass, with all that is still to be done.</summary>
-    public void Write(SavePass pass)
+    /// <summary>Reads the whole save, and brings the files to the end of the last pass.</summary>
+    public void Open() => Reading(() =>
     {
-        var number = lastJournal + 1;
+        Attempt(Create);
+        var (last, lastSum) = ((SaveJournal?)null, "");
+        for (var slot = 0; slot < 2; slot++)
+            if (ReadPatiently(JournalPath(slot)) is { } text && SaveJournal.Read(text, out var sum) is { } journal && !(last?.Number > journal.Number))
+                (last, lastSum) = (journal, sum);
+        lastJournal = last?.Number ?? 0;
+
+        var wanted = postFix;
+        postFix = last?.PostFix ?? wanted;
+        ReadRecords(last);
+        if (last?.Preferences is { } changes) storage.RedoPreferences(changes, lastSum);
+        CatchUp();
+        // The last run played on the copies of a swap that failed.
+        if (postFix != wanted) Attempt(() => ChangePostFix(wanted));
+    });
+
+    void Create()
+    {
+        if (!isCreated) storage.CreateFolder(path);
+        isCreated = true;
+    }
+
+    /// <summary>Nothing is changed before every file has been read.</summary>
+    void ReadRecords(SaveJournal? journal)
+    {
+        var files = ListFiles().Where(file => IdOf(file) is not null).ToDictionary(file => file, ReadPatiently);
+        records = journal?.Records ?? [];
+        isJournalDue = false;
+        behind.Clear();
+        behind.UnionWith(records.Keys.Where(savedId => files.GetValueOrDefault(PathOf(savedId)) != records[savedId]));
+        foreach (var savedId in files.Keys.Select(file => IdOf(file)!).Distinct().Where(savedId => !records.ContainsKey(savedId)))
+            if (journal?.Deleted.Contains(savedId) == true) behind.Add(savedId);
+            else TakeIn(savedId, files);
+    }
+
+    /// <summary>For a record that no journal knows: the newest of its files that is whole.</summary>
+    void TakeIn(string savedId, Dictionary<string, string?> files)
+    {
+        var file = PathOf(savedId);
+        var whole = Array.Find([file, file + NEW_POSTFIX, file + OLD_POSTFIX], candidate => IsWhole(files.GetValueOrDefault(candidate)));
+        if (whole != file && files.ContainsKey(file)) SetAside(savedId, hasCopy: whole is not null);
+        if (whole is null) return;
+        records[savedId] = files[whole]!;
+        isJournalDue = true;
+        if (whole != file) behind.Add(savedId);
+    }
+
+    static bool IsWhole(string? text)
+    {
         try
         {
-            var journal = JournalPath(number);
-            storage.Write(journal, pass.ToJournal(number));
-            storage.Flush(journal);
-            lastJournal = number;
+            using var json = JsonDocument.Parse(text ?? "", new() { AllowTrailingCommas = true, CommentHandling = JsonCommentHandling.Skip });
+            return json.RootElement.ValueKind == JsonValueKind.Object;
+        }
+        catch (JsonException)
+        {
+            return false;
+        }
+    }
+
+    void SetAside(string savedId, bool hasCopy)
+    {
+        var file = PathOf(savedId);
+        if (!hasCopy) VantorLog.LogError($"There is no whole copy of {file}; the record starts anew. The damaged file is kept as {BAD_POSTFIX}.");
+        if (storage.Exists(file)) Attempt(() => storage.Move(file, file + BAD_POSTFIX));
+    }
+
+    /// <summary>For a record whose text is whole but makes no sense.</summary>
+    public void Reject(string savedId)
+    {
+        SetAside(savedId, hasCopy: false);
+        records.Remove(savedId);
+        behind.Add(savedId);
+    }
+
+    /// <summary>Null for a file that is neither a record's nor its companion.</summary>
+    string? IdOf(string file)
+    {
+        var name = Path.GetFileName(file);
+        if (name.EndsWith(NEW_POSTFIX, StringComparison.Ordinal) || name.EndsWith(OLD_POSTFIX, StringComparison.Ordinal)) name = name[..^4];
+        if (!name.EndsWith(postFix, StringComparison.Ordinal) || name == Preferences.FileName) return null;
+        var savedId = name[..^postFix.Length];
+        // The files of a swap lie beside ours, under longer post-fixes.
+        return Path.GetExtension(savedId) is ".local" or ".remote" || savedId.IndexOfAny(invalidFileNameChars) >= 0 ? null : savedId;
+    }
+
+    void CatchUp()
+    {
+        var pass = new SavePass { Preferences = storage.TakePreferences() };
+        if (IsBehind || pass.Preferences is not null) Write(pass);
+        pass.Failures.ForEach(VantorLog.LogException);
+    }
+
+    /// <summary>What fails is noted in the pass.</summary>
+    public void Write(SavePass pass)
+    {
+        var next = new Dictionary<string, string>(records);
+        foreach (var savedId in pass.Deleted) next.Remove(savedId);
+        foreach (var (savedId, text) in pass.Texts) next[savedId] = text;
+        string[] changed = [.. behind.Union(pass.Deleted).Union(pass.Texts.Keys)];
+        var journal = new SaveJournal(lastJournal + 1, postFix, next, [.. changed.Where(id => !next.ContainsKey(id))], pass.Preferences?.Text);
+        var written = journal.Write(out var sum);
+        pass.IsInJournal = Try(pass, () =>
+        {
+            Create();
+            storage.Write(JournalPath(journal.Number), written);
+            storage.Flush(JournalPath(journal.Number));
+        });
+        if (!pass.IsInJournal) return;
+        (records, lastJournal, isJournalDue) = (next, journal.Number, false);
+        behind.UnionWith(changed);
+
+        // Were the new journal damaged one day, the old one would take this pass back.
+        Try(pass, () => Delete(JournalPath(lastJournal - 1)));
+        foreach (var savedId in changed)
+            if (Try(pass, () => PutIntoFile(savedId))) behind.Remove(savedId);
+        if (pass.Preferences is { } preferences) Try(pass, () => preferences.Write(sum));
+    }
+
+    static bool Try(SavePass pass, Action operation)
+    {
+        try
+        {
+            operation();
+            return true;
         }
         catch (Exception e)
         {
             pass.Failures.Add(e);
-            return;
+            return false;
         }
-        CarryOut(pass);
     }
 
-    void CarryOut(SavePass pass)
+    void PutIntoFile(string savedId)
     {
-        pass.Deleted.RemoveAll(savedId => DeleteRecord(PathOf(savedId, pass.PostFix)));
-        foreach (var (savedId, text) in pass.Texts)
-            try
-            {
-                WriteRecord(PathOf(savedId, pass.PostFix), text);
-                pass.Texts.Remove(savedId);
-            }
-            catch (Exception e)
-            {
-                pass.Failures.Add(e);
-            }
+        var file = PathOf(savedId);
+        if (records.TryGetValue(savedId, out var text)) WriteRecord(file, text);
+        else Delete(file, file + OLD_POSTFIX, file + NEW_POSTFIX);
     }
 
     void WriteRecord(string file, string text)
@@ -79,120 +207,82 @@ sealed class SaveFolder(string path, ISaveStorage storage)
         storage.Delete(file + OLD_POSTFIX);
     }
 
-    bool DeleteRecord(string file) => Delete(file) & Delete(file + OLD_POSTFIX) & Delete(file + NEW_POSTFIX);
+    void Delete(params string[] files)
+    {
+        foreach (var file in files.Where(storage.Exists)) storage.Delete(file);
+    }
 
-    bool Delete(string file)
+    /// <summary>Whoever changes the names is about to exchange the files: no copy of the old ones may undo that.</summary>
+    public void ChangePostFix(string newPostFix)
+    {
+        if (newPostFix == postFix) return;
+        DeleteCopies();
+        postFix = newPostFix;
+        Reading(() => ReadRecords(null));
+    }
+
+    /// <summary>Takes the records' files as they are now for the whole save.</summary>
+    public void ReadAnew()
+    {
+        DeleteCopies();
+        Reading(() =>
+        {
+            ReadRecords(null);
+            CatchUp();
+        });
+    }
+
+    void DeleteCopies()
+    {
+        // The older journal first: alone it would bring back an older state.
+        Delete(JournalPath(lastJournal + 1), JournalPath(lastJournal));
+        string[] endings = [postFix + NEW_POSTFIX, postFix + OLD_POSTFIX, postFix + BAD_POSTFIX];
+        Delete([.. storage.List(path).Where(file => endings.Any(ending => file.EndsWith(ending, StringComparison.Ordinal)))]);
+    }
+
+    public void DeleteAll()
+    {
+        records = [];
+        behind.Clear();
+        isJournalDue = false;
+        Attempt(() => storage.DeleteFolder(path));
+    }
+
+    void Reading(Action read)
     {
         try
         {
-            if (storage.Exists(file)) storage.Delete(file);
-            return true;
+            read();
         }
-        catch (Exception e)
+        catch (Exception e) when (Unreadable is not null)
         {
-            VantorLog.LogError(e.Message);
-            return false;
+            VantorLog.LogError($"{Unreadable} can't be read, so nothing of this save is written. {e.Message}");
+            records = [];
         }
     }
 
-    /// <summary>The older one first: alone it would bring back a part of what was.</summary>
-    public void DeleteJournals()
-    {
-        Delete(JournalPath(lastJournal + 1));
-        Delete(JournalPath(lastJournal));
-    }
-
-    /// <summary>Brings the files to the end of the last pass that was written down whole.</summary>
-    /// <returns>That pass, with what could not be put into files even now.</returns>
-    public SavePass? Recover()
-    {
-        var passes = new List<SavePass>();
-        for (var slot = 0; slot < 2; slot++)
-            try
-            {
-                if (ReadPatiently(JournalPath(slot)) is { } text && SavePass.FromJournal(text) is { } pass) passes.Add(pass);
-            }
-            catch (Exception e) when (IsDiskFault(e))
-            {
-                // Logged by then; the other one may do.
-            }
-        if (passes.MaxBy(pass => pass.Number) is not { } last) return null;
-        lastJournal = last.Number;
-        // A power cut may also have taken back the last renamings of the pass before.
-        if (passes.Find(pass => pass.Number == last.Number - 1 && pass.PostFix == last.PostFix) is { } earlier) last.Follow(earlier);
-
-        foreach (var (savedId, text) in last.Texts)
-            if (Holds(PathOf(savedId, last.PostFix), text)) last.Texts.Remove(savedId);
-        CarryOut(last);
-        return last;
-    }
-
-    bool Holds(string file, string text)
-    {
-        try
-        {
-            return storage.Read(file) == text;
-        }
-        catch (Exception e) when (IsDiskFault(e))
-        {
-            return false;
-        }
-    }
-
-    /// <summary>Gives the newest whole text of a record to the parser; false when there is none.</summary>
-    /// <exception cref="IOException">There is a file, but it can't be read.</exception>
-    public bool Read(string savedId, string file, Func<string, bool> parse)
-    {
-        var damaged = false;
-        foreach (var candidate in new[] { file, file + NEW_POSTFIX, file + OLD_POSTFIX })
-        {
-            if (ReadPatiently(candidate) is not { } text) continue;
-            if (string.IsNullOrWhiteSpace(text))
-            {
-                if (candidate != file) continue;
-                VantorLog.LogError($"{savedId} is empty or contains white space! Deleting file to avoid deserialization of this file. Loss of progression data may occur.");
-                DeleteRecord(file);
-                return false;
-            }
-            if (parse(text))
-            {
-                if (candidate != file) Attempt(() => storage.Move(candidate, file));
-                return true;
-            }
-            if (candidate != file) continue;
-            damaged = true;
-            Attempt(() => storage.Copy(file, file + BAD_POSTFIX));
-        }
-        if (damaged) VantorLog.LogError($"There is no whole copy of {file}; the record starts anew. The damaged file is kept as {BAD_POSTFIX}.");
-        return false;
-    }
+    string[] ListFiles() => Patiently(path, storage.List);
+    string? ReadPatiently(string file) => Patiently(file, storage.Read);
 
     /// <summary>A virus scanner or a backup may hold a file for a moment.</summary>
-    string? ReadPatiently(string file)
+    T Patiently<T>(string file, Func<string, T> read)
     {
         for (var attempt = 1; ; attempt++)
             try
             {
-                return storage.Read(file);
+                return read(file);
             }
-            catch (Exception e) when (IsDiskFault(e))
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
             {
-                if (attempt % 5 != 0)
+                if (attempt < 5)
                 {
                     storage.Wait(100);
                     continue;
                 }
-                VantorLog.LogException(e);
-                if (ReadFailed is null || GaveUp) throw;
-                if (ReadFailed(file, e)) continue;
-                GaveUp = true;
+                Unreadable = file;
                 throw;
             }
     }
-
-    public void DeleteAll() => Attempt(() => storage.DeleteFolder(path));
-
-    public static bool IsDiskFault(Exception e) => e is IOException or UnauthorizedAccessException;
 
     static void Attempt(Action operation)
     {

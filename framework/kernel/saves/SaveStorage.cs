@@ -5,7 +5,9 @@ namespace Vantor.Implementation;
 /// <summary>All that the store of records asks of the computer, one operation at a time, so that a test can stop or fail each.</summary>
 public interface ISaveStorage
 {
-    /// <summary>Null when there is no such file; every other trouble is an exception.</summary>
+    /// <summary>The paths of the files in a folder.</summary>
+    string[] List(string path);
+    /// <summary>Null when there is no such file, and empty for one far too long to be ours; every other trouble is an exception.</summary>
     string? Read(string path);
     bool Exists(string path);
     /// <summary>What is written may be lost in a power cut until <see cref="Flush"/>.</summary>
@@ -14,25 +16,30 @@ public interface ISaveStorage
     /// <summary>Puts a file in the place of another, which is kept as the backup.</summary>
     void Replace(string path, string target, string backup);
     void Move(string path, string target);
-    void Copy(string path, string target);
     void Delete(string path);
     void CreateFolder(string path);
     /// <summary>With all it holds, or not at all.</summary>
     void DeleteFolder(string path);
     void Wait(int milliseconds);
 
-    int? GetPreference(string key);
-    /// <summary>Null removes it.</summary>
-    void SetPreferences(IReadOnlyDictionary<string, int?> values);
+    /// <summary>See <see cref="Preferences.TakeChanges"/>.</summary>
+    Preferences.Changes? TakePreferences();
+    /// <summary>See <see cref="Preferences.Redo"/>.</summary>
+    void RedoPreferences(string changes, string stamp);
 }
 
 public sealed class SaveStorage : ISaveStorage
 {
+    /// <summary>Bytes.</summary>
+    const int Longest = 32 << 20;
+
+    public string[] List(string path) => Directory.Exists(path) ? Directory.GetFiles(path) : [];
+
     public string? Read(string path)
     {
         try
         {
-            return File.ReadAllText(path);
+            return new FileInfo(path).Length > Longest ? "" : File.ReadAllText(path);
         }
         catch (Exception e) when (e is FileNotFoundException or DirectoryNotFoundException)
         {
@@ -51,7 +58,6 @@ public sealed class SaveStorage : ISaveStorage
 
     public void Replace(string path, string target, string backup) => File.Replace(path, target, backup);
     public void Move(string path, string target) => File.Move(path, target, overwrite: true);
-    public void Copy(string path, string target) => File.Copy(path, target, overwrite: true);
     public void Delete(string path) => File.Delete(path);
     public void CreateFolder(string path) => Directory.CreateDirectory(path);
 
@@ -67,13 +73,6 @@ public sealed class SaveStorage : ISaveStorage
 
     public void Wait(int milliseconds) => Thread.CurrentThread.Join(milliseconds);
 
-    public int? GetPreference(string key) => Preferences.Has(key) ? Preferences.GetInt(key) : null;
-
-    public void SetPreferences(IReadOnlyDictionary<string, int?> values)
-    {
-        foreach (var (key, value) in values)
-            if (value is { } number) Preferences.SetInt(key, number);
-            else Preferences.Delete(key);
-        Preferences.Flush();
-    }
+    public Preferences.Changes? TakePreferences() => Preferences.TakeChanges();
+    public void RedoPreferences(string changes, string stamp) => Preferences.Redo(changes, stamp);
 }

@@ -1,8 +1,13 @@
+using Engine.Core;
+
 namespace Vantor.Implementation;
 
 /// <summary>Decides when the marked records are written, and which of them belong to one content only.</summary>
-public class SerializationService : IService, IInjectable, ITimerListener
+public class SerializationService : IService, IInjectable, ITimerListener, Preferences.IKeeper
 {
+    /// <summary>One or two may be a virus scanner or a backup.</summary>
+    const int FailuresUntilTold = 3;
+
     ISerializer _serializer;
     ITimerService? _timerService;
     IActionService _actionService;
@@ -12,6 +17,12 @@ public class SerializationService : IService, IInjectable, ITimerListener
     ITimerSubscription? _timerSubscription;
     IContent? _content;
     long _serializationInterval = 500;
+    bool _isContentLoaded;
+    bool _isPassAskedFor;
+    bool _isInPass;
+    bool _hasToldOfFailures;
+
+    IFileSerializer? files => _serializer as IFileSerializer;
 
     public long SerializationInterval => _serializationInterval;
     public ITimerSubscription? timerSubscription => _timerSubscription;
@@ -34,17 +45,21 @@ public class SerializationService : IService, IInjectable, ITimerListener
         _actionService.Subscribe<EntityAddedAction>(OnEntityAdded);
         _actionService.Subscribe<ContentInitializedAction>(OnContentInitialized);
         _actionService.Subscribe<AdvanceStageStateAction>(OnAdvanceStage, 0);
+        _actionService.Subscribe<PreClearContentAction>(OnPreClearContent);
+        _actionService.Subscribe<EngineLateUpdatedAction>(OnFrameEnded, 0);
     }
 
     public void Cleanup()
     {
-        Guard(_serializer.SerializeDirty);
-        Guard(_serializer.WaitForWrites);
+        WriteSilently();
+        ReleasePreferences();
         _actionService.Unsubscribe<EnginePausedAction>(OnEnginePaused);
         _actionService.Unsubscribe<EngineTerminatedAction>(OnEngineTerminated);
         _actionService.Unsubscribe<EntityAddedAction>(OnEntityAdded);
         _actionService.Unsubscribe<ContentInitializedAction>(OnContentInitialized);
         _actionService.Unsubscribe<AdvanceStageStateAction>(OnAdvanceStage);
+        _actionService.Unsubscribe<PreClearContentAction>(OnPreClearContent);
+        _actionService.Unsubscribe<EngineLateUpdatedAction>(OnFrameEnded);
         _timerService?.Unsubscribe(this);
         _serializer = null!;
         _timerService = null;
@@ -74,6 +89,11 @@ public class SerializationService : IService, IInjectable, ITimerListener
 
     public void UpdateProgression(float progression) { }
 
+    void OnFrameEnded(EngineLateUpdatedAction action)
+    {
+        if (_isPassAskedFor && _isContentLoaded) OnTimerEnded(1);
+    }
+
     public void OnTimerEnded(long count)
     {
         // A slow disk delays the next pass, never a frame.
@@ -90,24 +110,80 @@ public class SerializationService : IService, IInjectable, ITimerListener
     // The old stage's records have just gone; the new stage's id must not come later than that.
     void OnAdvanceStage(AdvanceStageStateAction action) => SavePass();
 
-    void SaveAndWait()
+    /// <summary>Saves all records and the settings now, and waits for the disk. For what must not be lost: a purchase, a gift, an upload.</summary>
+    /// <remarks>Call it when a change is complete, not from the middle of one.</remarks>
+    /// <returns>Whether everything is on disk. What is not stays marked for the next pass.</returns>
+    public bool SaveAndWait()
     {
         SavePass();
         Guard(_serializer.WaitForWrites);
+        TellOfFailures();
+        return files is null or { isClosed: false, failedPasses: 0 };
     }
 
     void SavePass()
     {
-        var pre = _actionService.Get<PreSerializationAction>();
-        pre.savedDatas = _serializer.dirtyData;
-        _actionService.Dispatch(pre);
+        // A listener of the announcements may ask for a pass itself.
+        if (_isInPass)
+        {
+            Guard(_serializer.SerializeDirty);
+            return;
+        }
+        _isInPass = true;
+        Guard(() =>
+        {
+            var pre = _actionService.Get<PreSerializationAction>();
+            pre.savedDatas = _serializer.dirtyData;
+            _actionService.Dispatch(pre);
+        });
+        Guard(() =>
+        {
+            if (_content is not null && _serializer.hasDirtyData) _actionService.Dispatch<LogLastActiveTimeStateAction>();
+        });
+        Guard(WriteAndAnnounce);
+        _isInPass = _isPassAskedFor = false;
+        TellOfFailures();
+    }
 
-        if (_content is not null && _serializer.hasDirtyData) _actionService.Dispatch<LogLastActiveTimeStateAction>();
+    void WriteAndAnnounce()
+    {
+        if (files is { } store)
+        {
+            store.SerializeDirty(Announce);
+            return;
+        }
         Guard(_serializer.SerializeDirty);
+        Announce();
 
-        var post = _actionService.Get<PostSerializationAction>();
-        post.savedDatas = _serializer.dirtyData;
-        _actionService.Dispatch(post);
+        void Announce()
+        {
+            var post = _actionService.Get<PostSerializationAction>();
+            post.savedDatas = _serializer.dirtyData;
+            _actionService.Dispatch(post);
+        }
+    }
+
+    void WriteSilently()
+    {
+        Guard(_serializer.SerializeDirty);
+        Guard(_serializer.WaitForWrites);
+    }
+
+    void Preferences.IKeeper.SaveSoon() => _isPassAskedFor = true;
+    void Preferences.IKeeper.SaveNow() => WriteSilently();
+
+    void ReleasePreferences()
+    {
+        if (Preferences.Keeper == this) Preferences.Keeper = null;
+    }
+
+    /// <summary>Once, until a pass has worked again.</summary>
+    void TellOfFailures()
+    {
+        if (files is not { } store) return;
+        var wasTold = _hasToldOfFailures;
+        _hasToldOfFailures = store.failedPasses >= FailuresUntilTold;
+        if (_hasToldOfFailures && !wasTold) Trouble.Report(new Trouble(Trouble.KindOf(store.lastFailure!), store.folder));
     }
 
     /// <summary>A full disk must not stop the clock, the pause or the quit that asked for the pass. The next one tries again.</summary>
@@ -123,7 +199,15 @@ public class SerializationService : IService, IInjectable, ITimerListener
         }
     }
 
-    void OnContentInitialized(ContentInitializedAction action) => _content = action.content;
+    void OnContentInitialized(ContentInitializedAction action)
+    {
+        _content = action.content;
+        _isContentLoaded = true;
+        // Not earlier: before the game is loaded, a swap of its files notes each step in the settings at once.
+        if (files is not null) Preferences.Keeper = this;
+    }
+
+    void OnPreClearContent(PreClearContentAction action) => _isContentLoaded = false;
 
     void OnEntityAdded(EntityAddedAction action)
     {
@@ -150,5 +234,18 @@ public class SerializationService : IService, IInjectable, ITimerListener
             _serializedDataCache.TryDelete(contentInstanceId);
     }
 
-    public void ResetUser() => _serializer.DeleteAll();
+    /// <summary>Deletes the save folder with every second copy. The settings stay, and are written by themselves from now on.</summary>
+    public void ResetUser()
+    {
+        _serializer.DeleteAll();
+        ReleasePreferences();
+    }
+
+    /// <summary>After the files were exchanged, before a content is loaded: nothing of the old save is left to be written over them.</summary>
+    public void ReloadAfterSwap()
+    {
+        files?.Forget();
+        (_userSavedData as UserSavedData)?.Load();
+        _serializedDataCache.Load();
+    }
 }

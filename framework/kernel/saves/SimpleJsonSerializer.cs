@@ -14,9 +14,6 @@ public class SimpleJsonSerializer : IFileSerializer
     public const string OLD_POSTFIX = ".old";
     public const string NEW_POSTFIX = ".new";
 
-    /// <summary>Settings that are progress: they are saved and come back with the records.</summary>
-    static readonly string[] ProgressPreferences = ["LEVEL_COMPLETE", "MAIN_GAME_CURRENT_STAGE"];
-
     readonly object _serializeLock = new();
     readonly ISaveStorage _storage;
     readonly SaveFolder _folder;
@@ -26,28 +23,26 @@ public class SimpleJsonSerializer : IFileSerializer
     /// <summary>Registered only because a pass failed, and unchanged since.</summary>
     readonly HashSet<string> _retried = [];
     readonly HashSet<string> _deleted = [];
-    /// <summary>Their files are there but can't be read, and so must not be replaced.</summary>
-    readonly HashSet<string> _unreadable = [];
-    Dictionary<string, int?> _savedPreferences;
-    string saveFilePostFix = ".json";
+    bool _isClosed;
 
+    /// <summary>Taken, but not yet given to the worker.</summary>
+    SavePass? _prepared;
     SavePass? _pass;
     bool _isWriting;
     Exception? _failure;
 
-    /// <param name="readFailed">See <see cref="ReadFailed"/>; given here, it also serves the first reads.</param>
-    public SimpleJsonSerializer(string path, ISaveStorage? storage = null, Func<string, Exception, bool>? readFailed = null)
+    public SimpleJsonSerializer(string path, ISaveStorage? storage = null)
     {
         _storage = storage ?? new SaveStorage();
-        _folder = new SaveFolder(path, _storage) { ReadFailed = readFailed };
-        _storage.CreateFolder(path);
-        Recover();
-        _savedPreferences = ReadPreferences();
+        _folder = new SaveFolder(path, _storage);
+        _folder.Open();
     }
 
-    /// <summary>Asked, with the file and the fault, when a file can't be read after several tries. True tries again; false means that
-    /// the player gives up, and nothing is written any more. Without it play goes on, and only that file is left as it is.</summary>
-    public Func<string, Exception, bool>? ReadFailed { get => _folder.ReadFailed; set => _folder.ReadFailed = value; }
+    public string folder => _folder.Location;
+    public string? unreadableFile => _folder.Unreadable;
+    public bool isClosed => _isClosed || _folder.Unreadable is not null;
+    public int failedPasses { get; private set; }
+    public Exception? lastFailure { get; private set; }
 
     public bool hasDirtyData => _dirtyData.Count > 0;
 
@@ -60,39 +55,50 @@ public class SimpleJsonSerializer : IFileSerializer
         _dirtyData[savedId] = savedData;
     }
 
-    public void SerializeDirty()
+    public void SerializeDirty() => SerializeDirty(null);
+
+    public void SerializeDirty(Action? onTaken)
     {
         FinishPass();
-        var preferences = ReadPreferences();
-        if (!_folder.GaveUp && (_dirtyData.Count > 0 || _deleted.Count > 0 || !preferences.SequenceEqual(_savedPreferences)))
+        if (!isClosed) _prepared = TakeRecords();
+        try
         {
-            var pass = new SavePass { PostFix = saveFilePostFix, Records = [.. _dirtyData], Preferences = preferences };
-            var whole = true;
-            foreach (var (savedId, savedData) in _dirtyData)
-                try
-                {
-                    if (Validate(savedId, savedData)) pass.Texts[savedId] = Encode(savedData);
-                }
-                catch (Exception e)
-                {
-                    Report(e);
-                    whole = false;
-                }
-            pass.Deleted.AddRange(_deleted.Where(savedId => !pass.Texts.ContainsKey(savedId)));
-            _deleted.Clear();
-            if (whole)
-            {
-                _dirtyData.Clear();
-                _reread.Clear();
-                _retried.Clear();
-            }
-            Start(pass);
+            onTaken?.Invoke();
+        }
+        finally
+        {
+            StartPrepared();
         }
         ThrowFailure();
     }
 
-    void Start(SavePass pass)
+    SavePass TakeRecords()
     {
+        var pass = new SavePass { Records = [.. _dirtyData] };
+        foreach (var (savedId, savedData) in _dirtyData)
+            try
+            {
+                if (Validate(savedId, savedData)) pass.Texts[savedId] = RecordJson.Write(savedData);
+            }
+            catch (Exception e)
+            {
+                pass.Failures.Add(e);
+            }
+        pass.Deleted.AddRange(_deleted.Where(savedId => !pass.Texts.ContainsKey(savedId)));
+        ClearRegistrations();
+        return pass;
+    }
+
+    void StartPrepared()
+    {
+        if (_prepared is not { } pass) return;
+        _prepared = null;
+        pass.Preferences = _storage.TakePreferences();
+        if (pass.Records.Length == 0 && pass.Deleted.Count == 0 && pass.Preferences is null && !_folder.IsBehind)
+        {
+            failedPasses = 0;
+            return;
+        }
         _pass = pass;
         _isWriting = true;
         ThreadPool.UnsafeQueueUserWorkItem(_ =>
@@ -109,25 +115,23 @@ public class SimpleJsonSerializer : IFileSerializer
     /// <summary>Waits for the worker. What it could not write is registered again.</summary>
     void FinishPass()
     {
+        StartPrepared();
         lock (_serializeLock)
             while (_isWriting) Monitor.Wait(_serializeLock);
         if (_pass is not { } pass) return;
         _pass = null;
-        if (pass.Failures.Count == 0) _savedPreferences = pass.Preferences;
-        else
+        if (pass.Failures.Count == 0)
         {
-            pass.Failures.ForEach(Report);
-            foreach (var (savedId, savedData) in pass.Records)
-                if (!_deleted.Contains(savedId) && _dirtyData.TryAdd(savedId, savedData)) _retried.Add(savedId);
+            failedPasses = 0;
+            return;
         }
-        _deleted.UnionWith(pass.Deleted);
-    }
-
-    /// <summary>Whoever asks for the next pass hears of it.</summary>
-    void Report(Exception failure)
-    {
-        VantorLog.LogException(failure);
-        _failure ??= failure;
+        failedPasses++;
+        pass.Failures.ForEach(VantorLog.LogException);
+        // Whoever asks for the next pass hears of it.
+        _failure = lastFailure = pass.Failures[0];
+        foreach (var (savedId, savedData) in pass.Records)
+            if (!_deleted.Contains(savedId) && _dirtyData.TryAdd(savedId, savedData)) _retried.Add(savedId);
+        if (!pass.IsInJournal) _deleted.UnionWith(pass.Deleted);
     }
 
     void ThrowFailure()
@@ -156,15 +160,13 @@ public class SimpleJsonSerializer : IFileSerializer
         var type = savedData?.GetType().FullName ?? "null TSaveData";
         var fault =
             savedData is null ? savedId + " was attempting to save a null objectToSerialize in SimpleJsonSerializer.Serialize"
-            : savedData is not StoredText && DataFields.Of(savedData.GetType()).Count == 0 ? savedData.GetType().Name + " is not a System.Serializable type and cannot be saved."
+            : DataFields.Of(savedData.GetType()).Count == 0 ? savedData.GetType().Name + " is not a System.Serializable type and cannot be saved."
             : string.IsNullOrWhiteSpace(savedId) ? $"A saveID passed in to Serialize was empty || type of object to save: {type}. Failed to save, potential lost save data. "
-            : _folder.PathOf(savedId, saveFilePostFix) == "" ? $"GetSaveFilePath return an empty string in Serialize || type of object to save: {type}. Failed to save, potential lost save data. "
+            : !_folder.CanName(savedId) ? $"GetSaveFilePath return an empty string in Serialize || type of object to save: {type}. Failed to save, potential lost save data. "
             : null;
         if (fault is not null) VantorLog.LogError(fault);
-        return fault is null && !_unreadable.Contains(savedId);
+        return fault is null;
     }
-
-    static string Encode(ISavedData savedData) => savedData is StoredText stored ? stored.Text : RecordJson.Write(savedData);
 
     public bool Deserialize<T>(string savedId, [NotNullWhen(true)] out T? savedData) where T : class, ISavedData
     {
@@ -182,101 +184,75 @@ public class SimpleJsonSerializer : IFileSerializer
 
     ISavedData? Find(string savedId, Type type)
     {
-        ISavedData? found = null;
-        bool Parse(Func<string> text)
+        // What waits for the next pass is newer than the file, though its owner may be gone.
+        if (_dirtyData.TryGetValue(savedId, out var registered) && Parse(savedId, type, () => RecordJson.Write(registered)) is { } newer)
         {
-            try
-            {
-                found = (ISavedData?)RecordJson.Read(text(), type);
-            }
-            catch (Exception e)
-            {
-                VantorLog.LogError($"{savedId} is damaged: {e.Message}");
-            }
-            return found is not null;
+            _reread.Add(savedId);
+            return newer;
         }
+        if (_deleted.Contains(savedId) || !_folder.CanName(savedId) || !_folder.Records.TryGetValue(savedId, out var text)) return null;
+        var stored = Parse(savedId, type, () => text);
+        if (stored is null && !isClosed) _folder.Reject(savedId);
+        return stored;
+    }
 
+    ISavedData? Parse(string savedId, Type type, Func<string> text)
+    {
         try
         {
-            // What waits for the next pass is newer than the file, though its owner may be gone.
-            if (_dirtyData.TryGetValue(savedId, out var registered) && Parse(() => Encode(registered))) _reread.Add(savedId);
-            else if (!_deleted.Contains(savedId) && _folder.PathOf(savedId, saveFilePostFix) is { Length: > 0 } file) _folder.Read(savedId, file, text => Parse(() => text));
+            var read = (ISavedData?)RecordJson.Read(text(), type);
+            return read is { isSound: true } ? read : throw new InvalidDataException("it holds a value that no game can have saved");
         }
-        catch (Exception e) when (SaveFolder.IsDiskFault(e))
+        catch (Exception e)
         {
-            VantorLog.LogError($"The file of {savedId} can't be read and stays as it is; what happens to it now is not saved. {e.Message}");
-            _unreadable.Add(savedId);
+            VantorLog.LogError($"{_folder.PathOf(savedId)} is damaged: {e.Message}");
+            return null;
         }
-        return found;
+    }
+
+    public Dictionary<string, string> ReadAll()
+    {
+        FinishPass();
+        return new Dictionary<string, string>(_folder.Records);
     }
 
     public void Delete(string savedId)
     {
-        if (_folder.PathOf(savedId, saveFilePostFix) != "") _deleted.Add(savedId);
+        if (_folder.CanName(savedId)) _deleted.Add(savedId);
         if (_retried.Remove(savedId)) _dirtyData.Remove(savedId);
     }
 
     public void DeleteAll()
     {
-        DropUnwritten();
-        _savedPreferences = ReadPreferences();
+        Close();
+        ClearRegistrations();
         _folder.DeleteAll();
+    }
+
+    public void Close()
+    {
+        FinishPass();
+        _isClosed = true;
     }
 
     public void SetSaveFilePostFix(string newPostFix)
     {
         FinishPass();
-        // Whoever changes the names is about to exchange the files: an old journal must not undo that.
-        if (newPostFix != saveFilePostFix) _folder.DeleteJournals();
-        saveFilePostFix = newPostFix;
+        _folder.ChangePostFix(newPostFix);
     }
 
     public void Forget()
     {
-        DropUnwritten();
-        _folder.DeleteJournals();
+        FinishPass();
+        ClearRegistrations();
+        _folder.ReadAnew();
     }
 
-    void DropUnwritten()
+    void ClearRegistrations()
     {
-        FinishPass();
         _dirtyData.Clear();
         _reread.Clear();
         _retried.Clear();
         _deleted.Clear();
-    }
-
-    /// <summary>Goes on from the end of the last pass, whatever stopped the program.</summary>
-    void Recover()
-    {
-        if (_folder.Recover() is not { } last) return;
-        last.Failures.ForEach(VantorLog.LogException);
-        if (last.PostFix == saveFilePostFix)
-        {
-            foreach (var (savedId, text) in last.Texts) _dirtyData[savedId] = new StoredText(text);
-            _deleted.UnionWith(last.Deleted);
-        }
-        if (last.Preferences.All(preference => _storage.GetPreference(preference.Key) == preference.Value)) return;
-        try
-        {
-            _storage.SetPreferences(last.Preferences);
-        }
-        catch (Exception e) when (SaveFolder.IsDiskFault(e))
-        {
-            VantorLog.LogException(e);
-        }
-    }
-
-    Dictionary<string, int?> ReadPreferences() => ProgressPreferences.ToDictionary(key => key, _storage.GetPreference);
-
-    /// <summary>A record that the last run wrote down but could not put into its file.</summary>
-    sealed class StoredText(string text) : ISavedData
-    {
-        public string Text => text;
-        public long timeCreated => 0;
-        public long timeModified => 0;
-        public void Save() { }
-        public void Delete() { }
-        public void Reset() { }
     }
 }

@@ -15,12 +15,23 @@ public abstract class Startup : PhaseLoader, IStartup
 
     public virtual void StartGame() => Request(() =>
     {
+        if (!OpenSave()) return;
         ClearLoadPhases();
         context.Bind();
         SetInitializationLoadPhases();
         SetLoadContentLoadPhases(null);
         Load(OnLoadProgress, OnLoadComplete);
     });
+
+    /// <summary>Before anything is bound. False ends the request: the player is asked, and "Try again" starts the game anew.</summary>
+    protected bool OpenSave()
+    {
+        if ((context.installer as IVnMonoInstaller)?.OpenSave() is not { } unreadable) return true;
+        _waiting.Clear();
+        _isLoading = false;
+        Trouble.Report(new Trouble(TroubleKind.SaveUnreadable, unreadable, StartGame));
+        return false;
+    }
 
     public virtual void ResetGame(bool resetUser) => Request(() =>
     {

@@ -9,17 +9,22 @@ public class VnMonoInstaller : MonoInstaller, IVnMonoInstaller
     [Data] string _saveFolder = "";
 
     IVnInstaller _vnInstaller;
+    SimpleJsonSerializer? _opened;
 
     /// <summary>Holds every save folder.</summary>
     public static string SAVE_FOLDER_PREFIX => Path.Combine(App.DataFolder, VnInstaller.DEFAULT_GAMESAVE_FOLDER);
 
     protected virtual string saveFolder => Path.Combine(SAVE_FOLDER_PREFIX, _saveFolder);
 
-    /// <summary>Asks the player when a record can't be read; see <see cref="SimpleJsonSerializer.ReadFailed"/>.</summary>
-    protected virtual Func<string, Exception, bool>? readFailed => null;
-
     /// <summary>Deletes every record of the player. The settings stay.</summary>
     public static void ResetUser() => new SimpleJsonSerializer(SAVE_FOLDER_PREFIX).DeleteAll();
+
+    public string? OpenSave()
+    {
+        if (Preferences.FindUnreadable() is { } preferences) return preferences;
+        _opened = new SimpleJsonSerializer(saveFolder);
+        return _opened.unreadableFile;
+    }
 
     public override void Install(IContainer container)
     {
@@ -63,7 +68,8 @@ public class VnMonoInstaller : MonoInstaller, IVnMonoInstaller
         if (Get<IEngineEventListener>() is { } engineEventListener)
             container.Bind<IEngineEventListener>().ToInstance(engineEventListener).AsSingleton().Conclude();
         container.Unbind<ISerializer>();
-        container.Bind<ISerializer>().ToInstance(new SimpleJsonSerializer(saveFolder, readFailed: readFailed)).AsSingleton().Conclude();
+        container.Bind<ISerializer>().ToInstance(_opened ?? new SimpleJsonSerializer(saveFolder)).AsSingleton().Conclude();
+        _opened = null;
     }
 
     public virtual void BindActions(IContainer container) => _vnInstaller.BindActions(container);

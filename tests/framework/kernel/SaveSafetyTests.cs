@@ -50,7 +50,7 @@ public class SaveSafetyTests
         money.Amount += 300;
         Pass();
 
-        disk.SetPreferences(new Dictionary<string, int?> { ["LEVEL_COMPLETE"] = 1 });
+        disk.SetPreference("LEVEL_COMPLETE", 1);
         foreach (var generator in generators) generator.Delete();
         goal.Reset();
         goal.Delete();
@@ -65,6 +65,11 @@ public class SaveSafetyTests
     internal static void Game(SimpleJsonSerializer store, SimulatedDisk disk, Action passed)
     {
         using var game = new TestGame(disk, store);
+        Play(game, passed);
+    }
+
+    internal static void Play(TestGame game, Action passed)
+    {
         // The start makes the first one.
         passed();
         game.Get<IActionService>().Subscribe<PostSerializationAction>(_ => passed());
@@ -185,57 +190,68 @@ public class SaveSafetyTests
     const string Whole = """{"_amount":1}""", Older = """{"_amount":2}""";
 
     [Theory]
-    [InlineData("", Whole, null, 5, "")]
-    [InlineData("{\"_amount\":9", Whole, Older, 1, "purse.json purse.json.bad purse.json.old")]
-    [InlineData("{\"_amount\":9", "", Older, 2, "purse.json purse.json.bad purse.json.new")]
-    [InlineData("{\"_amount\":\"a lot\"}", "{", Older, 2, "purse.json purse.json.bad purse.json.new")]
-    [InlineData("no JSON", null, null, 5, "purse.json purse.json.bad")]
-    [InlineData(null, Whole, Older, 1, "purse.json purse.json.old")]
-    [InlineData(null, "{", Older, 2, "purse.json purse.json.new")]
-    [InlineData(null, null, Older, 2, "purse.json")]
-    public void A_damaged_record_comes_back_from_its_newest_whole_copy(string? main, string? newer, string? older, double amount, string files)
+    [InlineData("", Whole, null, 1, true)]
+    [InlineData("{\"_amount\":9", Whole, Older, 1, true)]
+    [InlineData("{\"_amount\":9", "", Older, 2, true)]
+    [InlineData("{\"_amount\":\"a lot\"}", null, null, 5, true)]
+    [InlineData("no JSON", null, null, 5, true)]
+    [InlineData(null, Whole, Older, 1, false)]
+    [InlineData(null, "{", Older, 2, false)]
+    [InlineData(null, null, Older, 2, false)]
+    public void Without_a_journal_a_record_comes_from_its_newest_whole_copy(string? main, string? newer, string? older, double amount, bool isSetAside)
     {
-        LoggedErrors.Expect("purse is damaged", "purse is empty", "no whole copy");
+        LoggedErrors.Expect("purse.json is damaged", "no whole copy");
         var disk = new SimulatedDisk();
         foreach (var (postFix, text) in new[] { ("", main), (".new", newer), (".old", older) })
             if (text is not null) disk.Damage(Path.Combine("saves", "purse.json" + postFix), text);
         var store = new SimpleJsonSerializer("saves", disk);
         Assert.Equal(amount, Purse.Load(store, new TimerService()).Amount);
-        Assert.Equal(files, string.Join(' ', disk.Paths.Select(Path.GetFileName)));
+        Assert.Equal(isSetAside ? main : null, disk.Read(Path.Combine("saves", "purse.json.bad")));
     }
 
     [Theory]
+    [InlineData(null)]
     [InlineData("")]
     [InlineData("{\"_am")]
-    [InlineData("no JSON")]
-    public void A_record_damaged_since_the_last_pass_is_as_it_was(string damage)
+    [InlineData("{\"_amount\":-3}")]
+    public void One_damaged_file_whichever_costs_nothing_and_then_another_one_neither(string? damage)
     {
-        var disk = new SimulatedDisk();
-        var states = Passes(Sketch, disk);
-        disk.Damage(Path.Combine("saves", "money.json"), damage);
-        _ = new SimpleJsonSerializer("saves", disk);
-        Assert.Equal(states[^1], disk.State);
+        var played = new SimulatedDisk();
+        var last = Passes(Sketch, played)[^1];
+        Assert.Equal(5, played.Paths.Count());
+        foreach (var first in played.Paths)
+            for (var second = 0; second < 5; second++)
+            {
+                var disk = played.AfterPowerCut(Unflushed.Dropped);
+                DamageAndStart(first);
+                DamageAndStart(disk.Paths.ElementAt(second));
+
+                void DamageAndStart(string file)
+                {
+                    if (damage is null) disk.Delete(file);
+                    else disk.Damage(file, damage);
+                    _ = new SimpleJsonSerializer("saves", disk);
+                    Assert.Equal(last, disk.State);
+                }
+            }
     }
 
-    /// <param name="answer">What the player answers when asked to try again; null when nobody asks.</param>
     [Theory]
-    [InlineData(4, null, 1, 7, 7)]
-    [InlineData(5, null, 5, 1, 7)]
-    [InlineData(5, true, 1, 7, 7)]
-    [InlineData(5, false, 5, 1, 5)]
-    public void A_locked_record_is_waited_for_and_never_replaced(int failures, bool? answer, double found, double afterwards, double otherAfterwards)
+    [InlineData("money.json", 4, false)]
+    [InlineData("money.json", 5, true)]
+    [InlineData("journal.", 5, true)]
+    public void While_a_file_can_not_be_read_nothing_is_written(string file, int failures, bool isUnreadable)
     {
         LoggedErrors.Expect("used by another process");
-        var disk = new SimulatedDisk { Locked = path => path.EndsWith("purse.json") && failures-- > 0 };
-        disk.Damage(Path.Combine("saves", "purse.json"), Whole);
-        var store = new SimpleJsonSerializer("saves", disk, answer is { } given ? (_, _) => given : null);
-        var (purse, other) = (Purse.Load(store, new TimerService()), Purse.Load(store, new TimerService(), "other"));
-        Assert.Equal((found, 4), (purse.Amount, disk.Waits));
-        purse.Amount = other.Amount = 7;
+        var disk = new SimulatedDisk();
+        Passes(Sketch, disk);
+        var before = disk.Everything;
+        disk.Locked = path => path.Contains(file) && failures-- > 0;
+        var store = new SimpleJsonSerializer("saves", disk);
+        Assert.Equal((isUnreadable, 4), (store.unreadableFile?.Contains(file) == true, disk.Waits));
+        Purse.Load(store, new TimerService(), "other").Amount = 7;
         store.SerializeDirty();
         store.WaitForWrites();
-
-        store = new SimpleJsonSerializer("saves", disk);
-        Assert.Equal((afterwards, otherAfterwards), (Purse.Load(store, new TimerService()).Amount, Purse.Load(store, new TimerService(), "other").Amount));
+        Assert.Equal(isUnreadable, disk.Everything == before);
     }
 }

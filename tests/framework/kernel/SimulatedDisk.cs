@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using Engine.Core;
 using Vantor.Implementation;
 
 namespace Tests.Kernel;
@@ -14,6 +15,7 @@ sealed partial class SimulatedDisk : ISaveStorage
     readonly Dictionary<string, Content> files = [];
     readonly Dictionary<string, int> preferences = [];
     readonly Dictionary<string, int> flushedPreferences = [];
+    string? stamp;
 
     /// <summary>Called after each operation that changes the disk: the program may stop here.</summary>
     public Action? Changed;
@@ -24,7 +26,7 @@ sealed partial class SimulatedDisk : ISaveStorage
 
     public SimulatedDisk AfterPowerCut(Unflushed unflushed)
     {
-        var disk = new SimulatedDisk();
+        var disk = new SimulatedDisk { stamp = stamp };
         foreach (var (path, content) in files)
             disk.files[path] = new(content.Flushed || unflushed == Unflushed.Kept ? content.Text
                 : unflushed == Unflushed.Dropped ? "" : content.Text[..(content.Text.Length / 2)], true);
@@ -38,7 +40,7 @@ sealed partial class SimulatedDisk : ISaveStorage
             .Concat(preferences.OrderBy(preference => preference.Key).Select(preference => $"{preference.Key} {preference.Value}"))), "");
 
     /// <summary>All that the next start can read.</summary>
-    public string Everything => string.Join('\n', files.Select(file => $"{file.Key} {file.Value.Text}").Concat(preferences.Select(preference => $"{preference.Key} {preference.Value}")).Order(StringComparer.Ordinal));
+    public string Everything => string.Join('\n', files.Select(file => $"{file.Key} {file.Value.Text}").Concat(preferences.Select(preference => $"{preference.Key} {preference.Value}")).Order(StringComparer.Ordinal)) + stamp;
 
     [GeneratedRegex(""","_dateObtained":\d+""")]
     private static partial Regex ComputerTime();
@@ -57,6 +59,7 @@ sealed partial class SimulatedDisk : ISaveStorage
     public string? Read(string path) => Locked?.Invoke(path) == true
         ? throw new IOException($"{path} is used by another process.") : files.GetValueOrDefault(path)?.Text;
 
+    public string[] List(string path) => [.. Paths];
     public bool Exists(string path) => files.ContainsKey(path);
     public void Write(string path, string text) => Change(() => files[path] = new(text, false));
     public void Flush(string path) => Change(() => files[path] = new(files[path].Text, true));
@@ -74,7 +77,6 @@ sealed partial class SimulatedDisk : ISaveStorage
         files[target] = content ?? throw new FileNotFoundException(path);
     });
 
-    public void Copy(string path, string target) => Change(() => files[target] = files[path]);
     public void Delete(string path) => Change(() => files.Remove(path));
     public void CreateFolder(string path) { }
 
@@ -87,17 +89,22 @@ sealed partial class SimulatedDisk : ISaveStorage
 
     public int? GetPreference(string key) => preferences.TryGetValue(key, out var value) ? value : null;
 
-    /// <summary>As the engine's own: they are set in any case, and a failed flush is only logged.</summary>
-    public void SetPreferences(IReadOnlyDictionary<string, int?> values)
+    /// <summary>In memory only, until a pass takes it along.</summary>
+    public void SetPreference(string key, int value) => preferences[key] = value;
+
+    public Preferences.Changes? TakePreferences()
     {
-        foreach (var (key, value) in values)
+        var changes = preferences.Except(flushedPreferences).ToArray();
+        return changes.Length == 0 ? null : new(string.Join(' ', changes.Select(change => $"{change.Key}={change.Value}")), sum => Change(() =>
         {
-            preferences.Remove(key);
-            if (value is { } number) preferences[key] = number;
-        }
-        if (Fails?.Invoke() == true) return;
-        flushedPreferences.Clear();
-        foreach (var (key, value) in preferences) flushedPreferences[key] = value;
-        Changed?.Invoke();
+            foreach (var (key, value) in changes) flushedPreferences[key] = value;
+            stamp = sum;
+        }));
+    }
+
+    public void RedoPreferences(string changes, string sum)
+    {
+        if (sum == stamp) return;
+        foreach (var change in changes.Split(' ').Select(change => change.Split('='))) preferences[change[0]] = int.Parse(change[1]);
     }
 }

@@ -27,9 +27,10 @@ sealed class TestGame : IDisposable
     GameStartup startup;
 
     /// <param name="store">In place of one of its own on the disk.</param>
-    public TestGame(SimulatedDisk? disk = null, ISerializer? store = null)
+    /// <param name="dataFolder">Keeps the engine's settings beyond the end of this game.</param>
+    public TestGame(SimulatedDisk? disk = null, ISerializer? store = null, string? dataFolder = null)
     {
-        host = new Host(new HostOptions { ContentFolder = folder, DataFolder = folder, Assemblies = [] });
+        host = new Host(new HostOptions { ContentFolder = folder, DataFolder = dataFolder ?? folder, Assemblies = [] });
         givenStore = store;
         Start(disk ?? new SimulatedDisk());
     }
@@ -155,7 +156,7 @@ sealed class TestGame : IDisposable
     void SetLevelComplete(int episodes)
     {
         Preferences.SetInt(LevelComplete, episodes);
-        Disk.SetPreferences(new Dictionary<string, int?> { [LevelComplete] = episodes });
+        Disk.SetPreference(LevelComplete, episodes);
     }
 
     public void Dispose()
