@@ -302,5 +302,5 @@ public sealed class SceneObject : EngineObject
     }
 
     /// <summary>Names from the root down, for the log.</summary>
-    internal string PathInScene => Parent is { } parent ? $"{parent.PathInScene}/{Name}" : Name;
+    public string PathInScene => Parent is { } parent ? $"{parent.PathInScene}/{Name}" : Name;
 }

@@ -58,7 +58,7 @@ public sealed class SceneLoad : IWait
     internal void Step()
     {
         var start = Stopwatch.GetTimestamp();
-        while (!built && Stopwatch.GetElapsedTime(start) < slice) built = !build!.Step();
+        while (!built && (Clock.FollowsFramesAlone || Stopwatch.GetElapsedTime(start) < slice)) built = !build!.Step();
         if (!built || !Allow) return;
         Scenes.Open(name, build!.Roots, add);
         Done = true;
