@@ -26,7 +26,7 @@ public sealed class DebugToolTests : IDisposable
     {
         // Neither the minus nor the second point gets through.
         game.Type("-12.5.0M", "Give");
-        game.Shoot("tools");
+        game.Picture("tools");
         game.Choose(Soft, "Give");
         Assert.Equal(1000 + 12_500_000, game.Balance(Soft));
         game.Choose("All Upgradeable Currencies", "Give");

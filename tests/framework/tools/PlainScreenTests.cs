@@ -76,13 +76,13 @@ public sealed class PlainScreenTests : IDisposable
         // The first chapter, by hand.
         PlayUntil("Ascend");
         Assert.Contains("7/7", game.Texts);
-        game.Shoot("stage-done");
+        game.Picture("stage-done");
         var (soft, hard) = (game.Balance("mg_currency_soft"), game.Balance("shrd_currency_hard"));
         game.Click("Ascend");
-        game.Shoot("tapping");
+        game.Picture("tapping");
         for (var taps = 0; taps < 60; taps++) game.Click("Tap");
         Assert.Contains("Ascension score: 600 \n Rewards:\nmg_currency_soft: 32\nshrd_currency_hard: 2", game.Texts);
-        game.Shoot("ascended");
+        game.Picture("ascended");
         Assert.Equal((soft + 32, hard + 2), (game.Balance("mg_currency_soft"), game.Balance("shrd_currency_hard")));
         game.Click("Next Stage");
         game.WaitForLoad();
@@ -95,14 +95,14 @@ public sealed class PlainScreenTests : IDisposable
         game.Click("Cards");
         game.Click("Upgrade", "mg_worker_01");
         Assert.Contains("mg_worker_01: (Level 1/7 - Amount 0)", game.Texts);
-        game.Shoot("upgraded");
+        game.Picture("upgraded");
         game.Click("Rooms");
         PlayUntil("Automate", "mg_generator01");
         game.Click("Automate", "mg_generator01");
         var glints = game.Balance("mg_currency_game");
         game.Play(30);
         Assert.True(game.Balance("mg_currency_game") > glints);
-        game.Shoot("automated");
+        game.Picture("automated");
 
         // Two minutes away on an outing.
         game.Click("Events");
@@ -120,26 +120,26 @@ public sealed class PlainScreenTests : IDisposable
         game.Play(60);
         game.Click("Events");
         Assert.Contains("1M / 1M", game.Texts);
-        game.Shoot("event");
+        game.Picture("event");
         game.Click("End event");
         Assert.Contains("Go back to the main Content to claim your rewards", game.Texts);
         game.Click("Go");
         game.WaitForLoad();
         Assert.Contains(game.Texts, text => text.StartsWith("Your rooms went on without you.\n Away Time: 00:0", StringComparison.Ordinal));
-        game.Shoot("back");
+        game.Picture("back");
         game.Click("Thank you");
         hard = game.Balance("shrd_currency_hard");
         game.Click("Claim event rewards");
         Assert.True(game.Balance("shrd_currency_hard") >= hard + 5);
-        game.Shoot("claimed");
+        game.Picture("claimed");
         game.Click("Okay");
 
         // A night away, with the program closed.
         var earnsEachSecond = game.Content.currentStage!.generatorEntities[0].payoutAmountPerMillisecond * 1000;
         glints = game.Balance("mg_currency_game");
-        game.Leave(TimeSpan.FromHours(8));
+        game.Restart(TimeSpan.FromHours(8));
         Assert.Contains(game.Texts, text => text.Contains("Away Time: 08:00:"));
         Assert.Equal(earnsEachSecond * 8 * 3600, game.Balance("mg_currency_game") - glints, earnsEachSecond * 10);
-        game.Shoot("returned");
+        game.Picture("returned");
     }
 }

@@ -123,7 +123,7 @@ public sealed class PlainViewTests : IDisposable
         game.Click("Extras");
         game.Click("Activate", "ref_boost_timed");
         var before = game.Balance("ref_currency_game");
-        game.Leave(TimeSpan.FromHours(1));
+        game.Restart(TimeSpan.FromHours(1));
         var gain = game.Balance("ref_currency_game") - before;
         Assert.True(gain > 9000);
         Assert.Contains(game.Texts, text => text.Contains($"ref_currency_game: {Vantor.Tools.Common.NumberFormatter.FormatDouble(gain, roundDown: true)}"));
@@ -224,11 +224,11 @@ public sealed class PlainViewTests : IDisposable
         game.Frames(2);
         Assert.Contains("Available at mg_stage002", game.Texts);
         Assert.False(game.CanClick("Available at", "pet"));
-        game.Shoot("pet-waits");
+        game.Picture("pet-waits");
 
         game.Get<IStartup>().SwitchStage();
         game.WaitForLoad();
-        game.Shoot("pet-offered");
+        game.Picture("pet-offered");
         game.Click("Buy Collector (1 mg_currency_soft)", "pet");
         game.WaitFor("Collect", "pet");
         game.Click("Collect", "pet");
@@ -246,7 +246,7 @@ public sealed class PlainViewTests : IDisposable
         game.Type("3600", "Set duration");
         game.Click("Set duration");
         game.Play(10);
-        game.Shoot("outing-longer");
+        game.Picture("outing-longer");
         Assert.Contains(game.Texts, text => text.StartsWith("00:59:", StringComparison.Ordinal) && text.Contains("(Elapsed: "));
         var saved = game.Get<IEventService>().GetEventSettings("ev-LR_run")!.eventSettingsSavedData;
         Assert.Equal(3_600_000, saved.timeCompletedTimestamp - saved.timeStartedTimestamp);

@@ -40,7 +40,7 @@ public sealed class SampleContentTests : IDisposable
         game.Click("Extras");
         Press("Activate", "ref_boost", Game);
         Press("Activate", "ref_boost_timed", Game);
-        game.Shoot("boosts");
+        game.Picture("boosts");
         game.Click("Rooms");
         Assert.Equal(60, Press("Collect", "ref_room", Game));
 
@@ -48,7 +48,7 @@ public sealed class SampleContentTests : IDisposable
         Assert.Equal(7, Press("Collect", "ref_pet", Soft));
         // What waits is collected by whoever is entrusted with the room.
         Assert.Equal(-300 + 60, Press("Automate", "ref_room", Game));
-        game.Shoot("automated");
+        game.Picture("automated");
         game.Play(30);
         var before = game.Balance(Game);
         game.Play(4);
@@ -60,15 +60,15 @@ public sealed class SampleContentTests : IDisposable
     {
         game.Click("Buy Generator", "ref_room");
         game.Click("Cards");
-        game.Shoot("card");
+        game.Picture("card");
         game.Click("Buy Missing", "ref_card_room");
-        game.Shoot("missing");
+        game.Picture("missing");
         var before = game.Balance(Hard);
         game.Click("Buy", "Buy what is missing?");
-        game.Shoot("missing-bought");
+        game.Picture("missing-bought");
         Assert.Equal(before - 3, game.Balance(Hard));
         Assert.Equal(-25, Press("Upgrade", "ref_card_room", Soft));
-        game.Shoot("upgraded");
+        game.Picture("upgraded");
 
         game.Gain("ref_card_room", 8);
         Assert.Equal(-50, Press("Upgrade", "ref_card_room", Soft));
@@ -88,7 +88,7 @@ public sealed class SampleContentTests : IDisposable
         Assert.Equal(5, Press("Claim", "ref_timed_reward", Soft));
 
         game.WaitFor("Swap");
-        game.Shoot("swap");
+        game.Picture("swap");
         var (soft, hard) = (game.Balance(Soft), game.Balance(Hard));
         game.Click("Swap");
         var swapped = (game.Balance(Soft) - soft, game.Balance(Hard) - hard);
@@ -108,10 +108,10 @@ public sealed class SampleContentTests : IDisposable
             game.Gain(Game, step);
             Assert.Equal(5, Press("Claim", "ref_spend_" + step / 10, Soft));
         }
-        game.Shoot("tracks");
+        game.Picture("tracks");
         for (var step = 1; step <= 3; step++) Assert.Equal(5, Press("Claim", "ref_earn_" + step, Soft));
         Assert.Equal(3, Press("Claim rewards", "ref_track_milestones", Hard));
-        game.Shoot("tracks-done");
+        game.Picture("tracks-done");
         Assert.Contains("Rewards have been claimed!", game.Texts);
     }
 
@@ -124,9 +124,9 @@ public sealed class SampleContentTests : IDisposable
         game.Gain(Game, 10);
         Assert.Equal(5, Press("Claim", "ref_minute_earn_1", Soft));
         game.Gain(Game, 20);
-        game.Shoot("minute");
+        game.Picture("minute");
         game.Play(60);
-        game.Shoot("minute-over");
+        game.Picture("minute-over");
         Assert.Equal(5, Press("Claim rewards", "ref_timed_goals", Soft));
         Assert.Equal(2, Press("Claim rewards", "ref_timed_milestones", Hard));
         Assert.False(game.CanClick("Claim rewards"));

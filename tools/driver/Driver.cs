@@ -1,0 +1,219 @@
+using Engine;
+using Engine.Drawing;
+using SkiaSharp;
+
+namespace Driving;
+
+/// <summary>Runs the real program without a window, at a fixed date and seed, and works it as a player would.</summary>
+public abstract partial class Driver : IDisposable
+{
+    public const double Tick = 1 / 60.0;
+
+    /// <summary>A Monday morning.</summary>
+    public static readonly DateTime FirstDay = new(2027, 3, 1, 9, 0, 0, DateTimeKind.Utc);
+
+    /// <summary>The source that the running program was built from.</summary>
+    public static string Root { get; } = FindRoot(AppContext.BaseDirectory);
+
+    readonly string folder = Directory.CreateTempSubdirectory("makedo-").FullName;
+    Host? host;
+    DateTime closedAt = FirstDay;
+
+    public int Seed { get; init; } = 1;
+    /// <summary>As with --debug.</summary>
+    public bool Debug { get; init; }
+    /// <summary>Whose saves the next start takes. All profiles share the stand-ins for servers.</summary>
+    public string Profile { get; set; } = "player";
+    public string ContentFolder { get; init; } = Path.Combine(Root, "content");
+    public string SharedFolder => Path.Combine(folder, "live");
+    public string DataFolder => Path.Combine(SharedFolder, Profile);
+
+    /// <summary>The computer's time, which can be set while the program is closed.</summary>
+    public DateTime Date
+    {
+        get => host is null ? closedAt : Clock.UtcNow;
+        set => closedAt = host is null ? value : throw new InvalidOperationException("Close the program first, or let the time pass.");
+    }
+
+    public int Starts { get; private set; }
+    public bool IsRunning => host is { HasQuit: false };
+    public Devices Devices => Host.Devices;
+    Host Host => host ?? throw new InvalidOperationException("The program is not started.");
+
+    /// <summary>After each frame.</summary>
+    public event Action? Framed;
+
+    /// <summary>Which program runs.</summary>
+    protected abstract HostOptions Options { get; }
+    /// <summary>It has loaded, and can be played.</summary>
+    public abstract bool IsLoaded { get; }
+
+    static string FindRoot(string folder) => File.Exists(Path.Combine(folder, "makedo.slnx")) ? folder : FindRoot(Path.GetDirectoryName(folder)!);
+
+    /// <summary>Begins the program; not one frame has run yet.</summary>
+    public void Launch()
+    {
+        Directory.CreateDirectory(DataFolder);
+        host = new Host(Options with { Date = closedAt, Seed = Seed * 1000 + Starts++, Debug = Debug, KeepsArt = false });
+    }
+
+    /// <summary>Begins the program and waits until it can be played.</summary>
+    public void Start()
+    {
+        Launch();
+        WaitForLoad();
+    }
+
+    public virtual void WaitForLoad()
+    {
+        Frames(3);
+        WaitUntil(() => IsLoaded, 60, "the end of loading");
+        Frames(2);
+    }
+
+    /// <summary>Closes the window, so that the game saves.</summary>
+    public void Close()
+    {
+        if (host is null) return;
+        Devices.Close();
+        Frames();
+        End();
+    }
+
+    /// <summary>Ends the program as a power cut does: only what is on the disk now stays.</summary>
+    public void Kill()
+    {
+        var left = Path.Combine(folder, "left");
+        Workers.WaitForAll(TimeSpan.FromSeconds(10));
+        // Destroying the objects would save once more.
+        Copy(SharedFolder, left);
+        End();
+        Directory.Delete(SharedFolder, recursive: true);
+        Directory.Move(left, SharedFolder);
+    }
+
+    void End()
+    {
+        closedAt = Clock.UtcNow;
+        Host.Dispose();
+        host = null;
+        Workers.WaitForAll(TimeSpan.FromSeconds(10));
+    }
+
+    /// <summary>Closes or kills the program, and starts it again when that much time has passed.</summary>
+    public void Restart(TimeSpan away = default, bool kill = false)
+    {
+        if (kill) Kill();
+        else Close();
+        Date += away;
+        Start();
+    }
+
+    public void Minimise(TimeSpan away)
+    {
+        Devices.Minimise(true);
+        Frames();
+        Frames(1, away.TotalSeconds);
+        Devices.Minimise(false);
+        Frames(2);
+    }
+
+    /// <summary>The computer sleeps with the window open.</summary>
+    public void Sleep(TimeSpan away)
+    {
+        Frames(1, away.TotalSeconds);
+        Frames(2);
+    }
+
+    /// <summary>Closes the program and copies all that it has written, with the date, for <see cref="TakeSave"/>.</summary>
+    public void KeepSave(string target)
+    {
+        Close();
+        Copy(SharedFolder, target);
+        File.WriteAllText(Path.Combine(target, "date.txt"), Date.ToString("O"));
+    }
+
+    /// <summary>The next start goes on from a kept save.</summary>
+    public void TakeSave(string source)
+    {
+        Close();
+        if (Directory.Exists(SharedFolder)) Directory.Delete(SharedFolder, recursive: true);
+        Copy(source, SharedFolder);
+        Date = DateTime.Parse(File.ReadAllText(Path.Combine(source, "date.txt"))).ToUniversalTime();
+    }
+
+    static void Copy(string from, string to)
+    {
+        foreach (var file in Directory.GetFiles(from, "*", SearchOption.AllDirectories))
+        {
+            var copy = Path.Combine(to, Path.GetRelativePath(from, file));
+            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+            File.Copy(file, copy, overwrite: true);
+        }
+    }
+
+    public void Frames(int count = 1, double seconds = Tick)
+    {
+        for (var i = 0; i < count; i++)
+        {
+            Host.Frame(seconds);
+            // Not for ever: a download that is switched to be slow waits for the frames in its turn.
+            Workers.WaitForAll(TimeSpan.FromSeconds(0.05));
+            Framed?.Invoke();
+        }
+    }
+
+    /// <summary>Lets seconds pass at the screen, in long frames.</summary>
+    public void Play(double seconds)
+    {
+        const double step = 0.1;
+        Frames((int)Math.Round(seconds / step), step);
+    }
+
+    /// <param name="seconds">Fails when it takes longer.</param>
+    public void WaitUntil(Func<bool> done, double seconds = 10, [System.Runtime.CompilerServices.CallerArgumentExpression(nameof(done))] string what = "")
+    {
+        if (!TryWait(done, seconds)) throw Stuck($"Waited {seconds} s in vain for {what}.");
+    }
+
+    /// <summary>Short frames at first, so that nothing quick is missed.</summary>
+    public bool TryWait(Func<bool> done, double seconds)
+    {
+        for (var start = Clock.RealNow; !done(); Frames(1, Clock.RealNow - start < 1 ? 2 * Tick : 0.1))
+            if (Clock.RealNow - start >= seconds || !IsRunning) return false;
+        return true;
+    }
+
+    /// <summary>Writes what the screen shows as a PNG file. No time passes.</summary>
+    public void Shoot(string file, int width = 540)
+    {
+        using var surface = SKSurface.Create(new SKImageInfo(width, width * 16 / 9, SKImageInfo.PlatformColorType, SKAlphaType.Premul));
+        // The first picture tells each sprite how large it is needed.
+        for (var i = 0; i < 2; i++) Camera.DrawAll(surface.Canvas);
+        using var image = surface.Snapshot();
+        using var png = image.Encode(SKEncodedImageFormat.Png, 100);
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
+        File.WriteAllBytes(file, png.ToArray());
+    }
+
+    /// <summary>The same into the folder that the variable PICTURES names, for whoever wants to look; without it, nothing.</summary>
+    public void Picture(string name, int width = 540)
+    {
+        if (Environment.GetEnvironmentVariable("PICTURES") is { Length: > 0 } pictures) Shoot(Path.Combine(pictures, name + ".png"), width);
+    }
+
+    public StuckException Stuck(string why)
+    {
+        if (!IsRunning) return new($"{why} The program has ended.");
+        Picture("stuck");
+        var warnings = Log.Lines.Where(line => line.Level > LogLevel.Info).TakeLast(5).Select(line => line.Text.Split('\n')[0]);
+        return new($"{why}\nLast steps: {string.Join(", ", steps)}\n{Sight.Describe()}\nLog: {string.Join("\n     ", warnings)}");
+    }
+
+    public void Dispose()
+    {
+        Close();
+        Directory.Delete(folder, recursive: true);
+        GC.SuppressFinalize(this);
+    }
+}
