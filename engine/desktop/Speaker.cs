@@ -16,6 +16,7 @@ sealed unsafe class Speaker : IDisposable
 
     internal Speaker()
     {
+        SoundErrors.Silence();
         if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO)) Open();
         else Log.Warning($"There is no sound: {SDL_GetError()}");
     }

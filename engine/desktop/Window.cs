@@ -86,6 +86,8 @@ public sealed unsafe class Window : IWindow, IDisposable
             SDL_DestroyWindow(window);
             window = Open(title, w, h, 0);
         }
+        // Else SDL would copy our pixels through the OpenGL that we have just turned down, and make the window anew for it.
+        SDL_SetHint("SDL_FRAMEBUFFER_ACCELERATION", "0");
         display = new PlainDisplay(window);
         SDL_ShowWindow(window);
     }
