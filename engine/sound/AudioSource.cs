@@ -79,7 +79,10 @@ public sealed class AudioSource : Component
         {
             start = value > 0 ? value : 0;
             if (voice is not { Ended: false } v) return;
-            lock (Sound.Gate) v.Seconds = start;
+            // A jump would click: one voice fades out while the next fades in.
+            Leave(ref voice);
+            if (Clip != null) voice = Begin(new Voice(Clip, Loop) { Seconds = start, Paused = v.Paused });
+            start = 0;
         }
     }
 

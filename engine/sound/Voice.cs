@@ -5,10 +5,15 @@ namespace Engine.Audio;
 /// <summary>One clip on its way to the speakers. Everything here happens under the lock of <see cref="Sound"/>.</summary>
 sealed class Voice(AudioClip clip, bool loop, float volume = 1)
 {
+    /// <summary>Samples that every change of loudness takes, however small the pieces in which the device asks for them.</summary>
+    const int Fade = Sound.Rate / 100;
+
     // Kept, so that unloading the clip does not cut the sound.
     short[]? samples;
     double position;
-    Vector2 reached;
+    // The gain now, where it is going, and the samples left until it is there.
+    Vector2 reached, aim;
+    int fading;
     bool begun, leaving;
 
     internal float Volume => volume;
@@ -22,13 +27,13 @@ sealed class Voice(AudioClip clip, bool loop, float volume = 1)
     internal double Seconds
     {
         get => position / clip.Rate;
-        set => position = Math.Clamp(value * clip.Rate, 0, clip.Frames);
+        init => position = Math.Clamp(value * clip.Rate, 0, clip.Frames);
     }
 
     /// <summary>Fades out within a hundredth of a second, as a cut would click.</summary>
     internal void Leave()
     {
-        if (!begun || Paused) Ended = true;
+        if (IsSilent) Ended = true;
         leaving = true;
     }
 
@@ -51,34 +56,33 @@ sealed class Voice(AudioClip clip, bool loop, float volume = 1)
     internal void Mix(Span<float> into)
     {
         var wanted = leaving || Paused ? Vector2.Zero : Gain;
-        if (Ended || Paused && reached == Vector2.Zero || (samples ??= clip.Samples) is not { } s) return;
-        if (!begun) reached = wanted;
+        if (Ended || Paused && IsSilent || (samples ??= clip.Samples) is not { } s) return;
+        // A clip begins as it was made; entered in its middle, it is faded in.
+        if (!begun && position == 0) reached = aim = wanted;
         begun = true;
+        if (aim != wanted) (aim, fading) = (wanted, Fade);
         // It may have been set to its very end.
         Move(0);
 
-        var frames = into.Length / 2;
-        if (reached == Vector2.Zero && wanted == Vector2.Zero) Move(frames * Step);
-        else
+        var (stereo, step, count) = (clip.Channels == 2 ? 1 : 0, Step, (int)clip.Frames);
+        var i = 0;
+        for (; i < into.Length && !Ended && (fading > 0 || aim != Vector2.Zero); i += 2)
         {
-            var (gain, change) = (reached, (wanted - reached) / frames);
-            var (stereo, step, count) = (clip.Channels == 2 ? 1 : 0, Step, (int)clip.Frames);
-            for (var i = 0; i < into.Length && !Ended; i += 2)
-            {
-                var at = (int)position;
-                var next = at + 1 < count ? at + 1 : Loop ? 0 : at;
-                var part = (float)(position - at);
-                var (a, b) = (at << stereo, next << stereo);
-                gain += change;
-                into[i] += gain.X * (s[a] + (s[b] - s[a]) * part);
-                into[i + 1] += gain.Y * (s[a + stereo] + (s[b + stereo] - s[a + stereo]) * part);
-                position += step;
-                if (position >= count || position < 0) Move(0);
-            }
+            var at = (int)position;
+            var next = at + 1 < count ? at + 1 : Loop ? 0 : at;
+            var part = (float)(position - at);
+            var (a, b) = (at << stereo, next << stereo);
+            if (fading > 0) reached = --fading == 0 ? aim : reached + (aim - reached) / (fading + 1);
+            into[i] += reached.X * (s[a] + (s[b] - s[a]) * part);
+            into[i + 1] += reached.Y * (s[a + stereo] + (s[b + stereo] - s[a + stereo]) * part);
+            position += step;
+            if (position >= count || position < 0) Move(0);
         }
-        reached = wanted;
-        if (leaving) Ended = true;
+        if (leaving && IsSilent) Ended = true;
+        else if (!Paused && !Ended) Move((into.Length - i) / 2 * step);
     }
+
+    bool IsSilent => reached == Vector2.Zero;
 
     double Step => (double)clip.Rate / Sound.Rate * Pitch;
 }

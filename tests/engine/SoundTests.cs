@@ -188,4 +188,29 @@ public class SoundTests : ContentTest
         Assert.Null(Assets.Load<AudioClip>("broken"));
         Assert.Equal("broken.ogg: this is no Ogg Vorbis file", Assert.Single(Errors));
     }
+
+    [Theory]
+    [InlineData("stop", 0)]
+    [InlineData("pause", 0)]
+    [InlineData("lower", 0.25)]
+    [InlineData("jump", -0.5)]
+    public void Nothing_clicks_however_few_samples_the_device_asks_for(string change, double after)
+    {
+        Wave("step.wav", Rate, 1, i => i < Rate / 2 ? 16384 : -16384);
+        Assets.Reload();
+        Play("step");
+        var last = Heard().Left;
+        if (change == "stop") source.Stop();
+        else if (change == "pause") source.Pause();
+        else if (change == "jump") source.Time = 0.7f;
+        else source.Volume = 0.5f;
+        Frames(change == "lower" ? 1 : 0);
+        var part = new float[2];
+        for (var i = 0; i < Rate / 50; i++, last = part[0])
+        {
+            Sound.Mix(part);
+            Assert.Equal(last, part[0], 0.003f);
+        }
+        Assert.Equal(after, last, 0.0001f);
+    }
 }
