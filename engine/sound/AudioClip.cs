@@ -8,6 +8,9 @@ namespace Engine.Audio;
 /// <summary>A sound from an .ogg or .wav file. Its head is read at once, the rest by a worker when it is first needed.</summary>
 public sealed class AudioClip : Asset
 {
+    /// <summary>Samples of one channel: twenty minutes. A damaged file may claim more than any memory holds.</summary>
+    const long Longest = 20 * 60 * Sound.Rate;
+
     readonly AssetFile file;
     readonly bool wave;
     readonly long start;
@@ -21,6 +24,7 @@ public sealed class AudioClip : Asset
         using var stream = Open();
         (Channels, Rate, Frames, start) = wave ? WaveHead(stream) : VorbisHead(stream);
         if (Channels is not (1 or 2) || Rate <= 0 || Frames < 0) throw new InvalidDataException($"a sound of {Channels} channels at {Rate} Hz can't be played");
+        if (Frames > Longest) throw new InvalidDataException($"it claims {Frames} samples, which is too long to be played");
     }
 
     [BeforeFirstScene(-100)]

@@ -213,4 +213,15 @@ public class SoundTests : ContentTest
         }
         Assert.Equal(after, last, 0.0001f);
     }
+
+    [Fact]
+    public void A_file_that_claims_an_absurd_length_is_refused()
+    {
+        var bytes = File.ReadAllBytes(Path.Combine(StructureTests.Root, "content/sound/sfx_mark.ogg"));
+        BitConverter.GetBytes(1L << 40).CopyTo(bytes, bytes.AsSpan().LastIndexOf("OggS"u8) + 6);
+        File.WriteAllBytes(Path.Combine(ContentFolder, "endless.ogg"), bytes);
+        Assets.Reload();
+        LoggedErrors.Expect("too long to be played");
+        Assert.Null(Assets.Load<AudioClip>("endless"));
+    }
 }
