@@ -5,14 +5,16 @@ using Engine.Drawing;
 namespace Engine.Controls;
 
 /// <summary>Takes what is typed while it has the focus, which a press gives and a press elsewhere takes away.</summary>
-public class TextField : Selectable, IPotentialDrag, IDrag
+public class TextField : Selectable, IPotentialDrag, IDrag, IScroll
 {
     const char Dot = '\u2022';
 
     string text = "";
     int caret, mark;
     double since;
-    float home = float.NaN;
+    // How far the label is moved from its authored place.
+    Vector2 shift;
+    bool caretMoved;
     Caret? drawn;
 
     /// <summary>Shows the text. If it wraps, Enter begins a new line; else it ends the typing.</summary>
@@ -43,6 +45,7 @@ public class TextField : Selectable, IPotentialDrag, IDrag
             text = value;
             Place(caret, mark);
             Show();
+            if (shift != Vector2.Zero) Follow();
             if (IsAwake) Changed.Raise(text);
         }
     }
@@ -91,6 +94,7 @@ public class TextField : Selectable, IPotentialDrag, IDrag
         if (Focused is not { } field) return;
         if (!field.IsActive || !field.IsInteractable) Focus(null);
         else field.Edit();
+        if (field.caretMoved) field.Follow();
     }
 
     void Edit()
@@ -113,6 +117,10 @@ public class TextField : Selectable, IPotentialDrag, IDrag
         {
             case Key.Left: CaretPosition = caret != mark ? Math.Min(caret, mark) : Before(caret); break;
             case Key.Right: CaretPosition = caret != mark ? Math.Max(caret, mark) : After(caret); break;
+            case Key.Up or Key.Down when Label is { Wrap: true } label:
+                var place = label.PlaceOf(caret);
+                CaretPosition = label.CharacterAt(new(place.X, place.Y + place.Height * (key == Key.Up ? 1.5f : -0.5f)));
+                break;
             case Key.Home: CaretPosition = 0; break;
             case Key.End: CaretPosition = text.Length; break;
             case Key.SelectAll: Place(text.Length, 0); break;
@@ -157,6 +165,35 @@ public class TextField : Selectable, IPotentialDrag, IDrag
     {
         (this.caret, this.mark) = (Math.Clamp(caret, 0, text.Length), Math.Clamp(mark, 0, text.Length));
         since = Clock.RealNow;
+        caretMoved = true;
+    }
+
+    /// <summary>Moves a text that is larger than the field, so that the caret stays in sight.</summary>
+    void Follow()
+    {
+        caretMoved = false;
+        if (Label is not { } label) return;
+        var (window, at) = (label.RectTransform.Rect, label.PlaceOf(caret));
+        MoveText(label, Vector2.Min(Vector2.Max(shift, window.Min - at.Min), window.Max - at.Max));
+    }
+
+    /// <summary>Sideways if it is one line, else up and down; never so far that room is left empty.</summary>
+    void MoveText(Label label, Vector2 to)
+    {
+        var (window, first, last) = (label.RectTransform.Rect, label.PlaceOf(0), label.PlaceOf(text.Length));
+        to = label.Wrap
+            ? new(0, Math.Clamp(to.Y, Math.Min(0, window.Max.Y - first.Max.Y), Math.Max(0, window.Y - last.Y)))
+            : new(Math.Clamp(to.X, Math.Min(0, window.Max.X - last.X), Math.Max(0, window.X - first.X)), 0);
+        label.RectTransform.AnchoredPosition += to - shift;
+        shift = to;
+    }
+
+    public void OnScroll(PointerEvent e)
+    {
+        var before = shift;
+        if (Label is { Wrap: true } label) MoveText(label, shift - new Vector2(0, e.ScrollDelta.Y * 2 * label.Size));
+        // At its end, the list around it takes over.
+        if (shift == before) Pointer.HandUp<IScroll>(Object.Parent, e);
     }
 
     void Show()
@@ -184,11 +221,13 @@ public class TextField : Selectable, IPotentialDrag, IDrag
     {
         internal TextField? Field;
 
+        /// <summary>It moves with the label, whose rectangle may have left the field.</summary>
+        protected override Rect Bounds => new(-1e9f, -1e9f, 2e9f, 2e9f);
+
         protected override void Paint(Painter painter, Colour colour)
         {
             if (Field is not { IsSelected: true, Label: { } label }) return;
             var now = label.PlaceOf(Field.caret);
-            Field.Follow(label, now);
             if ((Clock.RealNow - Field.since) % 1 < 0.6) painter.Box(now with { X = now.X - 1.5f, Width = 3 }, label.Colour.WithAlpha(colour.A));
             if (Field.caret == Field.mark) return;
             var mark = label.PlaceOf(Field.mark);
@@ -203,17 +242,5 @@ public class TextField : Selectable, IPotentialDrag, IDrag
                 painter.Box(new(rect.X, last.Y, last.X - rect.X, last.Height), Field.SelectionColour);
             }
         }
-    }
-
-    /// <summary>Moves a line that is longer than the field, so that the caret stays in sight.</summary>
-    void Follow(Label label, Rect caret)
-    {
-        if (label.Wrap) return;
-        var rect = label.RectTransform;
-        if (float.IsNaN(home)) home = rect.AnchoredPosition.X;
-        var shift = rect.AnchoredPosition.X - home;
-        var at = caret.X - rect.Rect.X + shift;
-        var move = at < 0 ? -at : at > rect.Size.X ? rect.Size.X - at : label.PreferredWidth <= rect.Size.X ? -shift : 0;
-        if (move != 0) rect.AnchoredPosition += new Vector2(move, 0);
     }
 }

@@ -142,4 +142,27 @@ public class TextTests : HostTest
         Host.Frame(Tick);
         Assert.Equal((52, 52), (column.RectTransform.Size.Y, label.RectTransform.Size.Y));
     }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_field_scrolls_to_its_caret_and_back(bool severalLines)
+    {
+        var label = New("", height: 120);
+        (label.Wrap, label.Align) = (severalLines, TextAlign.TopLeft);
+        var field = label.Object.Add<TextField>();
+        field.Label = label;
+        var (window, home) = (label.RectTransform.Rect, label.RectTransform.AnchoredPosition);
+        TextField.Focus(field);
+
+        Host.Devices.Type(string.Concat(Enumerable.Repeat("Keeper of the Second-Best Teaspoons. ", 20)));
+        Frames(1);
+        var shift = label.RectTransform.AnchoredPosition - home;
+        var caret = label.PlaceOf(field.CaretPosition);
+        Assert.Equal(severalLines ? window.Y : window.Max.X, severalLines ? caret.Y + shift.Y : caret.X + shift.X, 0.1f);
+
+        for (var i = 0; i < 100; i++) Host.Devices.Press(severalLines ? Key.Up : Key.Home);
+        Frames(1);
+        Assert.Equal(0, (label.RectTransform.AnchoredPosition - home).Length(), 0.1f);
+    }
 }
