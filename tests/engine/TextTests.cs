@@ -84,7 +84,7 @@ public class TextTests : HostTest
     [Fact]
     public void Automatic_sizing_squeezes_first_and_then_shrinks()
     {
-        var label = New("Quartermaster", height: 60);
+        var label = New("Teaspoons", height: 60);
         var width = label.PreferredWidth;
         (label.AutoSize, label.GreatestSqueeze) = (true, 20);
         Assert.Equal(40, label.ShownSize);

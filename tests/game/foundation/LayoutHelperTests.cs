@@ -112,7 +112,7 @@ public class LayoutHelperTests : GameTest
         var label = box.Add<Label>();
         Set(box.Add<TextTransformResizer>(), ("useWidth", true)).On = false;
         box.Get<TextTransformResizer>()!.On = true;
-        label.Text = "Quartermaster of the Lower Decks";
+        label.Text = "Keeper of the Second-Best Teaspoons";
         Assert.Equal(label.PreferredWidth, box.RectTransform.Size.X);
         Assert.Equal(10, box.RectTransform.Size.Y);
     }
