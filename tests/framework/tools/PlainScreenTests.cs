@@ -10,6 +10,7 @@ namespace Tests.Tools;
 public sealed class PlainScreenTests : IDisposable
 {
     readonly PlainScreens game = new();
+    readonly List<WeakReference> seen = [];
 
     public void Dispose() => game.Dispose();
 
@@ -40,14 +41,25 @@ public sealed class PlainScreenTests : IDisposable
         game.Get<IEventService>().GetEventSettings("ev-LR_run")!.StartEvent(game.Now, game.Now + 60_000);
         game.Get<IStartup>().SwitchContent("ev-LR_run");
         game.WaitForLoad();
+        NoteWhatMustGo();
         game.Get<IStartup>().SwitchContent("mg_content");
         game.WaitForLoad();
+        NoteWhatMustGo();
         game.Get<IStartup>().SwitchStage();
         game.WaitForLoad();
         Assert.Equal("mg_stage002", game.Content.currentStageId);
+        NoteWhatMustGo();
         game.Get<IStartup>().ResetGame(resetUser: true);
         game.WaitForLoad();
         Assert.Equal("mg_stage001", game.Content.currentStageId);
+    }
+
+    /// <summary>The content with all its entities, and the bus that a reset replaces.</summary>
+    void NoteWhatMustGo()
+    {
+        object[] all = [game.Content, game.Get<IActionService>(), .. game.Container.ResolveAll<IEntity>()];
+        Assert.Contains(all, one => one is GeneratorEntity);
+        seen.AddRange(all.Select(one => new WeakReference(one)));
     }
 
     [Fact]
@@ -59,13 +71,15 @@ public sealed class PlainScreenTests : IDisposable
 
         // What is made when it is first needed is there by then.
         for (var i = 0; i < 5; i++) GoAround();
-        // The log remembers so many lines, and none more.
-        var usual = Log.Lines.Select(line => line.Text).ToArray();
-        for (var i = 0; i < 2000; i++) Log.Info(new string(usual[i % usual.Length]));
-        var (count, heap) = (Count(), GC.GetTotalMemory(true));
+        var count = Count();
         for (var i = 0; i < 50; i++) GoAround();
         Assert.Equal(count, Count());
-        Assert.InRange(GC.GetTotalMemory(true), 0, heap * 1.01);
+
+        // What the last round showed may still be remembered by a view that waits for its next use.
+        var past = seen.ToList();
+        GoAround();
+        GC.Collect();
+        Assert.Empty(past.Select(weak => weak.Target?.GetType().Name).OfType<string>().CountBy(name => name));
 
         static int CountObjects(SceneObject root) => 1 + root.Children.Sum(CountObjects);
     }
