@@ -24,39 +24,32 @@ public class Panel : Component, IPanel
     /// <summary>Shows the picture behind the panel.</summary>
     public SceneObject? blackTint;
 
-    /// <summary>Runs once, after the panel was closed and not only hidden.</summary>
-    protected Action? onClosed;
-    protected Action? closingAction;
-    /// <summary>Runs once, when the next hiding is complete.</summary>
-    protected Action? hideAction;
-    protected bool isBeingPresented;
-    protected Animator? panelAnimator;
-    protected PanelBackButtonAction backButtonAction;
-
+    readonly PanelPresentation presentation;
     EffectController? effectController;
     bool hasEffectController;
     Vector2? cachedInitialPosition;
-    bool isClosing;
-    /// <summary>It was asked for while it closed, and comes back when it has.</summary>
-    PanelBackButtonAction? shownWhileClosing;
-    /// <summary>Belongs to that showing, not to the one that is ending.</summary>
-    Action? nextHideAction;
+
+    public Panel() => presentation = new(this, OnQueue, OnShow, OnResume, OnHide);
+
+    /// <summary>Runs once, after the panel was closed and not only hidden.</summary>
+    protected Action? onClosed { get => presentation.onClosed; set => presentation.onClosed = value; }
+    /// <summary>Runs once, when the next hiding is complete.</summary>
+    protected Action? hideAction { get => presentation.hideAction; set => presentation.hideAction = value; }
+    protected PanelBackButtonAction backButtonAction { get => presentation.backButtonAction; set => presentation.backButtonAction = value; }
+    protected bool isBeingPresented => presentation.isBeingPresented;
+    protected Animator? panelAnimator { get; private set; }
 
     public PanelShowType ShowType => panelShowType;
     public DisplayPriority DisplayPriority => displayPriority;
-    public IPanel? PanelCanOverlapAtSameTime => PanelOf(panelCanOverlapAtSameTime);
-    public IPanel? PanelCanOverlapAtAnyTime => PanelOf(panelCanOverlapAtAnyTime);
+    public IPanel? PanelCanOverlapAtSameTime => PanelPresentation.PanelOf(panelCanOverlapAtSameTime);
+    public IPanel? PanelCanOverlapAtAnyTime => PanelPresentation.PanelOf(panelCanOverlapAtAnyTime);
     public virtual bool PauseTime { get => pauseTime; set => pauseTime = value; }
     public bool ContainsBlackTint => blackTint != null;
 
-    protected bool IsActiveAndPresented => isBeingPresented && Object.ActiveInScene;
-    /// <summary>Switched off by others, a panel never gets to the end of its animation.</summary>
-    bool IsClosing => isClosing && Object.ActiveInScene;
+    protected bool IsActiveAndPresented => presentation.IsActiveAndPresented;
     /// <summary>Shared by all panels; null where the manager has none.</summary>
     protected EffectController? EffectController { get { TryGetEffectController(); return effectController; } }
     protected Vector2 InitialPosition => cachedInitialPosition ??= RectTransform.AnchoredPosition;
-
-    static IPanel? PanelOf(EngineObject? o) => o as IPanel ?? (o as SceneObject)?.Get<IPanel>();
 
     public virtual void LoadPanel() { }
 
@@ -92,8 +85,7 @@ public class Panel : Component, IPanel
 
     public void Show(Action hideAction, PanelBackButtonAction backButtonAction)
     {
-        if (IsClosing) nextHideAction += hideAction;
-        else this.hideAction += hideAction;
+        presentation.RunAfterNextShowing(hideAction);
         Show(backButtonAction);
     }
 
@@ -101,101 +93,24 @@ public class Panel : Component, IPanel
     {
         // Nothing may take the player out of a tutorial step.
         var isGuided = PanelManager.Instance!.GetPanel<StorySequencePanel>() is { IsDisplayingFtueCutscene: true };
-        this.backButtonAction = isGuided ? PanelBackButtonAction.Ignore : backButtonAction;
-        if (IsInSight(backButtonAction)) return;
-        if (PanelManager.QueueDisplay(this)) OnQueue();
-        else Present();
+        presentation.Show(backButtonAction, mayGoBack: !isGuided);
     }
 
     public void ShowFromQueue() => Show(backButtonAction);
-
-    public void ShowIgnoreQueue()
-    {
-        if (!IsInSight(backButtonAction)) Present();
-    }
-
-    bool IsInSight(PanelBackButtonAction backButtonAction)
-    {
-        if (IsClosing) shownWhileClosing = backButtonAction;
-        else if (IsActiveAndPresented) OnResume();
-        else return false;
-        return true;
-    }
-
-    void Present()
-    {
-        isBeingPresented = true;
-        isClosing = false;
-        shownWhileClosing = null;
-        TakeNextHideAction();
-        InstantShow();
-        PanelManager.Instance!.ShowPanelInternal(this);
-        OnShow();
-    }
-
-    public bool Queue()
-    {
-        if (!PanelManager.QueueDisplay(this)) return false;
-        OnQueue();
-        return true;
-    }
-
-    public virtual void Hide()
-    {
-        if (panelShowType == PanelShowType.AlwaysShow) return;
-        PanelManager.Instance!.RemoveActivePanel(this);
-        shownWhileClosing = null;
-        TakeNextHideAction();
-        if (IsClosing) return;
-        if (HideWithAnimation && Object.ActiveInScene && panelAnimator is { IsActive: true } animator)
-        {
-            animator.SetTrigger("Close");
-            // An animator that does not know the trigger would never end the hiding.
-            isClosing = animator.IsSet("Close");
-        }
-        if (!IsClosing) HideComplete();
-    }
+    public void ShowIgnoreQueue() => presentation.ShowIgnoreQueue();
+    public bool Queue() => presentation.Queue();
+    public virtual void Hide() => presentation.Hide(HideWithAnimation ? panelAnimator : null);
 
     /// <summary>For panels that are filled anew before they show: what the last showing still has to do must not meet the new content.</summary>
-    protected void FinishClosing()
-    {
-        if (IsClosing) HideComplete();
-    }
+    protected void FinishClosing() => presentation.FinishClosing();
 
-    public virtual void HideComplete()
-    {
-        isClosing = false;
-        Object.SetActive(false);
-        isBeingPresented = false;
-        var hidden = hideAction;
-        hideAction = null;
-        hidden?.Invoke();
-        PanelManager.Instance!.PanelHidden(this);
-        OnHide();
-        if (shownWhileClosing is not { } wanted) return;
-        shownWhileClosing = null;
-        TakeNextHideAction();
-        Show(wanted);
-    }
-
-    void TakeNextHideAction()
-    {
-        hideAction += nextHideAction;
-        nextHideAction = null;
-    }
+    public virtual void HideComplete() => presentation.HideComplete();
 
     public void Close() => ClosePanel();
 
     protected virtual void HandleCloseButton() => ClosePanel();
 
-    protected virtual void ClosePanel()
-    {
-        Hide();
-        closingAction = onClosed;
-        onClosed = null;
-        closingAction?.Invoke();
-        closingAction = null;
-    }
+    protected virtual void ClosePanel() => presentation.Close();
 
     protected void CloseThenDo(Action action)
     {
@@ -203,12 +118,7 @@ public class Panel : Component, IPanel
         ClosePanel();
     }
 
-    public virtual void OnBackPressed()
-    {
-        if (backButtonAction == PanelBackButtonAction.QuitGame) PanelManager.Instance!.ShowPanel<QuitPanel>(clearActive: false);
-        else if (backButtonAction == PanelBackButtonAction.Close) ClosePanel();
-    }
-
+    public virtual void OnBackPressed() => presentation.OnBackPressed();
     public virtual void InstantShow() => Object.SetActive(true);
     public virtual void InstantHide() => Object.SetActive(false);
 
