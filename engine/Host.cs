@@ -16,6 +16,8 @@ public sealed record HostOptions
     public string? SharedFolder { get; init; }
     /// <summary>Those that hold components and records, beside the engine's own.</summary>
     public IReadOnlyList<Assembly> Assemblies { get; init; } = [];
+    /// <summary>Content may name their classes too, but their start hooks do not run: for tools that only read the records.</summary>
+    public IReadOnlyList<Assembly> RecordAssemblies { get; init; } = [];
     /// <summary>Remembers the pixels of sprites for the next run.</summary>
     public bool KeepsArt { get; init; }
     /// <summary>Path of a scene file; null starts with an empty scene.</summary>
@@ -53,7 +55,7 @@ public sealed class Host : IDisposable
         // Drawn once, most art needs no SVG code any more.
         if (!options.KeepsArt || !Directory.Exists(art)) SvgArt.WarmUp();
         Preferences.Open(options.DataFolder);
-        Assets.Open(options.ContentFolder, options.Assemblies);
+        Assets.Open(options.ContentFolder, [.. options.Assemblies, .. options.RecordAssemblies]);
         Clock.Reset(options.Date);
         if (options.Seed is { } seed) RandomSource.Seed(seed);
         Input.Reset();

@@ -55,7 +55,7 @@ public class SimpleEntitiesDatabase : SimpleDatabase
         .. FetchStaticData<ICollectorEntityData>(_collectorEntityData),
         .. FetchStaticData<ICollectorData>(_collectorData),
         .. FetchStaticData<ICollectorBalanceData>(_collectorBalanceData),
-        .. FetchStaticData<ICurrencyData>(_currencyData),
+        .. FetchCurrencyData(),
         .. FetchStaticData<IUpgradeableCurrencyData>(_upgradeableCurrencyData),
         .. FetchStaticData<IGeneratorUnitTargetSequenceData>(_generatorUnitTargetSequenceData),
         .. FetchStaticData<IGeneratorUnitTargetData>(_generatorUnitTargetData),
@@ -70,4 +70,7 @@ public class SimpleEntitiesDatabase : SimpleDatabase
         .. FetchStaticData<IMilestoneData>(_milestoneData),
         .. FetchStaticData<IEventSettingsData>(_eventSettingsData),
     ];
+
+    /// <summary>Those without levels.</summary>
+    protected virtual ICurrencyData[] FetchCurrencyData() => FetchStaticData<ICurrencyData>(_currencyData);
 }

@@ -13,6 +13,10 @@ public class EventManager : Singleton<EventManager>, IInjectable
     /// <summary>Empty outside an event.</summary>
     public static string EventThemeID => Exists ? Instance!._eventSettings?.eventSettingsData.eventThemeId ?? "" : "";
 
+    /// <summary>From the instance id of each event's settings to its theme; null without the manager.</summary>
+    public static Dictionary<string, string>? EventThemeIdDictionary =>
+        Instance?._entityResolver?.ResolveAll<IEventSettings>().ToDictionary(settings => settings.instanceId, settings => settings.eventSettingsData.eventThemeId);
+
     public void Inject(IResolver resolver)
     {
         _actionService = resolver.Resolve<IActionService>();

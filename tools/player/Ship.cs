@@ -18,7 +18,11 @@ public sealed class Ship : IDisposable
     /// <param name="seed">The same seed draws the same cards.</param>
     public Ship(string contentFolder, int seed)
     {
-        host = new Host(new HostOptions { ContentFolder = contentFolder, DataFolder = dataFolder, Assemblies = [typeof(Startup).Assembly] });
+        host = new Host(new HostOptions
+        {
+            ContentFolder = contentFolder, DataFolder = dataFolder,
+            Assemblies = [typeof(Startup).Assembly], RecordAssemblies = [typeof(Nerith.NerithEntitiesDatabase).Assembly],
+        });
         var node = new SceneObject("ship");
         node.Add<EngineEventListener>();
         startup = node.Add<Captain>();

@@ -26,7 +26,7 @@ public class UIColourController : Singleton<UIColourController>, IInjectable
         base.Deinitialise();
     }
 
-    void OnContentPostInitialized(ContentPostInitializedAction action) => ChangeGlobalColourData(UIDatabaseContainer.GetCurrentUIDatabase()?.recolourData);
+    void OnContentPostInitialized(ContentPostInitializedAction action) => ChangeGlobalColourData(UIDatabaseContainer.GetCurrentUIDatabase()?.RecolourData);
 
     public void ChangeGlobalColourData(UIRecolourData? newData)
     {

@@ -59,8 +59,8 @@ public static partial class Utils
 
     /// <summary>What a card makes better: its own picture of it, else the room that it improves first.</summary>
     public static Sprite? GetCharactersInfluenceIcon(IUpgradeableCurrency currency, UpgradeableCurrencyUIData? characterUiData) =>
-        characterUiData?.alternativeInfluenceSprite
-        ?? (currency.upgradeableCurrencyData.modifierDatas is [var first, ..] ? UIDatabaseContainer.Instance?.GetGenerator(first.modifiableId, useEventContext: true)?.icon : null);
+        characterUiData?.AlternativeInfluenceSprite
+        ?? (currency.upgradeableCurrencyData.modifierDatas is [var first, ..] ? UIDatabaseContainer.Instance?.GetGenerator(first.modifiableId, useEventContext: true)?.Icon : null);
 
     /// <summary>Of one step among several, as a share of them all.</summary>
     public static float CalculateProgress(float progress, float curView, float numViews) => curView / numViews + progress / numViews;

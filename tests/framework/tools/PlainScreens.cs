@@ -25,6 +25,7 @@ sealed class PlainScreens : Driver
         ContentFolder = ContentFolder,
         DataFolder = DataFolder,
         Assemblies = [typeof(IAction).Assembly, Assembly.Load("platform"), Assembly.Load("make-do")],
+        RecordAssemblies = [Assembly.Load("game")],
         FirstScene = "scenes/reference",
     };
 

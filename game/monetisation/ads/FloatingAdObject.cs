@@ -1,0 +1,6 @@
+// Early form.
+using Engine.Core;
+
+namespace Nerith;
+
+public class FloatingAdObject : Component;

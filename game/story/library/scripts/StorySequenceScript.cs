@@ -1,0 +1,6 @@
+// Early form.
+using Engine.Core;
+
+namespace StorySequence;
+
+public class StorySequenceScript : DataAsset;

@@ -1,0 +1,4 @@
+namespace Nerith;
+
+/// <summary>The player has seen the episode's title card.</summary>
+public class EpisodeTitlePanelDisplayedAction : BaseAction;

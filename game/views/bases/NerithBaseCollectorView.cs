@@ -1,0 +1,194 @@
+using System.Collections;
+using Engine.Controls;
+using Engine.Core;
+using Engine.Motion;
+using Vantor.Implementation;
+
+namespace Nerith;
+
+/// <summary>Follows one producer, a room or a pet: its payout, its buttons and the ring of its cycle.</summary>
+public abstract class NerithBaseCollectorView<T> : NerithModifiableEntityView<T> where T : class, IBaseCollectorEntity
+{
+    protected const string WaitToBuy = "WaitToBuy", Produce = "Produce", WaitToCollect = "WaitToCollect", AutoCollect = "AutoCollect";
+    /// <summary>Milliseconds. A shorter cycle would only flicker, so its ring stays full and pulses.</summary>
+    const long ShortestShownCycle = 500;
+    const double PulseSeconds = 0.75;
+
+    [Data] protected NerithUpgradeableCurrencyRequirementView[] _requirementViews = [];
+    [Data] protected PushButton? _collectButton;
+    [Data] protected Image _progressRing;
+    [Data] protected Image? _collectCurrencyIcon;
+    [Data] protected CanvasParticles? collectRapidPulseUiParticle;
+    [Data] protected float collectionDialFlashTime;
+    [Data] protected string GeneratorDialFillColorKey = "";
+
+    protected string[] _buyRequirementIds = [];
+    /// <summary>A derived view takes it once a frame, and then calls <see cref="UpdateButtonsOnce"/>.</summary>
+    protected bool updateButtons;
+    Colour ringColourAtRest;
+
+    protected override void Initialise()
+    {
+        base.Initialise();
+        ConfigureButtonListeners();
+    }
+
+    protected override void Deinitialise()
+    {
+        ClearButtonListeners();
+        base.Deinitialise();
+    }
+
+    protected virtual void ConfigureButtonListeners() => _collectButton?.onClickActions.Add(HandleCollectClick);
+    protected virtual void ClearButtonListeners() => _collectButton?.onClickActions.Remove(HandleCollectClick);
+
+    protected override IEnumerator InitializeEntities(Action<float>? onProgress)
+    {
+        yield return base.InitializeEntities(Share(onProgress, 0, 2));
+        if (_actionService is not null)
+        {
+            _actionService.Subscribe<CurrencyAction>(OnCurrencyAction);
+            _actionService.Subscribe<UpgradeCurrencyStateAction>(OnUpgradeCurrency);
+            _actionService.Subscribe<CurrencyObtainedAction>(OnCurrencyObtainedAction);
+            _actionService.Subscribe<UpgradeableCurrencyVFXUpdatedAction>(OnUpgradeableCurrencyVFXUpdated);
+            _actionService.Subscribe<BaseCollectorInitializedAction>(OnInitialized, _entity);
+            _actionService.Subscribe<BaseCollectorStateChangedAction>(OnStateChanged, _entity);
+            _actionService.Subscribe<BaseCollectorPayoutChangedAction>(OnPayoutChanged, _entity);
+            _actionService.Subscribe<BaseCollectorSpeedChangedAction>(OnSpeedChanged, _entity);
+        }
+        onProgress?.Invoke(1);
+    }
+
+    protected override void CleanupEntities()
+    {
+        if (_actionService is not null && _entity is not null)
+        {
+            _actionService.Unsubscribe<BaseCollectorInitializedAction>(OnInitialized, _entity);
+            _actionService.Unsubscribe<BaseCollectorStateChangedAction>(OnStateChanged, _entity);
+            _actionService.Unsubscribe<BaseCollectorPayoutChangedAction>(OnPayoutChanged, _entity);
+            _actionService.Unsubscribe<BaseCollectorSpeedChangedAction>(OnSpeedChanged, _entity);
+            _actionService.Unsubscribe<CurrencyAction>(OnCurrencyAction);
+            _actionService.Unsubscribe<UpgradeCurrencyStateAction>(OnUpgradeCurrency);
+            _actionService.Unsubscribe<CurrencyObtainedAction>(OnCurrencyObtainedAction);
+            _actionService.Unsubscribe<UpgradeableCurrencyVFXUpdatedAction>(OnUpgradeableCurrencyVFXUpdated);
+        }
+        base.CleanupEntities();
+    }
+
+    protected override IEnumerator InitializeView(Action<float>? onProgress)
+    {
+        _buyRequirementIds = Array.ConvertAll(_entity.baseCollectorBalanceData.upgradeableCurrencyBuyRequirements, r => r.upgradeableCurrencyId);
+        UpdateView();
+        onProgress?.Invoke(1);
+        yield break;
+    }
+
+    protected override void CleanupView()
+    {
+        foreach (var view in _requirementViews) view.Cleanup();
+        _buyRequirementIds = [];
+    }
+
+    protected virtual void OnCurrencyAction(CurrencyAction action) => UpdateCurrencyChanged(action.currency.currencyData.id);
+    protected virtual void OnUpgradeCurrency(UpgradeCurrencyStateAction action) => UpdateCurrencyChanged(action.upgradeableCurrency.currencyData.id);
+    protected virtual void OnCurrencyObtainedAction(CurrencyObtainedAction action) { }
+    protected virtual void OnUpgradeableCurrencyVFXUpdated(UpgradeableCurrencyVFXUpdatedAction action) { }
+    protected virtual void OnInitialized(BaseCollectorInitializedAction action) => UpdateView();
+    protected virtual void OnStateChanged(BaseCollectorStateChangedAction action) => UpdateView();
+    protected virtual void OnPayoutChanged(BaseCollectorPayoutChangedAction action) => UpdatePayoutText();
+    protected virtual void OnSpeedChanged(BaseCollectorSpeedChangedAction action) => UpdatePayoutText();
+
+    protected virtual void UpdateCurrencyChanged(string currencyId)
+    {
+        if (IsNeededToBuy(currencyId)) UpdateButtons();
+    }
+
+    protected bool IsNeededToBuy(string currencyId) =>
+        currencyId == _entity.baseCollectorBalanceData.buyCurrencyId || _buyRequirementIds.Contains(currencyId);
+
+    protected virtual void UpdateView()
+    {
+        UpdatePayoutText();
+        UpdateButtons();
+        UpdateRequirements();
+    }
+
+    protected virtual void UpdatePayoutText() => UpdateSliderText(NumberFormatter.FormatDouble(_entity.payoutAmount, roundDown: true));
+    protected virtual void UpdateButtons() => updateButtons = true;
+    protected virtual void UpdateButtonsOnce() { }
+    protected virtual void UpdateRequirements() { }
+    protected virtual void UpdateSliderText(string text) { }
+
+    protected virtual void HandleBuyButtonClick() => _entity.Buy();
+
+    protected virtual void HandleCollectClick()
+    {
+        if (_entity is null) NerithLog.LogError("Attempted to collect from a null collector.");
+        else _entity.Collect(1);
+    }
+
+    protected virtual void SetupButton(PushButton button, bool interactable)
+    {
+        button.Object.SetActive(true);
+        button.Interactable = interactable;
+    }
+
+    /// <summary>The button's second label takes the price.</summary>
+    protected virtual void SetupUnlockButton(PushButton button, bool interactable, string costText)
+    {
+        SetupButton(button, interactable);
+        if (button.InChildren<Label>() is [_, var price, ..]) price.Text = costText;
+    }
+
+    protected virtual void HideButton(PushButton button) => button.Object.SetActive(false);
+
+    /// <summary>Derived views call it in each frame.</summary>
+    protected virtual void ProgressRingUpdate()
+    {
+        var state = _entity?.generatorState;
+        _progressRing.Object.SetActive(state is not null);
+        if (state is null)
+        {
+            NerithLog.LogError((_entity is null ? "Entity null on " : "Entity generatorState is null on ") + Name);
+            return;
+        }
+
+        var type = state.generatorStateType;
+        var isRapid = type == AutoCollect && _entity!.duration < ShortestShownCycle;
+        if (type is WaitToBuy or Produce or WaitToCollect or AutoCollect)
+            _progressRing.FillAmount = isRapid ? 1 : type == WaitToBuy ? 0 : state.progress;
+        else
+            NerithLog.LogError($"The {_entity!.instanceId} has a GeneratorStateType of {type} within the ProgressRingUpdate method inside "
+                + "of the WorldGeneratorView class. This results in unexpected behaviour with the generator progress ring.");
+
+        if (isRapid == Tween.IsRunning(_progressRing)) return;
+        if (isRapid) StartRapidPulse();
+        else ResetRapidPulseProgressRing();
+    }
+
+    void StartRapidPulse()
+    {
+        ringColourAtRest = _progressRing.Colour;
+        ColourRing("Generator_Dial");
+        _progressRing.TweenColour(Colour.White, PulseSeconds).Loops(-1, Loop.Yoyo).Ease(Ease.Linear);
+        collectRapidPulseUiParticle?.On = true;
+        collectRapidPulseUiParticle?.Play();
+    }
+
+    protected void ResetRapidPulseProgressRing()
+    {
+        if (Tween.IsRunning(_progressRing))
+        {
+            Tween.Kill(_progressRing, complete: true);
+            _progressRing.Colour = ringColourAtRest;
+        }
+        collectRapidPulseUiParticle?.Stop();
+        ColourRing("Generator_DialFill");
+    }
+
+    void ColourRing(string groupId)
+    {
+        if (UIColourController.Instance is { CurrentRecolourData: { } data } colours)
+            _progressRing.Colour = colours.ReturnColourFromStringId(groupId, data);
+    }
+}

@@ -1,0 +1,70 @@
+using System.Collections;
+using Engine.Core;
+
+namespace Nerith;
+
+/// <summary>Shows one entity. It loads in two parts: first what it needs of the game, then what it shows.</summary>
+/// <remarks><see cref="Initialize"/> binds it, <see cref="Cleanup"/> lets go; the inherited Initialise is its waking.</remarks>
+public abstract class NerithEntityView<T> : NerithCanvasView, IAsyncLoadable where T : class, IEntity
+{
+    protected IEntityResolver _entityResolver;
+    /// <summary>Null before the injection and after the view's end.</summary>
+    protected IActionService _actionService;
+    /// <summary>Null while the view is not bound.</summary>
+    protected T _entity;
+    protected Routine? _loadCoroutine;
+
+    public T Entity => _entity;
+
+    protected override void OnInject(IResolver resolver)
+    {
+        _entityResolver = resolver.Resolve<IEntityResolver>();
+        _actionService = resolver.Resolve<IActionService>();
+    }
+
+    protected override void Deinitialise()
+    {
+        _entityResolver = null!;
+        _actionService = null!;
+        base.Deinitialise();
+    }
+
+    public virtual void Initialize(T entity, Action<IAsyncLoadable, float>? onProgress = null, Action<IAsyncLoadable>? onComplete = null)
+    {
+        _entity = entity;
+        Load(onProgress, onComplete);
+    }
+
+    public virtual void Load(Action<IAsyncLoadable, float>? onProgress, Action<IAsyncLoadable>? onComplete)
+    {
+        Object.SetActive(true);
+        _loadCoroutine = StartRoutine(LoadSequence(onProgress, onComplete));
+    }
+
+    protected virtual IEnumerator LoadSequence(Action<IAsyncLoadable, float>? onProgress, Action<IAsyncLoadable>? onComplete)
+    {
+        yield return InitializeEntities(progress => onProgress?.Invoke(this, progress * 0.5f));
+        yield return InitializeView(progress => onProgress?.Invoke(this, 0.5f + progress * 0.5f));
+        onComplete?.Invoke(this);
+    }
+
+    public virtual void CancelLoad()
+    {
+        _loadCoroutine?.Stop();
+        _loadCoroutine = null;
+    }
+
+    protected abstract IEnumerator InitializeEntities(Action<float>? onProgress);
+    protected abstract IEnumerator InitializeView(Action<float>? onProgress);
+    /// <summary>Like <see cref="CleanupEntities"/>, it also runs on a view that was never bound.</summary>
+    protected abstract void CleanupView();
+    protected abstract void CleanupEntities();
+
+    public virtual void Cleanup()
+    {
+        CancelLoad();
+        CleanupView();
+        CleanupEntities();
+        _entity = null!;
+    }
+}

@@ -1,0 +1,63 @@
+using System.Collections;
+using System.Text;
+using Engine.Core;
+
+namespace Nerith;
+
+/// <summary>Shows an entity whose values are changed by modifiers, and knows those modifiers.</summary>
+public abstract class NerithModifiableEntityView<T> : NerithEntityView<T> where T : class, IEntity, IModifiable
+{
+    [Data] protected bool retrieveModifiables = true;
+    /// <summary>Cards with one of these tags count as its crew.</summary>
+    [Data] protected string[] _targetCurrencyTags = [];
+
+    protected ITagService _tagService;
+    protected IDataResolver _dataResolver;
+    protected IModifierService _modifierService;
+    protected IModifier[] _modifiers = [];
+
+    protected override void OnInject(IResolver resolver)
+    {
+        base.OnInject(resolver);
+        _dataResolver = resolver.Resolve<IDataResolver>();
+        _modifierService = resolver.Resolve<IModifierService>();
+        _tagService = resolver.Resolve<ITagService>();
+    }
+
+    protected override IEnumerator InitializeEntities(Action<float>? onProgress)
+    {
+        if (retrieveModifiables) _modifiers = _modifierService.GetModifiersAffectingModifiable(_entity);
+        onProgress?.Invoke(1);
+        yield break;
+    }
+
+    protected override void CleanupEntities() => _modifiers = [];
+
+    /// <summary>For developers: the description goes to the log.</summary>
+    public virtual void HandleInfoButtonClick()
+    {
+        var text = new StringBuilder($"{_entity.GetType().Name} Details:\n");
+        BuildBody(text);
+        Log.Info(text.ToString());
+    }
+
+    protected virtual void BuildBody(StringBuilder text)
+    {
+        BuildBodyId(text);
+        BuildBodyModifiableInfo(text);
+    }
+
+    protected virtual void BuildBodyId(StringBuilder text) => text.Append("id: " + _entity.staticDataId + " \n\n");
+
+    protected virtual void BuildBodyModifiableInfo(StringBuilder text)
+    {
+        foreach (var card in _modifiers.OfType<IUpgradeableCurrency>())
+        {
+            if (!card.obtained || !_tagService.ContainsAnyTags(card.tagDatas, _targetCurrencyTags)) continue;
+            foreach (var data in card.modifierDataCollection.modifierDatas)
+                if (data.affectAll || data.modifiableId == _entity.modifiableData.modifiableId)
+                    text.Append("Modifier\nId: " + card.modifierId + " \n")
+                        .Append(ModifierText.Describe(card, data, _dataResolver.Resolve<IModifierGroupData>(data.modifierGroupId))).Append('\n');
+        }
+    }
+}

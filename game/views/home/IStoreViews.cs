@@ -1,0 +1,15 @@
+using System.Collections;
+using Engine.Core;
+
+namespace Nerith;
+
+/// <summary>The store as the home screen fills it: some of its shelves last as long as the content, others as long as the stage.</summary>
+public interface IStoreViews
+{
+    SceneObject Object { get; }
+    IEnumerator PopulateContentStoreCurrencyViews(Action<float>? onProgress);
+    IEnumerator PopulateStageStoreCurrencyViews(Action<float>? onProgress);
+    /// <summary>Those of the stage too.</summary>
+    void CleanupContentEntityViews();
+    void CleanupStageEntityViews();
+}

@@ -1,0 +1,3 @@
+namespace Nerith;
+
+public class NerithContentPanel : NerithEntityPanel<IContent, NerithContentView>;

@@ -1,0 +1,43 @@
+using Bellhaven.EffectControlSystem;
+using Engine.Core;
+using Engine.Drawing;
+
+namespace Nerith;
+
+/// <summary>How a currency looks. Pictures that are left out fall back on its icon.</summary>
+public class CurrencyUIData : BaseUIData, IRewardUIData
+{
+    /// <summary>It is found by the currency's id, not by its own.</summary>
+    [Data] bool idMatchesVantor = true;
+    [Data] string id = "", currencyId = "";
+    [Data] Sprite? icon, iconSmall, iconBig, goalIconLarge, goalIconWithTimer, goalIconLargeWithTimer, rewardPanel;
+    [Data] EffectItem? effectOnGachaCollect;
+    [Data] QuantitySpriteData[] quantitySprites = [];
+    [Data] Sprite? tradeGraphic, adButtonEnabled, adButtonAvailable;
+
+    public override string Id => idMatchesVantor ? currencyId : id;
+    public Sprite? Icon => icon;
+    public Sprite? IconSmall => iconSmall ?? icon;
+    public Sprite? IconBig => iconBig ?? icon;
+    public Sprite? GoalIconLarge => goalIconLarge ?? IconBig;
+    public Sprite? GoalIconWithTimer => goalIconWithTimer ?? icon;
+    public Sprite? GoalIconLargeWithTimer => goalIconLargeWithTimer ?? GoalIconLarge;
+    public Sprite? RewardPanel => rewardPanel;
+    public virtual EffectItem? EffectOnGachaCollect => effectOnGachaCollect;
+    public Sprite? TradeGraphic => tradeGraphic ?? IconBig;
+    /// <summary>On the key for the boost, while the boost runs.</summary>
+    public Sprite? AdButtonEnabled => adButtonEnabled ?? icon;
+    public Sprite? AdButtonAvailable => adButtonAvailable ?? icon;
+
+    /// <summary>The largest heap that so many make.</summary>
+    public Sprite? GetQuantitySprite(int quantity) =>
+        quantitySprites.Where(heap => heap.sprite != null && heap.minThreshold <= quantity).MaxBy(heap => heap.minThreshold)?.sprite ?? icon;
+
+    public class QuantitySpriteData
+    {
+        public int minThreshold;
+        public Sprite? sprite;
+    }
+}
+
+public class CurrencyUIDataAsset : BaseUIDataAsset<CurrencyUIData>;

@@ -1,0 +1,30 @@
+using Engine.Core;
+using Engine.Drawing;
+
+namespace Nerith;
+
+public class BasePropUIData : BaseUIData
+{
+    [Data] string propId = "";
+    [Data] Sprite? sprite;
+
+    public override string Id => propId;
+    public Sprite? Sprite => sprite;
+}
+
+public class PropUIData : BasePropUIData;
+
+public class BasePropUIDataAsset : BaseUIDataAsset<BasePropUIData>
+{
+    public virtual Sprite? Sprite => data.Sprite;
+}
+
+/// <summary>A prop that needs no record around its two fields.</summary>
+public class PropUIDataAsset : BasePropUIDataAsset
+{
+    [Data] string id = "";
+    [Data] Sprite? sprite;
+
+    public override string Id => id;
+    public override Sprite? Sprite => sprite;
+}

@@ -1,0 +1,77 @@
+using Engine.Controls;
+using Engine.Core;
+
+namespace Nerith;
+
+/// <summary>What a card's next level gives, what it costs, and what is still missing for it.</summary>
+/// <remarks>A level asks for the card itself first, then for the soft currency.</remarks>
+public class UpgradeRequirementsView : Component, IInjectable
+{
+    const string LevelTerm = "UI/UpgradeRequirementsView/Level";
+
+    [Data] Label? nameText;
+    [Data] StatsUpgradeDisplay levelDisplay;
+    [Data] StatsUpgradeGroup statsDisplay;
+    [Data] SimpleCostDisplay costDisplay;
+    [Data] SceneObject missingCurrencyArea, chipsParent, softCurrencyParent;
+    [Data] Label missingChipsAmountText, missingSoftCurrencyAmountText;
+    [Data] Image softCurrencyIcon;
+
+    IEntityResolver _entityResolver;
+    ICurrencyService _currencyService;
+    IUserSavedData _userSavedData;
+
+    public void Inject(IResolver resolver)
+    {
+        _currencyService = resolver.Resolve<ICurrencyService>();
+        _entityResolver = resolver.Resolve<IEntityResolver>();
+        _userSavedData = resolver.Resolve<IUserSavedData>();
+    }
+
+    public void Configure(IUpgradeableCurrency currency)
+    {
+        if (currency.GetLevelUpgradeData(currency.level)?.upgradeRequirements is not [var chips, var soft, ..]) return;
+        nameText?.Text = QvTranslation.EntityIdToName(currency.staticDataId);
+        ConfigureUpgradedStatsDisplay(currency);
+        ConfigurePurchaseButton(currency, soft);
+        ConfigureMissingCurrency(currency, chips, soft);
+    }
+
+    void ConfigureUpgradedStatsDisplay(IUpgradeableCurrency currency)
+    {
+        statsDisplay.Configure(currency, showUpgradedValue: true);
+        var icon = currency.IsGenerator()
+            ? UIDatabaseContainer.Instance?.GetGeneratorFromUpgradeableCurrency(currency.staticDataId)?.Icon
+            : UIDatabaseContainer.Instance?.GetUpgradeableCurrencyUIData(currency.upgradeableId)?.FaceIcon;
+        var format = QvTranslation.Get(LevelTerm);
+        levelDisplay.UpdateDisplay(true, string.Format(format, currency.level + 1), string.Format(format, currency.level + 2), icon);
+    }
+
+    void ConfigurePurchaseButton(IUpgradeableCurrency currency, IUpgradeRequirement soft)
+    {
+        costDisplay.Object.SetActive(true);
+        if (currency.CanUpgrade())
+        {
+            costDisplay.SetCost(new(soft.requirementId, soft.requiredAmount), canPurchase: true);
+            return;
+        }
+        var upsell = new UpgradeableRequirementsUpsellHelper(currency, NerithIdManager.HardCurrencyId, _userSavedData, _entityResolver);
+        var price = upsell.CalculateHardCurrencyExchange();
+        if (upsell.HardCurrency is { } hard && double.IsFinite(price)) costDisplay.SetCost(new(hard.staticDataId, price), price <= hard.Get());
+        else costDisplay.Object.SetActive(false);
+    }
+
+    void ConfigureMissingCurrency(IUpgradeableCurrency currency, IUpgradeRequirement chips, IUpgradeRequirement soft)
+    {
+        missingCurrencyArea.SetActive(!currency.CanUpgrade());
+        ShowMissing(chipsParent, missingChipsAmountText, chips.requiredAmount - currency.Get());
+        ShowMissing(softCurrencyParent, missingSoftCurrencyAmountText, soft.requiredAmount - _currencyService.GetCurrencyAmount(soft.requirementId));
+        softCurrencyIcon.Sprite = UIDatabaseContainer.Instance?.GetCurrencyUIDataAsset(soft.requirementId)?.Icon;
+    }
+
+    static void ShowMissing(SceneObject row, Label text, double missing)
+    {
+        row.SetActive(missing > 0);
+        text.Text = $"{Math.Ceiling(missing)}";
+    }
+}

@@ -1,0 +1,15 @@
+using Engine.Core;
+
+namespace Nerith;
+
+/// <summary>Which skin of a character's figure shows which costume.</summary>
+public class CostumeLinkData : DataAsset
+{
+    [Data] string defaultSkin = "";
+    [Data] Dictionary<string, string> costumeLinks = [];
+
+    /// <summary>The character's own look, and that of a costume without a link.</summary>
+    public string DefaultSkin => defaultSkin;
+
+    public IReadOnlyDictionary<string, string> GetCostumeLinks() => costumeLinks;
+}

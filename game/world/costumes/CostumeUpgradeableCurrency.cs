@@ -1,0 +1,20 @@
+using Vantor.Implementation;
+
+namespace Nerith;
+
+public class CostumeUpgradeableCurrency(string instanceId, string staticDataId) : UpgradeableCurrency(instanceId, staticDataId), ICostumeUpgradeableCurrency
+{
+    public string associatedCharacterId => ((ICostumeUpgradeableCurrencyData)_upgradeableCurrencyData).associatedCharacterId;
+    public ICostumeUpgradeableCurrencySaveData CostumeUpgradeableCurrencySaveData => (ICostumeUpgradeableCurrencySaveData)_upgradeableCurrencySavedData;
+    public bool HasViewed => CostumeUpgradeableCurrencySaveData.HasViewed;
+    public bool IsActiveCostume => CostumeUpgradeableCurrencySaveData.IsActiveCostume;
+    public bool IsAssociatedCharacterUnlocked => _currencyService.GetCurrency(associatedCharacterId)?.obtained == true;
+
+    /// <summary>Its bonus counts once its wearer is aboard, worn or not.</summary>
+    public override bool canBeApplied => obtained && IsAssociatedCharacterUnlocked;
+
+    public void ViewCostume()
+    {
+        if (!HasViewed) CostumeUpgradeableCurrencySaveData.View();
+    }
+}

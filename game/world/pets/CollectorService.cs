@@ -1,0 +1,52 @@
+using Nerith.ConfigurationFeatureFlags;
+
+namespace Nerith.Collectors;
+
+/// <summary>Sets a pet to work with its first card.</summary>
+public class CollectorService : ICollectorService, IInjectable
+{
+    IEntityResolver _entityResolver;
+    IActionService _actionService;
+
+    /// <summary>Whether pets are shown in the content that is being played.</summary>
+    public static bool CollectorsActive =>
+        ConfigurationFeatureFlagManager.Instance?.GetFeatureConfiguration<CollectorsFeatureConfiguration>()?.ShouldShowCollectors() == true;
+
+    public void Inject(IResolver resolver)
+    {
+        _entityResolver = resolver.Resolve<IEntityResolver>();
+        _actionService = resolver.Resolve<IActionService>();
+    }
+
+    public void Initialize(Action<IService>? onInitialized = null)
+    {
+        _actionService.Subscribe<CurrencyObtainedAction>(OnCurrencyObtained);
+        _actionService.Subscribe<CurrencyChangedAction>(OnCurrencyChanged);
+        onInitialized?.Invoke(this);
+    }
+
+    public void Cleanup()
+    {
+        _actionService.Unsubscribe<CurrencyObtainedAction>(OnCurrencyObtained);
+        _actionService.Unsubscribe<CurrencyChangedAction>(OnCurrencyChanged);
+    }
+
+    public ICollectorEntity? GetCollectorEntityForCurrency(string currencyId) => Array.Find(_entityResolver.ResolveAll<ICollectorEntity>(),
+        collector => collector.collectorData.associatedUpgradeableCurrencyIds.FirstOrDefault() == currencyId);
+
+    void OnCurrencyObtained(CurrencyObtainedAction action)
+    {
+        if (action.obtained) Unlock(action.currency);
+    }
+
+    void OnCurrencyChanged(CurrencyChangedAction action)
+    {
+        if (action.newValue > action.oldValue) Unlock(action.currency);
+    }
+
+    void Unlock(ICurrency currency)
+    {
+        if (currency is IUpgradeableCurrency && GetCollectorEntityForCurrency(currency.instanceId) is { } collector && !collector.IsBought())
+            collector.Buy();
+    }
+}

@@ -1,0 +1,7 @@
+namespace Nerith.Collectors;
+
+public interface ICollectorService : IService
+{
+    /// <summary>What produces for a pet's card; null for any other card.</summary>
+    ICollectorEntity? GetCollectorEntityForCurrency(string currencyId);
+}
