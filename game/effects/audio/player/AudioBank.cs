@@ -1,0 +1,48 @@
+using Engine.Audio;
+using Engine.Core;
+
+namespace Bellhaven.EffectControlSystem;
+
+/// <summary>Sounds by name, each with one clip or several to choose from. The name of its file is the name of the bank.</summary>
+public class AudioBank : DataAsset
+{
+    public const string AUDIO_BANK_PATH = "Audio/";
+
+    public List<AudioGroup> groups = [];
+
+    public static AudioBank? LoadBank(string? name) =>
+        string.IsNullOrEmpty(name) ? null : AssetBundleResourceLoader.Load<AudioBank>(AUDIO_BANK_PATH + name);
+
+    public AudioGroupClip? GetRandomClip(string groupName) =>
+        groups.Find(group => group.name == groupName) is { clips.Count: > 0 } found ? found.clips.RandomItem() : null;
+
+    public void UnloadBank() => groups.ForEach(static group => group.UnloadClips());
+
+    public class AudioGroup(string name)
+    {
+        public string name = name;
+        public List<AudioGroupClip> clips = [];
+
+        public AudioGroup() : this("") { }
+
+        public void AddClip(AudioClip clip, float volume = 1, bool isFinal = false) => clips.Add(new() { clip = clip, volume = volume, approved = isFinal });
+
+        public void RemoveClip(AudioGroupClip clip)
+        {
+            if (clips.LastIndexOf(clip) is >= 0 and var index) clips.RemoveAt(index);
+        }
+
+        /// <summary>Has no effect: a clip is unpacked when it is needed.</summary>
+        public void LoadClips() { }
+
+        public void UnloadClips() => clips.ForEach(static entry => entry.clip?.Unload());
+    }
+
+    public class AudioGroupClip
+    {
+        public AudioClip? clip;
+        public float volume = 1;
+        /// <summary>Has no effect.</summary>
+        public bool approved;
+    }
+}

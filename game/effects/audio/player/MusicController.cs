@@ -1,0 +1,143 @@
+using System.Collections;
+using Engine.Audio;
+using Engine.Core;
+
+namespace Bellhaven.EffectControlSystem;
+
+/// <summary>A channel for music or ambience: two sources take turns, so that one track can fade into the next.</summary>
+/// <remarks>It counts real time.</remarks>
+public class MusicController
+{
+    readonly record struct QueuedMusic(AudioClip music, float fadeTime, float volume, bool loop, AudioManager.FadeTypes fadeType);
+
+    readonly AudioSource source1, source2;
+    readonly List<QueuedMusic> queuedMusic = [];
+    PausedAudio source1Paused, source2Paused;
+    Routine? fadeRoutine, queueRoutine;
+
+    public AudioSource CurrentSource { get; set; }
+
+    public MusicController(SceneObject owner, AudioMixerGroup? group, int priority)
+    {
+        (source1, source2) = (Add(), Add());
+        (source1Paused, source2Paused) = (new(source1), new(source2));
+        CurrentSource = source1;
+
+        AudioSource Add()
+        {
+            var source = owner.Add<AudioSource>();
+            (source.Group, source.Priority) = (group, priority);
+            return source;
+        }
+    }
+
+    public void Play(
+        string musicName, string bankName, float fadeTime, float volume = 1, bool loop = true,
+        AudioManager.FadeTypes fadeType = AudioManager.FadeTypes.FadeOutFadeIn, bool clearQueue = true)
+    {
+        if (AudioManager.GetClip(musicName, bankName) is not { } found) return;
+        if (found.clip == null) BECSLog.Failure($"{musicName} does not exist in {bankName}");
+        else Play(found.clip, fadeTime, volume * found.volume, loop, fadeType, clearQueue);
+    }
+
+    /// <summary>The track that plays already goes on where it is, and only takes the volume.</summary>
+    public void Play(
+        AudioClip music, float fadeTime, float volume = 1, bool loop = true,
+        AudioManager.FadeTypes fadeType = AudioManager.FadeTypes.FadeOutFadeIn, bool clearQueue = true)
+    {
+        if (CurrentSource.Clip == music && CurrentSource.IsPlaying)
+        {
+            CurrentSource.Loop = loop;
+            CurrentSource.FadeTo(volume, fadeTime);
+            return;
+        }
+
+        fadeRoutine?.Stop();
+        var (previous, current) = CurrentSource == source1 ? (source1, source2) : (source2, source1);
+        // It may still be fading out the track before last, and would stop the new one at the end of that.
+        current.StopFade();
+        current.Stop();
+        (current.Clip, current.Volume, current.Loop, current.Pitch) = (music, 0, loop, 1);
+        current.Play();
+        if (current == source1) current.FadeTo(volume, fadeTime);
+        (current == source1 ? ref source1Paused : ref source2Paused).startVolume = volume;
+        CurrentSource = current;
+        fadeRoutine = CoroutineHelper.Instance.StartRoutine(Change(previous, current, fadeTime, volume, fadeType));
+        if (clearQueue) ClearQueue();
+    }
+
+    /// <summary>A fade that somebody gives the new track meanwhile, as for a panel that opens, holds over the rest of the change.</summary>
+    static IEnumerator Change(AudioSource previous, AudioSource current, float fadeTime, float volume, AudioManager.FadeTypes fadeType)
+    {
+        var ownFades = current.FadesSoFar();
+        if (fadeType != AudioManager.FadeTypes.None)
+        {
+            var inTurn = fadeType == AudioManager.FadeTypes.FadeOutFadeIn;
+            var each = inTurn ? fadeTime / 2 : fadeTime;
+            previous.FadeTo(0, each, AfterFadeAction.Stop);
+            if (inTurn) yield return CoroutineHelper.WaitForRealSeconds(each);
+            if (current.FadesSoFar() == ownFades)
+            {
+                current.FadeTo(volume, each);
+                ownFades++;
+            }
+            yield return CoroutineHelper.WaitForRealSeconds(each);
+        }
+        previous.FadeTo(0, 0, AfterFadeAction.Stop);
+        previous.Clip = null;
+        if (current.FadesSoFar() == ownFades) current.Volume = volume;
+    }
+
+    public void Queue(
+        string musicName, string bankName, float fadeTime, float volume = 1, bool loop = true,
+        AudioManager.FadeTypes fadeType = AudioManager.FadeTypes.FadeOutFadeIn)
+    {
+        if (AudioManager.GetClip(musicName, bankName)?.clip is { } music) Queue(music, fadeTime, volume, loop, fadeType);
+    }
+
+    /// <summary>It follows when the present track nears its end. Its start discards all that were queued after it.</summary>
+    public void Queue(
+        AudioClip music, float fadeTime, float volume = 1, bool loop = true, AudioManager.FadeTypes fadeType = AudioManager.FadeTypes.FadeOutFadeIn)
+    {
+        queuedMusic.Add(new(music, fadeTime, volume, loop, fadeType));
+        if (queueRoutine is null or { Done: true }) queueRoutine = CoroutineHelper.Instance.StartRoutine(WatchQueue());
+    }
+
+    IEnumerator WatchQueue()
+    {
+        while (queuedMusic is [var next, ..])
+        {
+            var left = CurrentSource.Clip is { } clip ? clip.Length - CurrentSource.Time : 0;
+            if (left <= next.fadeTime / 2)
+            {
+                queuedMusic.RemoveAt(0);
+                Play(next.music, next.fadeTime, next.volume, next.loop, next.fadeType);
+            }
+            yield return null;
+        }
+    }
+
+    public void ClearQueue() => queuedMusic.Clear();
+
+    public void Pause(float fadeTime = 0) => FadeOut(fadeTime, AfterFadeAction.Pause);
+    public void Stop(float fadeTime = 0) => FadeOut(fadeTime, AfterFadeAction.Stop);
+
+    void FadeOut(float fadeTime, AfterFadeAction then)
+    {
+        source1.FadeTo(0, fadeTime, then);
+        source2.FadeTo(0, fadeTime, then);
+    }
+
+    /// <summary>At the volumes with which the tracks began.</summary>
+    public void Resume(float fadeTime = 0)
+    {
+        foreach (var paused in (ReadOnlySpan<PausedAudio>)[source1Paused, source2Paused])
+        {
+            if (paused.audioSource == null) continue;
+            paused.audioSource.Unpause();
+            paused.audioSource.FadeTo(paused.startVolume, fadeTime);
+        }
+    }
+
+    public void SetSpeed(float speed) => source1.Pitch = source2.Pitch = speed;
+}
