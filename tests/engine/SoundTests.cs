@@ -177,7 +177,7 @@ public class SoundTests : ContentTest
     [Fact]
     public void Packed_sounds_are_read()
     {
-        File.Copy(Path.Combine(StructureTests.Root, "content/sound/sfx_mark.ogg"), Path.Combine(ContentFolder, "chime.ogg"));
+        File.Copy(Path.Combine(StructureTests.Root, "tests/engine/chime.ogg"), Path.Combine(ContentFolder, "chime.ogg"));
         File.WriteAllText(Path.Combine(ContentFolder, "broken.ogg"), new string('x', 100));
         Assets.Reload();
         Play("chime");
