@@ -29,6 +29,8 @@ public partial class PushButton : Selectable, IPointerClick, IPotentialDrag, IBe
     /// <summary>The click counts when the release has been shown.</summary>
     public bool waitForAnimation;
     public EffectItem? clickSound;
+    /// <summary>Answers a press while it is greyed out.</summary>
+    public EffectItem? lockedSound;
     /// <summary>Each click plays the next of <see cref="sequentialClickSounds"/>.</summary>
     public bool useSequentialSounds;
     public EffectItem[] sequentialClickSounds = [];
@@ -143,6 +145,7 @@ public partial class PushButton : Selectable, IPointerClick, IPotentialDrag, IBe
     public override void OnPointerDown(PointerEvent e)
     {
         base.OnPointerDown(e);
+        if (!Interactable && IsGiven(lockedSound) && CheckForEffectController()) effectController!.StartEffect(lockedSound);
         if (pressed || !CanBeUsed) return;
         pressed = true;
         startPosition = e.Position;
