@@ -42,7 +42,7 @@ public class PreferenceTests : GameTest
         QvPlayerPrefs.ClearPrefs();
         var stored = (Dictionary<string, object?>)JsonTree.Read(File.ReadAllText(Path.Combine(DataFolder, "preferences.json")))!;
         Assert.Equal(["Qv_LastSaveDate", "Qv_LastSavedVersion", "Qv_ShardCodeVersion"], stored.Keys.Order());
-        QvPlayerPrefs.Init();
+        Restart();
         Assert.Equal((App.Version, "1.8"), (QvPlayerPrefs.LastSavedVersion.ToString(), QvPlayerPrefs.LastSavedQvVersion.ToString()));
     }
 
