@@ -91,6 +91,10 @@ sealed class Look
         if (Mask is null) m = Matrix4x4.Lerp(m, Flat(Lagoon), 1 - Materialise);
         if (GlowShape is null) m = Matrix4x4.Lerp(m, Flat(Honey), Glow);
         if (m.IsIdentity) return null;
+        // Flashes and fades only lay one colour over all others. In memory, blending does that much faster than a matrix.
+        if (m.M11 is >= 0 and < 1 && m == Matrix4x4.CreateScale(m.M11) * Matrix4x4.CreateTranslation(m.Translation)
+            && m.Translation / (1 - m.M11) is { X: >= 0 and < 1.001f, Y: >= 0 and < 1.001f, Z: >= 0 and < 1.001f } over)
+            return SKColorFilter.CreateBlendMode(new Colour(over.X, over.Y, over.Z, 1 - m.M11).ToSkia(), SKBlendMode.SrcATop);
         return SKColorFilter.CreateColorMatrix(
         [
             m.M11, m.M21, m.M31, 0, m.M41,
