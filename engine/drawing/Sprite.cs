@@ -28,6 +28,10 @@ public sealed class Sprite : Asset
         internal float Wanted => scale;
         internal bool Pads => pads;
         internal bool Done => done;
+        internal Making? Other => other;
+
+        /// <summary>No worker is busy with it, nor with any that it took over from.</summary>
+        internal bool IsIdle => done && other?.IsIdle != false;
 
         internal void Start()
         {
@@ -76,6 +80,8 @@ public sealed class Sprite : Asset
     readonly string? without;
     SvgArt? art;
     Making? making;
+    // Overtaken by a later one, while a worker may still read the file for them.
+    List<Making>? overtaken;
     // Serves those who show it small while somebody else shows it large.
     Sprite? small;
 
@@ -278,6 +284,8 @@ public sealed class Sprite : Asset
         var result = making!.Finish();
         padded = making.Pads;
         made++;
+        if (making.Other is { IsIdle: false } other) (overtaken ??= []).Add(other);
+        overtaken?.RemoveAll(static m => m.IsIdle);
         making = null;
         Release();
         generation = GraphicsCard.Generation;
@@ -306,6 +314,7 @@ public sealed class Sprite : Asset
     protected override void HandleDestroy()
     {
         making?.Drop();
+        overtaken?.ForEach(static m => m.Drop());
         Release();
         DestroyNow(small);
         DestroyNow(layers?.Contour);
