@@ -1,5 +1,3 @@
-using StorySequence;
-
 namespace Vantor.Implementation;
 
 /// <summary>The player has done for the first time what the tutorial's hand pointed at.</summary>

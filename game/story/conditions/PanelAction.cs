@@ -14,6 +14,22 @@ public class PanelAction : BaseAction
     }
 }
 
+public class PanelManagerAction : PanelAction
+{
+    public PanelManagerAction() => _typesToDispatchAs = [typeof(PanelManagerAction), typeof(PanelAction)];
+
+    public PanelManager? PanelManagerReference { get; set; }
+    /// <summary>It counts only for triggers that name its panel.</summary>
+    public bool ValidatePanel { get; set; }
+
+    public override void ResetAction()
+    {
+        (PanelManagerReference, ValidatePanel) = (null, false);
+        base.ResetAction();
+    }
+}
+
+/// <summary>Not heard as a <see cref="PanelAction"/>.</summary>
 public class GenericDialoguePanelAction : PanelAction
 {
     public string ExplainerId { get; set; } = "";

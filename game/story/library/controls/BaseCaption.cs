@@ -1,0 +1,10 @@
+using Engine.Core;
+
+namespace StorySequence;
+
+/// <summary>One line of text over the story.</summary>
+public abstract class BaseCaption : Component
+{
+    public abstract void Show(string text);
+    public abstract void Hide();
+}

@@ -1,0 +1,3 @@
+namespace StorySequence;
+
+public class StorySequenceSet3D : StorySequenceSetBase<ActorSlot3D, CameraAngle3D>;

@@ -1,0 +1,16 @@
+using StorySequence;
+
+namespace Nerith;
+
+/// <summary>Plays stories one at a time, in the order in which they are asked for.</summary>
+public interface IStorySequenceService : IService
+{
+    /// <summary>A story shows, or waits for its turn.</summary>
+    bool IsBusy { get; }
+    /// <summary>The stories of the present stage that have a trigger and were not yet seen to their end.</summary>
+    IEnumerable<IStorySequenceScript> UncompletedSequences { get; }
+    /// <summary>Nothing happens to one that shows or waits already.</summary>
+    void QueueSequence(IStorySequenceScript? script);
+    /// <summary>The one that shows goes on.</summary>
+    void ClearQueuedSequences();
+}

@@ -1,0 +1,51 @@
+using StorySequence;
+
+namespace Nerith;
+
+/// <summary>Something about one story.</summary>
+public abstract class StorySequenceAction : BaseAction
+{
+    public IStorySequenceScript sequenceScript { get; set; }
+
+    public override void ResetAction() => sequenceScript = null!;
+}
+
+/// <summary>Its sets and actors are built.</summary>
+public class StorySequenceLoadedAction : StorySequenceAction;
+
+/// <summary>Its first frame shows.</summary>
+public class StorySequenceStartedAction : StorySequenceAction;
+
+public class StorySequenceQueuedAction : StorySequenceAction;
+
+/// <summary>What both ways of ending are heard as first.</summary>
+public abstract class StorySequenceStoppedAction : StorySequenceAction
+{
+    protected StorySequenceStoppedAction() => _typesToDispatchAs = [typeof(StorySequenceStoppedAction), GetType()];
+}
+
+/// <summary>It was seen to its end and is recorded; the next one has not begun.</summary>
+public class StorySequenceCompletedAction : StorySequenceStoppedAction;
+
+public class StorySequenceEndedAction : StorySequenceStoppedAction;
+
+public class StorySequenceFramePlayedAction : BaseAction
+{
+    public int index { get; set; } = -1;
+    public IStorySequenceFrame? storySequenceFrame { get; set; }
+
+    public override void ResetAction() => (index, storySequenceFrame) = (-1, null);
+}
+
+/// <summary>The triggers of the stage are armed.</summary>
+public class StorySequencesLoadedAction : BaseAction;
+
+public class StorySequencesClearedAction : BaseAction;
+
+/// <summary>Has no effect.</summary>
+public class SetStorySequencePlaybackAvailabilityAction : BaseAction
+{
+    public bool canPlay { get; set; }
+
+    public override void ResetAction() => canPlay = false;
+}

@@ -1,0 +1,148 @@
+using System.Collections;
+using Engine.Controls;
+using Engine.Core;
+using StorySequence;
+
+namespace Nerith;
+
+// What one frame shows, and the ways to the next.
+partial class StorySequencePanel
+{
+    /// <summary>Covers the screen: a click anywhere leads on.</summary>
+    [Data] EngineCanvasNextFrameButton _nextFrameButton;
+    [Data] float _nextFrameButtonDelaySeconds = 3, _nextFrameSkipDelaySeconds = 0.2f;
+    [Data] PushButton _confirmButton;
+    [Data] PushButton? _debugSkipButton;
+    [Data] Label? _debugLabel;
+    [Data] BaseCaption? _caption;
+    /// <summary>Found by their names.</summary>
+    [Data] Transform[] _speechBubblePositions = [];
+    [Data] FTUHand ftuHand;
+
+    readonly Dictionary<ITextStyleData, ITextStyle?> _textStyleInstances = [];
+    ITextStyle? _currentTextStyle;
+    Routine? showSpeechRoutine;
+    SceneEvent? buttonEvent;
+    bool _needsInit = true, hasNextFrameClicked, isForced;
+    double frameBegan;
+
+    /// <summary>The click of the control under the hand.</summary>
+    public SceneEvent? ButtonEvent
+    {
+        get => buttonEvent;
+        set
+        {
+            RemoveNextFrameClicked();
+            buttonEvent = value;
+        }
+    }
+
+    public void Initialize()
+    {
+        if (!_needsInit) return;
+        _needsInit = false;
+        _caption?.Hide();
+        _nextFrameButton.AddOnClickCallback(HandleNextFrameClicked);
+        _confirmButton.onClickActions.Add(HandleNextFrameClicked);
+        if (Utils.ShowDebug) _debugSkipButton?.onClickActions.Add(SkipAllSequences);
+        else Destroy(_debugSkipButton?.Object);
+    }
+
+    protected override void HandleQuit() => _nextFrameButton.Hide();
+
+    public Transform? FindSpeechBubbleParent(string name) => Array.Find(_speechBubblePositions, place => place.Name == name);
+
+    public void HandleNextFrameClicked()
+    {
+        RemoveNextFrameClicked();
+        if (hasStarted) _storySequencePlayer?.NextFrame();
+    }
+
+    public void AddNextFrameClicked()
+    {
+        if (hasNextFrameClicked || buttonEvent is null) return;
+        buttonEvent.Add(HandleNextFrameClicked);
+        hasNextFrameClicked = true;
+    }
+
+    void RemoveNextFrameClicked()
+    {
+        if (hasNextFrameClicked) buttonEvent!.Remove(HandleNextFrameClicked);
+        hasNextFrameClicked = false;
+    }
+
+    public void SkipAllSequences() => StartRoutine(SkipAllSequencesRoutine());
+
+    IEnumerator SkipAllSequencesRoutine()
+    {
+        while (IsShowingSequence)
+        {
+            HandleNextFrameClicked();
+            yield return Wait.RealSeconds(_nextFrameSkipDelaySeconds);
+        }
+    }
+
+    void HandleFrameChanged(IStorySequenceFrame frame, IStorySequenceFrame? priorFrame)
+    {
+        ClearFrame();
+        frameBegan = Clock.RealNow;
+        // An explainer has keys of its own.
+        var hasOwnKeys = !frame.FTUHand && LastScriptName.Contains("EXP");
+        FTUForceInteraction(hasOwnKeys || frame is { FTUHand: true, FTUHandForceInteraction: true }, DoesFrameRequireInput(frame));
+        _confirmButton.Object.SetActive(!frame.FTUHand && !hasOwnKeys && DoesFrameRequireInput(frame));
+        if (_debugSkipButton != null) _debugSkipButton.Object.SetActive(_confirmButton.Object.Active);
+
+        if (frame.FTUHand) ftuHand.ShowFTUHand(frame.FTUHandTarget, frame.FTUHandOrientation, frame.FTUHandForceInteraction);
+        else showSpeechRoutine = StartRoutine(ShowSpeech(frame));
+        UpdateLabelText();
+        Blur(frame);
+    }
+
+    void ClearFrame()
+    {
+        _nextFrameButton.Hide();
+        showSpeechRoutine?.Stop();
+        _currentTextStyle?.Deactivate(this);
+        _currentTextStyle = null;
+        ButtonEvent = null;
+        ftuHand.Hide();
+    }
+
+    /// <summary>Only a move of the camera without words goes on by itself.</summary>
+    static bool DoesFrameRequireInput(IStorySequenceFrame frame) =>
+        frame.IsPauseEnsured || frame.TextStyle is not null || frame.CameraAnimationData is not { HasTarget: true, DurationInSeconds: > 0 };
+
+    void FTUForceInteraction(bool force, bool offersKey = true)
+    {
+        isForced = force;
+        _nextFrameButton.Button.CanInteract = !force;
+        _nextFrameButton.Hide();
+        if (!force && offersKey) _nextFrameButton.Show(_nextFrameButtonDelaySeconds - (float)(Clock.RealNow - frameBegan));
+    }
+
+    void FollowHand()
+    {
+        if (ftuHand.FTUActive && ftuHand.IsForcing != isForced) FTUForceInteraction(ftuHand.IsForcing);
+    }
+
+    IEnumerator ShowSpeech(IStorySequenceFrame frame)
+    {
+        if (frame.TextStyle is not { } data) yield break;
+        if (frame.CameraAnimationData is { HasTarget: true } move) yield return Wait.Seconds(move.DurationInSeconds);
+        if (!_textStyleInstances.TryGetValue(data, out _currentTextStyle)) _textStyleInstances[data] = _currentTextStyle = data.Instantiate();
+        var player = _storySequencePlayer!;
+        _currentTextStyle?.Activate(this, data, _locale, player.GetActorTerm(frame), player.GetDialogueTerm(frame), frame.TextStyleArgsData);
+        if (_currentTextStyle is not ActorSpeechBubbleTextStyle bubble) yield break;
+        bubble.SetBubbleColour(frame.SpeechBubbleColour);
+        bubble.SetNamePlateColour(frame.NamePlateBubbleColour);
+    }
+
+    static void Blur(IStorySequenceFrame frame)
+    {
+        if (frame.Set is not StorySequenceSet2D set) return;
+        if (set.backgroundSpriteRenderer?.SharedMaterial is { } material) material.SetFloat(CameraAngleData.BlurRadius, frame.BlurAmount);
+        else if (frame.BlurAmount > 0) NerithLog.LogError("The sprite renderer on the background hasn't been assigned to the set");
+    }
+
+    void UpdateLabelText() => _debugLabel?.Text = $"{LastScriptName}   {_storySequencePlayer?.CurrentFrameIndex + 1}/{_script?.Frames.Length}";
+}

@@ -1,0 +1,189 @@
+using Engine.Controls;
+using Engine.Core;
+using Engine.Drawing;
+using StorySequence;
+
+namespace Nerith;
+
+/// <summary>Shows one story at a time. It waits for its turn like any panel, and then stays until the story is over.</summary>
+public partial class StorySequencePanel : Panel, IStorySequencePanel, IInjectable
+{
+    /// <summary>The canvas in front of the actors.</summary>
+    [Data] RectTransform _words;
+    [Data] StorySequenceLetterboxer? _letterboxer;
+    /// <summary>The tutorial that comes with a free nap, and the words before it.</summary>
+    [Data] string timeSkipFTUScriptId = "", timeSkipIntroScriptId = "";
+    [Data] string freeFTUTimeSkipId = "shrd_currency_timeskip_tier2";
+
+    IStorySequenceScript? _script;
+    StorySequenceLocale? _locale;
+    IStorySequencePlayer? _storySequencePlayer;
+    Action? _onComplete;
+    bool hasStarted, _needsSetRebuild, _needsActorRebuild;
+    IStorySequenceService? _storySequenceService;
+    ICurrencyService? _currencyService;
+
+    /// <summary>A story ended without being completed.</summary>
+    public event Action<IStorySequenceScript>? OnSequenceBrokenOff;
+
+    /// <summary>Also while it waits for other panels.</summary>
+    public bool IsShowingSequence => _script is not null;
+    public IStorySequenceScript? Script => _script;
+    /// <summary>It stays when the story is over.</summary>
+    public string LastScriptName { get; private set; } = "";
+    /// <summary>The game stays in sight behind the story, as in a tutorial.</summary>
+    public bool IsTransparentSequence { get; protected set; }
+    public bool IsDisplayingFtueCutscene => IsActive && IsTransparentSequence;
+    public bool IsBeingPresented => IsActiveAndPresented;
+    public IStorySequencePlayer? StorySequencePlayer => _storySequencePlayer;
+
+    Transform IStorySequencePanel.Transform => _words;
+
+    public void Inject(IResolver resolver)
+    {
+        _currencyService = resolver.Resolve<ICurrencyService>();
+        _storySequenceService = resolver.Resolve<IStorySequenceService>();
+    }
+
+    protected override void Initialise()
+    {
+        base.Initialise();
+        Initialize();
+    }
+
+    /// <summary>It always plays from the first frame, and never for editing.</summary>
+    public void Play(IStorySequencePlayer player, IStorySequenceScript? script, IStorySequenceTranslation translation, Action? onComplete,
+        int startFrame = 0, bool editMode = false, bool hideSets = false)
+    {
+        if (IsShowingSequence) return;
+        if (!script.IsAlive())
+        {
+            NerithLog.LogError("Script not found.");
+            return;
+        }
+        if (script.id == timeSkipIntroScriptId && IsOpen<GeneratorAutomationPanel>())
+        {
+            _storySequenceService?.ClearQueuedSequences();
+            onComplete?.Invoke();
+            OnSequenceBrokenOff.Raise(script);
+            return;
+        }
+
+        (_script, LastScriptName, _locale, _storySequencePlayer, _onComplete) = (script, script.Name, translation.Locale, player, onComplete);
+        IsTransparentSequence = script.StorySequenceType != StorySequenceType.Cutscene;
+        script.OnScriptInvalidated += HandleScriptInvalidated;
+        player.OnFrameChanged += HandleFrameChanged;
+        player.OnStorySequenceComplete += Cleanup;
+        if (IsTransparentSequence && script.id == timeSkipFTUScriptId)
+            _currencyService?.AddCurrencyAmount(freeFTUTimeSkipId, 1, new() { currencyInContext = { Source = "FTU" } });
+
+        // One that waits already is shown without waiting.
+        if (script.ForceExplainerReveal) Queue();
+        Show();
+        if (script.ForceExplainerReveal && IsBeingPresented) SendBack(PanelManager.Instance!.GetPanel<GoalTypePanel>());
+    }
+
+    static bool IsOpen<T>() where T : class, IPanel => PanelManager.Instance!.GetPanel<T>() is Component { Object.Active: true };
+
+    static void SendBack(IPanel? panel)
+    {
+        if (panel is not Component { Object.Active: true }) return;
+        panel.InstantHide();
+        PanelManager.Instance!.RemoveActivePanel(panel);
+        panel.Queue();
+    }
+
+    protected override void OnShow()
+    {
+        base.OnShow();
+        if (hasStarted || _script is not { } script) return;
+        hasStarted = true;
+        RefreshLetterBoxer();
+        try
+        {
+            _storySequencePlayer!.PlayScript(script, 0, editMode: false, hideSets: false);
+        }
+        catch (Exception failure)
+        {
+            // All later stories would wait for this one.
+            Log.Exception(failure, $"story {script.Name}");
+            Cleanup();
+            OnSequenceBrokenOff.Raise(script);
+        }
+    }
+
+    public void RefreshLetterBoxer()
+    {
+        if (_letterboxer != null) _letterboxer.MoveIn();
+    }
+
+    /// <summary>Leaving an outing empties the queue in which a story may have waited.</summary>
+    public void RegainPlace()
+    {
+        if (IsShowingSequence && !isBeingPresented && !PanelManager.Instance!.GetQueuedPanels().Contains(this)) Show();
+    }
+
+    // Those who clear the screen mean their own panels: a story that vanished half told would never end.
+    public override void Hide()
+    {
+        if (!IsShowingSequence) base.Hide();
+    }
+
+    public override void InstantHide()
+    {
+        if (!IsShowingSequence) base.InstantHide();
+    }
+
+    public override void OnBackPressed() => HandleNextFrameClicked();
+
+    /// <summary>For the next time that it hides.</summary>
+    public void SubscribeOnHide(Action callback) => hideAction += callback;
+
+    public void Cleanup()
+    {
+        var (script, player, onComplete) = (_script, _storySequencePlayer, _onComplete);
+        (_script, _storySequencePlayer, _onComplete, hasStarted) = (null, null, null, false);
+        script?.OnScriptInvalidated -= HandleScriptInvalidated;
+        if (player is not null)
+        {
+            player.Cleanup();
+            player.OnFrameChanged -= HandleFrameChanged;
+            player.OnStorySequenceComplete -= Cleanup;
+        }
+        ClearFrame();
+        onComplete.Raise();
+        // Whoever hears that it leaves the stack may hand over the next story, which must find it hidden.
+        base.InstantHide();
+        base.Hide();
+        RegainPlace();
+    }
+
+    protected override void HandleFrame()
+    {
+        if (_storySequencePlayer is not { } player) return;
+        var (sets, actors) = (_needsSetRebuild, _needsActorRebuild);
+        _needsSetRebuild = _needsActorRebuild = false;
+        if (sets) player.RebuildSets();
+        if (!actors) return;
+        player.RebuildActors();
+        player.JumpToFrame(player.CurrentFrameIndex);
+    }
+
+    protected override void HandleLateFrame()
+    {
+        var inSight = !IsCovered();
+        _words.Get<Camera>()?.On = inSight;
+        _storySequencePlayer?.Camera?.On = inSight;
+        FollowHand();
+    }
+
+    /// <summary>The story is drawn in front of all panels, so it makes way for those that must be answered first.</summary>
+    bool IsCovered() => PanelManager.Instance!.GetActivePanel() is { } top && !ReferenceEquals(top, this)
+        && (!IsTransparentSequence || top is GenericPopupPanel or QuitPanel or PanelNotFoundPanel);
+
+    void HandleScriptInvalidated()
+    {
+        _needsSetRebuild |= _storySequencePlayer?.IsAllSetsInstantiated() == false;
+        _needsActorRebuild = true;
+    }
+}

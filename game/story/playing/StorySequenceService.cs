@@ -1,0 +1,253 @@
+using Engine.Core;
+using StorySequence;
+using Vantor.Implementation;
+using Vantor.Logging;
+
+namespace Nerith;
+
+/// <summary>Arms the triggers of the stage's stories, hands the stories to the panel one by one, and remembers those that were seen.</summary>
+public class StorySequenceService : BindingService, IStorySequenceService, IPlotPointService
+{
+    /// <summary>After the title card and the waiting panels have had their turn.</summary>
+    const int AfterThePanels = 100;
+
+    readonly string localeCode = "en";
+    readonly Queue<IStorySequenceScript> sequenceQueue = new();
+    readonly InterruptedScenes interrupted = new();
+
+    StorySequencePlayer? _storySequencePlayer;
+    StorySequencePanel? _storySequencePanel;
+    IPlotPointDataProvider _plotPointDataProvider;
+    IActionService _actionService;
+    IResolver _resolver;
+    IPlotPointSequenceCollectionData? _activeSequenceCollectionData;
+    IContent? content;
+
+    public virtual IPlotPointSequenceCollectionData? activeSequenceCollectionData => _activeSequenceCollectionData;
+    public bool IsBusy => IsShowing || sequenceQueue.Count > 0;
+
+    public IEnumerable<IStorySequenceScript> UncompletedSequences => Activators.Where(activator => !IsCompleted(activator.storySequenceId))
+        .Select(activator => _plotPointDataProvider.GetData<IStorySequenceScript>(activator.storySequenceId)).OfType<IStorySequenceScript>();
+
+    bool IsShowing => _storySequencePanel is { IsShowingSequence: true };
+    IPlotPointActivatorData[] Activators => _activeSequenceCollectionData?.activators ?? [];
+    string StageId => (content is null ? null : NerithIdManager.GetUniqueStageId(content)) ?? "";
+
+    public override void Inject(IResolver resolver)
+    {
+        base.Inject(resolver);
+        _resolver = resolver;
+        _plotPointDataProvider = resolver.Resolve<IPlotPointDataProvider>();
+        _actionService = resolver.Resolve<IActionService>();
+    }
+
+    public override void Initialize(Action<IService>? onInitialized = null)
+    {
+        _storySequencePlayer = Scenes.Find<StorySequencePlayer>();
+        _storySequencePanel = PanelManager.Instance?.GetPanel<StorySequencePanel>();
+        if (_storySequencePlayer is { } player)
+        {
+            player.OnSequenceLoaded += OnStorySequenceLoaded;
+            player.OnSequenceStarted += OnStorySequenceStarted;
+            player.OnSequenceCompleted += OnStorySequenceCompleted;
+            player.OnFramePlayed += OnStorySequenceFramePlayed;
+        }
+        _storySequencePanel?.OnSequenceBrokenOff += OnStorySequenceBrokenOff;
+        _actionService.Subscribe<ContentInitializedAction>(OnContentInitialized);
+        _actionService.Subscribe<AsyncLoadCompleteAction>(OnAsyncLoadComplete, _resolver.Resolve<IStartup>(), AfterThePanels);
+        _actionService.Subscribe<AdvanceStageStateAction>(OnAdvanceStage);
+        _actionService.Subscribe<ClearContentAction>(OnClearContent);
+        onInitialized?.Invoke(this);
+    }
+
+    public override void Cleanup()
+    {
+        if (_storySequencePlayer is { } player)
+        {
+            player.OnSequenceLoaded -= OnStorySequenceLoaded;
+            player.OnSequenceStarted -= OnStorySequenceStarted;
+            player.OnSequenceCompleted -= OnStorySequenceCompleted;
+            player.OnFramePlayed -= OnStorySequenceFramePlayed;
+        }
+        _storySequencePanel?.OnSequenceBrokenOff -= OnStorySequenceBrokenOff;
+        _actionService.Unsubscribe<ContentInitializedAction>(OnContentInitialized);
+        _actionService.Unsubscribe<AsyncLoadCompleteAction>(OnAsyncLoadComplete, _resolver.Resolve<IStartup>());
+        _actionService.Unsubscribe<AdvanceStageStateAction>(OnAdvanceStage);
+        _actionService.Unsubscribe<ClearContentAction>(OnClearContent);
+        (_resolver, _plotPointDataProvider, _actionService) = (null!, null!, null!);
+        base.Cleanup();
+    }
+
+    public virtual void QueueSequence(IStorySequenceScript? script)
+    {
+        if (!script.IsAlive())
+        {
+            NerithLog.LogError("Script not found.");
+            return;
+        }
+        // However it came to be asked for, its trigger must not bring it a second time.
+        foreach (var activator in Activators)
+            if (activator.storySequenceId == script.id) Disarm(activator.plotPointActivationConditionId);
+        if (_storySequencePanel?.Script?.id == script.id || sequenceQueue.Any(waiting => waiting.id == script.id)) return;
+
+        if (script.StorySequenceType == StorySequenceType.Cutscene) interrupted.Add(StageId, script.id);
+        if (IsShowing) sequenceQueue.Enqueue(script);
+        else PlaySequence(script);
+    }
+
+    public virtual void ClearQueuedSequences()
+    {
+        while (sequenceQueue.TryDequeue(out var script)) interrupted.Remove(script.id);
+    }
+
+    void PlaySequence(IStorySequenceScript script)
+    {
+        if (_storySequencePanel == null || _storySequencePlayer == null) Log.Error($"The scene has no story panel or player for {script.id}.");
+        else _storySequencePanel.Play(_storySequencePlayer, script, new StorySequenceTranslation(new(localeCode)), null, 0, false, false);
+    }
+
+    /// <summary>Whoever heard of the last story's end may have begun another.</summary>
+    void CheckQueuedSequences()
+    {
+        while (!IsShowing && sequenceQueue.TryDequeue(out var next)) PlaySequence(next);
+    }
+
+    public virtual void LoadPlotPoints()
+    {
+        if (_plotPointDataProvider.GetAllData<IPlotPointSequenceCollectionData>() is not [var collection, ..])
+        {
+            VantorLog.LogWarning("<b>[PLOT POINT]</b>: There is no IPlotPointSequenceCollectionData to load.");
+            return;
+        }
+        LoadSequenceCollections(collection);
+        LoadActivationConditions();
+    }
+
+    void LoadSequenceCollections(IPlotPointSequenceCollectionData collection)
+    {
+        _activeSequenceCollectionData = collection;
+        BindObject(new PlotPointSequenceCollectionSavedData(collection.id), collection.id);
+        collection.savedData = _resolver.Resolve<IPlotPointSequenceCollectionSavedData>(collection.id);
+        var loaded = _actionService.Get<SequenceCollectionLoadedAction>();
+        loaded.plotPointSequenceCollectionData = collection;
+        _actionService.Dispatch(loaded);
+    }
+
+    void LoadActivationConditions()
+    {
+        foreach (var activator in Activators)
+        {
+            var id = activator.plotPointActivationConditionId;
+            if (IsCompleted(activator.storySequenceId) || _resolver.CanResolve<IPlotPointActivationCondition>(id)
+                || _plotPointDataProvider.GetData<IPlotPointActivationConditionData>(id) is not { } data) continue;
+            BindObject(data.CreateCondition(), data.id);
+            _resolver.Resolve<IPlotPointActivationCondition>(id)!.Subscribe();
+        }
+    }
+
+    bool IsCompleted(string scriptId) => _activeSequenceCollectionData?.savedData?.completedSequenceIds.Contains(scriptId) == true;
+
+    public virtual void ActivatePlotPoint(IPlotPointActivationCondition activationCondition)
+    {
+        var id = activationCondition.staticDataId;
+        if (_activeSequenceCollectionData is null)
+            VantorLog.LogWarning("<b>[PLOT POINT]</b>: There is no activeSequenceCollectionData currently loaded.");
+        else if (Array.Find(Activators, activator => activator.plotPointActivationConditionId == id) is not { } activator)
+            VantorLog.LogWarning($"<b>[PLOT POINT]</b>: There is no IPlotPointActivationCondition with staticDataId : {id} currently loaded.");
+        else
+        {
+            Disarm(id);
+            QueueSequence(_plotPointDataProvider.GetData<IStorySequenceScript>(activator.storySequenceId));
+        }
+    }
+
+    IPlotPointActivationCondition? Disarm(string conditionId)
+    {
+        if (!_resolver.CanResolve<IPlotPointActivationCondition>(conditionId)) return null;
+        var condition = _resolver.Resolve<IPlotPointActivationCondition>(conditionId)!;
+        condition.Unsubscribe();
+        UnbindObject(condition, conditionId);
+        return condition;
+    }
+
+    protected virtual void OnStorySequenceLoaded(IStorySequenceScript script) => Tell<StorySequenceLoadedAction>(script);
+    protected virtual void OnStorySequenceStarted(IStorySequenceScript script) => Tell<StorySequenceStartedAction>(script);
+
+    protected virtual void OnStorySequenceCompleted(IStorySequenceScript script)
+    {
+        // Others wait for the end, also of a story that has outlived its stage.
+        _activeSequenceCollectionData?.savedData?.AddCompletedSequence(script.id);
+        interrupted.Remove(script.id);
+        Tell<StorySequenceCompletedAction>(script);
+        CheckQueuedSequences();
+    }
+
+    void OnStorySequenceBrokenOff(IStorySequenceScript script)
+    {
+        interrupted.Remove(script.id);
+        CheckQueuedSequences();
+    }
+
+    protected virtual void OnStorySequenceFramePlayed(IStorySequenceFrame frame, int index)
+    {
+        var action = _actionService.Get<StorySequenceFramePlayedAction>();
+        (action.index, action.storySequenceFrame) = (index, frame);
+        _actionService.Dispatch(action);
+    }
+
+    void Tell<T>(IStorySequenceScript script) where T : StorySequenceAction
+    {
+        var action = _actionService.Get<T>();
+        action.sequenceScript = script;
+        _actionService.Dispatch(action);
+    }
+
+    void OnContentInitialized(ContentInitializedAction action) => content = action.content;
+
+    void OnAsyncLoadComplete(AsyncLoadCompleteAction action)
+    {
+        _storySequencePanel?.RegainPlace();
+        foreach (var id in interrupted.Of(StageId))
+            // Introductions belong to no stage, so the stage's data can't be asked for them.
+            if (!IsCompleted(id) && Array.Find(Assets.Loaded<StorySequenceScript>(), script => script.id == id) is { } script)
+                QueueSequence(script);
+            else
+                interrupted.Remove(id);
+    }
+
+    void OnAdvanceStage(AdvanceStageStateAction action)
+    {
+        if (_activeSequenceCollectionData is { } left) interrupted.RemoveStage(left.associatedStageId);
+        CleanupPlotPoints(deleteSavedData: true);
+    }
+
+    void OnClearContent(ClearContentAction action) => CleanupPlotPoints(deleteSavedData: false);
+
+    /// <summary>A story that shows or waits goes on: the panel clears its stage when it is over.</summary>
+    protected virtual void CleanupPlotPoints(bool deleteSavedData)
+    {
+        _plotPointDataProvider.Cleanup();
+        if (_activeSequenceCollectionData is { } collection)
+        {
+            CleanupActivationCondition();
+            CleanupSequenceCollection(collection, deleteSavedData);
+        }
+        _actionService.Dispatch<StorySequencesClearedAction>();
+    }
+
+    void CleanupActivationCondition()
+    {
+        foreach (var activator in Activators) Disarm(activator.plotPointActivationConditionId)?.Cleanup();
+    }
+
+    void CleanupSequenceCollection(IPlotPointSequenceCollectionData collection, bool deleteSavedData)
+    {
+        if (collection.savedData is { } savedData)
+        {
+            UnbindObject(savedData, collection.id);
+            if (deleteSavedData) savedData.Delete();
+        }
+        collection.savedData = null;
+        _activeSequenceCollectionData = null;
+    }
+}

@@ -1,0 +1,88 @@
+using Engine.Core;
+using Vantor.Implementation;
+
+namespace Nerith;
+
+/// <summary>The card with the chapter's name. It shows once for each chapter and start; stories and the tutorial wait for it to close.</summary>
+public class EpisodeTitlePanel : Panel, IInjectable
+{
+    const string DisplayedKey = "HAS_DISPLAYED_EPISODE_TITLE_PANEL";
+
+    /// <summary>In the first chapter the card follows this story.</summary>
+    [Data] string episode1StorySequence1Id = "";
+    [Data] PushButton? alternateCloseButton;
+
+    IStartup _startup;
+    IActionService? _actionService;
+    IContent? _content;
+
+    public bool HasDisplayedEpisodePanel
+    {
+        get => QvPlayerPrefs.GetBool(DisplayedKey);
+        private set => QvPlayerPrefs.SetBool(DisplayedKey, value);
+    }
+
+    public bool IsMainContentStage001 => _content is { currentStageIndex: 0 } && _content.instanceId == _startup.mainGameContentId;
+
+    public void Inject(IResolver resolver)
+    {
+        _startup = resolver.Resolve<IStartup>();
+        _actionService = resolver.Resolve<IActionService>();
+        HasDisplayedEpisodePanel = false;
+        _actionService.Subscribe<ContentInitializedAction>(OnContentInitialized);
+        // Before the panels that have waited for the load: the chapter begins with its name.
+        _actionService.Subscribe<AsyncLoadCompleteAction>(OnAsyncLoadComplete, _startup, priority: 600);
+        _actionService.Subscribe<StorySequenceCompletedAction>(OnStorySequenceCompleted);
+        _actionService.Subscribe<AdvanceStageStateAction>(OnAdvanceStage);
+    }
+
+    protected override void Initialise()
+    {
+        base.Initialise();
+        alternateCloseButton?.onClickActions.Add(HandleCloseButton);
+    }
+
+    protected override void Deinitialise()
+    {
+        alternateCloseButton?.onClickActions.Remove(HandleCloseButton);
+        _actionService?.Unsubscribe<ContentInitializedAction>(OnContentInitialized);
+        _actionService?.Unsubscribe<AsyncLoadCompleteAction>(OnAsyncLoadComplete, _startup);
+        _actionService?.Unsubscribe<StorySequenceCompletedAction>(OnStorySequenceCompleted);
+        _actionService?.Unsubscribe<AdvanceStageStateAction>(OnAdvanceStage);
+        _actionService = null;
+        base.Deinitialise();
+    }
+
+    public void ShowTitlePanel()
+    {
+        Show();
+        closeButton?.Interactable = true;
+    }
+
+    protected override void ClosePanel()
+    {
+        base.ClosePanel();
+        TellDisplayed();
+        HasDisplayedEpisodePanel = true;
+    }
+
+    void TellDisplayed() => _actionService?.Dispatch(_actionService.Get<EpisodeTitlePanelDisplayedAction>(), this);
+
+    void OnContentInitialized(ContentInitializedAction action) => _content = action.content;
+    void OnAdvanceStage(AdvanceStageStateAction action) => HasDisplayedEpisodePanel = false;
+
+    void OnAsyncLoadComplete(AsyncLoadCompleteAction action)
+    {
+        // A content that has just been loaded has new listeners.
+        if (HasDisplayedEpisodePanel) TellDisplayed();
+        // The opening story comes only once, and the tutorial begins behind this card.
+        else if (IsMainContentStage001 ? CutscenePrefHandler.WasViewed(episode1StorySequence1Id) : !AsksForDownload) ShowTitlePanel();
+    }
+
+    static bool AsksForDownload => false;
+
+    void OnStorySequenceCompleted(StorySequenceCompletedAction action)
+    {
+        if (!HasDisplayedEpisodePanel && IsMainContentStage001 && action.sequenceScript.id == episode1StorySequence1Id) ShowTitlePanel();
+    }
+}

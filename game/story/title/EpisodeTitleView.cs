@@ -1,0 +1,53 @@
+using Engine.Controls;
+using Engine.Core;
+using Engine.Drawing;
+using Engine.Motion;
+
+namespace Nerith;
+
+/// <summary>Fills the title card with the present stage, and fades it in.</summary>
+public class EpisodeTitleView : NerithCanvasView
+{
+    const float FadeSeconds = 2;
+
+    /// <summary>The title, and the sentence below it.</summary>
+    [Data] LocalisedText episodeNumberLocalise, episodeNameLocalise;
+    [Data] CanvasGroup?[] canvasGroups = [];
+    [Data] Image? picture;
+    /// <summary>By stage id. Other stages keep the authored one.</summary>
+    [Data] Dictionary<string, Sprite?> pictures = [];
+
+    Sprite? usualPicture;
+    IContent? _content;
+    IActionService? _actionService;
+
+    protected override void OnInject(IResolver resolver)
+    {
+        _actionService = resolver.Resolve<IActionService>();
+        _actionService.Subscribe<ContentInitializedAction>(OnContentInitialized);
+    }
+
+    protected override void Deinitialise()
+    {
+        _actionService?.Unsubscribe<ContentInitializedAction>(OnContentInitialized);
+        base.Deinitialise();
+    }
+
+    void OnContentInitialized(ContentInitializedAction action) => _content = action.content;
+
+    protected override void HandleEnable()
+    {
+        base.HandleEnable();
+        if (_content?.currentStageId is not { } stageId) return;
+        episodeNumberLocalise.Term = $"UI/EpisodeTitle/{stageId}";
+        episodeNameLocalise.Term = $"UI/EpisodeDescription/{stageId}";
+        usualPicture ??= picture?.Sprite;
+        picture?.Sprite = pictures.GetValueOrDefault(stageId) ?? usualPicture;
+        foreach (var group in canvasGroups.OfType<CanvasGroup>())
+        {
+            Tween.Kill(group);
+            group.Alpha = 0;
+            group.TweenAlpha(1, FadeSeconds);
+        }
+    }
+}

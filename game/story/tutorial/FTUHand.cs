@@ -1,0 +1,127 @@
+using System.Collections;
+using System.Numerics;
+using Engine.Controls;
+using Engine.Core;
+using Engine.Drawing;
+using Engine.Motion;
+
+namespace Nerith;
+
+/// <summary>The tutorial's hand. It darkens the game, shows a copy of one control in front, and points at its middle.</summary>
+/// <remarks>It stands on the story panel's object. A step counts as finished when it is shown, not when it is clicked.</remarks>
+public partial class FTUHand : StorySequence.FTUHand, IInjectable
+{
+    /// <summary>Real seconds for a control to appear or come alive, before a forced step may be left without it.</summary>
+    const float Patience = 1.5f;
+
+    /// <summary>What the copy lies on.</summary>
+    [Data] RectTransform content;
+    [Data] CanvasGroup? dim;
+    /// <summary>Each has its fingertip at its place, and one child that moves.</summary>
+    [Data] SceneObject handUp, handDown, handLeft, handRight;
+    /// <summary>From the control's middle to the fingertip.</summary>
+    [Data] float handOffset = 5;
+    [Data] float tweenPunchMultiplier = 10, tweenDuration = 1, tweenElasticity;
+    [Data] int tweenVibrato = 1;
+
+    /// <summary>Controls in the world are small, so their copies are shown a little larger.</summary>
+    readonly float tweenWorldScaleModifier = 1.125f / (Screen.Height * 1.1f / Screen.Width * 0.5f);
+
+    Routine? showing;
+    SceneObject? hand;
+    Vector3 away;
+    FTUTargetCopy? ftuTarget;
+
+    public bool FTUActive { get; private set; }
+    /// <summary>Only the control leads on. Never for long while there is none that works.</summary>
+    public bool IsForcing { get; private set; }
+    public Transform? OriginalTarget { get; private set; }
+    public Transform? FTUTarget => ftuTarget?.Transform;
+
+    public interface IFTUTargetPanel
+    {
+        PushButton FTUTargetButton { get; }
+    }
+
+    public void ShowFTUHand(HandTarget handTarget, HandOrientation handOrientation, bool forceInteraction)
+    {
+        Hide();
+        (FTUActive, IsForcing) = (true, forceInteraction);
+        (hand, away) = handOrientation switch
+        {
+            HandOrientation.PointUp => (handUp, -Vector3.UnitY),
+            HandOrientation.PointDown => (handDown, Vector3.UnitY),
+            HandOrientation.PointLeft => (handLeft, Vector3.UnitX),
+            HandOrientation.PointRight => (handRight, -Vector3.UnitX),
+            _ => (null, default),
+        };
+        CompleteFtuGoal(handTarget);
+        if (handTarget == HandTarget.NONE) NerithLog.LogError("FTU Hand target not set correctly");
+        showing = StartRoutine(Follow(handTarget, forceInteraction));
+    }
+
+    public void Hide()
+    {
+        showing?.Stop();
+        LetGo();
+        FTUActive = IsForcing = false;
+    }
+
+    /// <summary>The control may come late, go, or be made anew: its panel is opened by the click before.</summary>
+    IEnumerator Follow(HandTarget target, bool force)
+    {
+        var patientUntil = Clock.RealNow + Patience;
+        while (true)
+        {
+            yield return null;
+            var control = FindInSight(target, force);
+            if (!ReferenceEquals(control, OriginalTarget))
+            {
+                LetGo();
+                if (control != null) PointAt(control, target);
+            }
+            IsForcing = force && (ftuTarget is { IsUsable: true } || Clock.RealNow < patientUntil);
+        }
+    }
+
+    void PointAt(Transform control, HandTarget target)
+    {
+        OriginalTarget = control;
+        BringIntoView(control, target);
+        ftuTarget = FTUTargetCopy.Make(control.RectTransform, content, IsInWorld(target) ? tweenWorldScaleModifier : 1);
+        dim?.TweenAlpha(1, 0.25);
+        hand?.SetActive(true);
+        hand?.Children[0].Transform.PunchPosition(away * tweenPunchMultiplier, tweenDuration, tweenVibrato, tweenElasticity).Loops(-1);
+
+        if (ftuTarget.Button is not { } button) NerithLog.LogError("Failed to get PushButton for FTU", LogLevel.Warning);
+        else if (Get<StorySequencePanel>() is { } panel)
+        {
+            panel.ButtonEvent = button.onClickActions;
+            panel.AddNextFrameClicked();
+        }
+    }
+
+    void LetGo()
+    {
+        if (dim != null)
+        {
+            Tween.Kill(dim);
+            dim.Alpha = 0;
+        }
+        if (hand is { Children: [{ Transform: var moving }, ..] })
+        {
+            Tween.Kill(moving);
+            moving.LocalPosition = Vector3.Zero;
+            hand.SetActive(false);
+        }
+        DestroyNow(ftuTarget?.Object);
+        (ftuTarget, OriginalTarget) = (null, null);
+    }
+
+    protected override void HandleLateFrame()
+    {
+        if (ftuTarget == null) return;
+        ftuTarget.Follow();
+        hand?.Transform.Position = ftuTarget.Transform.Position + away * handOffset;
+    }
+}
