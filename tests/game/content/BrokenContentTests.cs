@@ -46,12 +46,18 @@ public class BrokenContentTests : GameTest
         "mg_trade_1: no database lists it")]
     [InlineData("a job without words", "texts/records.terms.csv", "BalanceData/GoalDescription/mg_goal_1a7", "BalanceData/GoalDescription/mg_goal_1a8",
         "mg_goal_1a7: there is no text \"BalanceData/GoalDescription/mg_goal_1a7\"")]
+    [InlineData("crew without a look", "uidata/main/crew.records.json", "\"mg_worker_03\"", "\"mg_worker_30\"",
+        "mg_worker_03: it has no UpgradeableCurrencyUIDataAsset in \"uidata\"")]
+    [InlineData("a look of another rank", "uidata/regatta/crew.records.json", "shrd_rarity_common", "shrd_rarity_epic",
+        "ev-LR_worker_01: it is \"shrd_rarity_common\", but looks \"shrd_rarity_epic\"")]
+    [InlineData("a rank without a look", "uidata/global/ranks.records.json", "\"shrd_rarity_rare\"", "\"shrd_rarity_scarce\"",
+        "shrd_rarity_rare: it has no UpgradeableCurrencyRarityUIDataAsset")]
     public void Is_refused(string what, string sheet, string right, string wrong, string message)
     {
         // The copy has no art, and the rules read its records as the game would.
         LoggedErrors.Expect(", line ", "InvalidFormulaException");
         var content = Path.Combine(Root, "content");
-        foreach (var file in new[] { "records", "texts" }.SelectMany(part => Directory.GetFiles(Path.Combine(content, part), "*", SearchOption.AllDirectories)))
+        foreach (var file in new[] { "records", "texts", "uidata" }.SelectMany(part => Directory.GetFiles(Path.Combine(content, part), "*", SearchOption.AllDirectories)))
         {
             var copy = Path.Combine(ContentFolder, Path.GetRelativePath(content, file));
             Directory.CreateDirectory(Path.GetDirectoryName(copy)!);

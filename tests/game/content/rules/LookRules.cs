@@ -1,0 +1,90 @@
+using Engine.Core;
+using Vantor.Implementation;
+
+namespace Tests.Content.Rules;
+
+/// <summary>Whatever players see has its record in the interface databases, with the pictures that screens count on.</summary>
+static class LookRules
+{
+    const int RoomPictures = 6;
+
+    /// <summary>The databases that answer while the entry's content is played, in the order in which they are asked.</summary>
+    static IEnumerable<UIDatabase> DatabasesOf(RecordBook book, Entry entry)
+    {
+        var themes = book.Of<IEventSettingsData>().Where(run => run.Data.eventContentId == entry.Content).Select(run => run.Data.eventThemeId);
+        var container = Assets.Load<UIDatabaseContainerData>("uidata/container");
+        var own = themes.Select(theme => container?.eventUiDatabases?.eventDatabaseAssetReferenceDictionary.GetValueOrDefault(theme))
+            .Select(reference => reference is null ? null : Assets.Load<UIDatabase>(reference.AssetName));
+        return own.Concat([container?.MainGame_uiDatabase_Internal, container?.Global_uiDatabase_Internal]).OfType<UIDatabase>();
+    }
+
+    static T? Find<T>(RecordBook book, Entry entry, Func<UIDatabase, T?> ask) where T : class =>
+        DatabasesOf(book, entry).Select(ask).FirstOrDefault(found => found is not null);
+
+    static IEnumerable<ContentProblem> Lacks(Entry entry, object? look, string kind, params (string Field, object? Value)[] needed) => look is null
+        ? [entry.Problem($"it has no {kind} in \"uidata\"")]
+        : from field in needed where field.Value is null select entry.Problem($"its {kind} has no \"{field.Field}\"");
+
+    static bool IsRoomCard(ICurrencyData card) => card.tagIds.Contains("shrd_tag_generator");
+
+    public static IEnumerable<ContentProblem> Currencies_have_an_icon(RecordBook book) =>
+        from currency in book.Of<ICurrencyData>()
+        where currency.Data is not IUpgradeableCurrencyData
+        let look = Find(book, currency.Entry, database => database.GetCurrencyUIDataAsset(currency.Data.id))
+        from problem in Lacks(currency.Entry, look, nameof(CurrencyUIDataAsset), ("icon", look?.Icon))
+        select problem;
+
+    public static IEnumerable<ContentProblem> Crew_pets_and_costumes_have_their_pictures(RecordBook book)
+    {
+        foreach (var (entry, card) in book.Of<IUpgradeableCurrencyData>().Where(card => !IsRoomCard(card.Data)))
+        {
+            var look = Find(book, entry, database => database.GetUpgradeableCurrencyUIData(card.id));
+            foreach (var problem in Lacks(entry, look, nameof(UpgradeableCurrencyUIDataAsset), ("sprite", look?.Sprite), ("fullBodySprite", look?.FullBodySprite)))
+                yield return problem;
+            if (look is null) continue;
+            if (look.RarityId != card.rarityId) yield return entry.Problem($"it is \"{card.rarityId}\", but looks \"{look.RarityId}\"");
+            if (card.modifierDatas is [{ affectAll: true }, ..] && look.AlternativeInfluenceSprite is null)
+                yield return entry.Problem("it helps every room, so its look needs an \"alternativeInfluenceSprite\"");
+        }
+    }
+
+    public static IEnumerable<ContentProblem> Rooms_have_an_icon_and_a_picture_for_each_level(RecordBook book)
+    {
+        foreach (var (entry, room) in book.Of<IGeneratorData>())
+        {
+            var look = Find(book, entry, database => database.GetGenerator(room.id));
+            var first = look?.LevelledGenerator?.GetTrainingProgram(0);
+            foreach (var problem in Lacks(entry, look, nameof(GeneratorUIDataAsset), ("icon", look?.Icon), ("trainingProgram", first)))
+                yield return problem;
+            if (look is not null && look.UpgradeableCurrencyId != room.associatedUpgradeableCurrencyIds.FirstOrDefault())
+                yield return entry.Problem($"its look names \"{look.UpgradeableCurrencyId}\", which is not its card");
+            // Without any, screens show the room's icon.
+            if (first?.GeneratorScreenSimulatorSprites is { Length: not (0 or RoomPictures) } pictures)
+                yield return entry.Problem($"its look has {pictures.Length} \"generatorScreenSimulatorSprites\"; levels 0 to 5 need {RoomPictures}");
+        }
+    }
+
+    public static IEnumerable<ContentProblem> Rarities_have_a_card(RecordBook book) =>
+        from rarity in book.Of<IRarityData>()
+        let look = Find(book, rarity.Entry, database => database.GetRarityData(rarity.Data.id))
+        from problem in Lacks(rarity.Entry, look, nameof(UpgradeableCurrencyRarityUIDataAsset), ("chipBackground", look?.ChipBackground),
+            ("collectorBackground", look?.CollectorBackground), ("localizationTerm", Terms.Translate(look?.LocalizationTerm ?? "")))
+        select problem;
+
+    public static IEnumerable<ContentProblem> Each_kind_of_job_has_an_icon(RecordBook book) =>
+        from job in book.Of<GoalData>()
+        let kind = job.Data.CreateEntity(job.Data.id).GetType()
+        where Find(book, job.Entry, database => database.GoalTypesDataAsset)?.Data.GetSmallGoalTypeSprite(kind.FullName!, "") is null
+        select job.Entry.Problem($"\"uidata\" has no picture for jobs of the kind {kind.Name}");
+
+    public static IEnumerable<ContentProblem> Cards_have_a_description(RecordBook book) =>
+        from card in book.Of<IUpgradeableCurrencyData>()
+        let term = "BalanceData/Description/" + card.Data.id
+        where Terms.Translate(term) is null
+        select card.Entry.Problem($"there is no text \"{term}\"");
+
+    public static IEnumerable<ContentProblem> Outings_have_a_database_of_their_theme(RecordBook book) =>
+        from run in book.Of<IEventSettingsData>()
+        where !DatabasesOf(book, run.Entry with { Content = run.Data.eventContentId }).Any(database => database.EventThemeID == run.Data.eventThemeId)
+        select run.Entry.Problem(run.Data.eventThemeId, $"\"uidata/events\" names no database of the theme \"{run.Data.eventThemeId}\"");
+}
