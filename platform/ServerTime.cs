@@ -6,6 +6,10 @@ namespace Platform;
 /// <summary>The time that all stand-ins for a server give. Whatever is done to the computer's clock, it never runs backwards.</summary>
 public sealed class ServerTime
 {
+    const string Second = ".copy";
+    /// <summary>A file that names a later time is damaged.</summary>
+    static readonly DateTime Latest = new(3000, 1, 1, 0, 0, 0, DateTimeKind.Utc);
+
     readonly string file;
     readonly Func<DateTime> computer;
     readonly Func<double> running;
@@ -21,7 +25,7 @@ public sealed class ServerTime
         file = Path.Combine(folder, "server-time.txt");
         this.computer = computer ?? (() => Clock.UtcNow);
         this.running = running ?? (() => Clock.RealNow);
-        Read();
+        _ = Read(file) || Read(file + Second);
     }
 
     /// <summary>That of the running program.</summary>
@@ -34,7 +38,10 @@ public sealed class ServerTime
         {
             // The clock may be set back while the program runs, too.
             var ran = TimeSpan.FromSeconds(running());
-            var now = computer() + ahead - ran;
+            var byComputer = computer() - ran;
+            // A clock that has been put right again needs no difference any more. The second allows for the length of a frame.
+            if (byComputer.AddSeconds(1) >= started) ahead = TimeSpan.Zero;
+            var now = byComputer + ahead;
             if (now > started) started = now;
             return started + ran;
         }
@@ -49,8 +56,11 @@ public sealed class ServerTime
         if (early > ahead + TimeSpan.FromSeconds(5)) ahead = early;
         try
         {
-            File.WriteAllText(file + ".new", string.Create(CultureInfo.InvariantCulture, $"{now.Ticks} {ahead.Ticks}"));
-            File.Move(file + ".new", file, overwrite: true);
+            foreach (var copy in new[] { file, file + Second })
+            {
+                File.WriteAllText(file + ".new", string.Create(CultureInfo.InvariantCulture, $"{now.Ticks} {ahead.Ticks}"));
+                File.Move(file + ".new", copy, overwrite: true);
+            }
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
@@ -58,18 +68,25 @@ public sealed class ServerTime
         }
     }
 
-    void Read()
+    bool Read(string copy)
     {
         try
         {
-            if (!File.Exists(file)) return;
-            var ticks = File.ReadAllText(file).Split(' ').Select(text => long.Parse(text, CultureInfo.InvariantCulture)).ToArray();
-            (started, ahead) = (new DateTime(ticks[0], DateTimeKind.Utc).AddSeconds(-running()), new TimeSpan(ticks[1]));
+            if (!File.Exists(copy)) return false;
+            if (new FileInfo(copy).Length < 100 && File.ReadAllText(copy).Split(' ') is [var first, var second]
+                && long.TryParse(first, CultureInfo.InvariantCulture, out var last) && last >= DateTime.UnixEpoch.Ticks && last < Latest.Ticks
+                && long.TryParse(second, CultureInfo.InvariantCulture, out var difference) && difference >= 0 && difference <= last)
+            {
+                (started, ahead) = (new DateTime(last, DateTimeKind.Utc).AddSeconds(-running()), new TimeSpan(difference));
+                return true;
+            }
+            Log.Error($"{copy} is damaged, and is passed over.");
         }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException or FormatException or ArgumentException or IndexOutOfRangeException)
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
             Log.Exception(e, nameof(ServerTime));
         }
+        return false;
     }
 
     /// <summary>Writes the time down while the program runs, as it may end without a word.</summary>

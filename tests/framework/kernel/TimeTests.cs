@@ -85,6 +85,34 @@ public sealed class TimeTests : IDisposable
         Assert.Equal(Start.AddSeconds(60).AddHours(1), new ServerTime(folder, () => computer, () => 0).Now);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_clock_that_was_twenty_years_back_and_is_right_again_pays_nothing(bool restarts)
+    {
+        var (computer, running) = (Start, 0.0);
+        ServerTime Open() => new(folder, () => computer, () => running);
+        Open().Keep();
+        computer = Start.AddYears(-20);
+        var server = Open();
+        server.Keep();
+        (computer, running) = (Start.AddSeconds(60), restarts ? 0 : 60);
+        Assert.Equal(computer, (restarts ? Open() : server).Now);
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("99999999999999999999 0")]
+    [InlineData("3155378975999999999 0")]
+    [InlineData("640000000000000000 9223372036854775807")]
+    public void A_damaged_file_of_the_time_is_named_and_costs_nothing(string damage)
+    {
+        new ServerTime(folder, () => Start, () => 0).Keep();
+        File.WriteAllText(Path.Combine(folder, "server-time.txt"), damage);
+        Assert.Equal(Start, new ServerTime(folder, () => Start.AddDays(-1), () => 0).Now);
+        Assert.Contains("server-time.txt is damaged", Assert.Single(LoggedErrors.Take()));
+    }
+
     [Fact]
     public void Asking_early_and_late_in_a_frame_makes_time_no_faster()
     {
