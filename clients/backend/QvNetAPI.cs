@@ -13,6 +13,9 @@ public static partial class QvNetAPI
     /// <summary>Set once the backend knows this installation.</summary>
     public static User? User { get; private set; }
 
+    /// <summary>The reply to a sign-in was lost: the backend may take this installation for another user than we do.</summary>
+    public static bool IsUserInDoubt { get; private set; }
+
     /// <summary>Made when first needed and then kept for good: it is the password of this installation.</summary>
     public static string InstallationId
     {
@@ -32,6 +35,10 @@ public static partial class QvNetAPI
 
     public static Task<QvNetResponse<User>> ConnectAsync() => Become(UserController.ConnectInstallationAsync(InstallationId), orNobody: true);
     public static void Connect(RequestCompleteDelegate<User> completion) => ConnectAsync().Then(completion);
+
+    /// <summary>Asks whose installation this is. Unlike <see cref="Connect"/>, a failure changes nothing.</summary>
+    public static void Reconnect(RequestCompleteDelegate<User> completion) =>
+        Become(UserController.ConnectInstallationAsync(InstallationId)).Then(completion);
 
     public static Task<QvNetResponse<User>> ConnectFacebookAsync(string? facebookUserId, string? facebookAccessToken) =>
         Become(UserController.ConnectFacebookAsync(facebookUserId, facebookAccessToken));
@@ -64,13 +71,16 @@ public static partial class QvNetAPI
     /// <param name="orNobody">A refusal ends the connection there was.</param>
     static async Task<QvNetResponse<User>> Become(Task<QvNetResponse<User>> call, bool orNobody = false)
     {
+        var wasConnected = User is not null;
         var reply = await call;
         // An error's reply may look like a user, too.
         var user = reply is { IsSuccessfulStatusCode: true, ResponseObject: { } replied } && !replied.UserId.IsEmpty() ? replied : null;
+        var isRefusal = reply.StatusCode is >= 400 and < 500 and not QvNetRequest<User>.Unreadable;
+        IsUserInDoubt = user is null && (IsUserInDoubt || wasConnected && !isRefusal);
         if (user is not null || orNobody) User = user;
         return reply;
     }
 
     [BeforeFirstScene(-10)]
-    static void Reset() => (installationId, User) = (null, null);
+    static void Reset() => (installationId, User, IsUserInDoubt) = (null, null, false);
 }

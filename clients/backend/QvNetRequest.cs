@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text;
+using System.Text.Json;
 using Engine.Core;
 using Platform;
 
@@ -8,7 +9,7 @@ namespace QvNet;
 /// <summary>One call of the backend: built, sent once, answered once, never during the call itself.</summary>
 public sealed class QvNetRequest<T>
 {
-    const int Unreadable = 415;
+    internal const int Unreadable = 415;
 
     /// <summary>Those that all requests have. Made once, so a new time zone counts from the next start.</summary>
     static readonly Lazy<Dictionary<string, string>> defaultHeaders = new(() => new()
@@ -21,16 +22,26 @@ public sealed class QvNetRequest<T>
     readonly RequestCompleteDelegate<T>? onComplete;
     readonly string url;
     readonly int timeout;
+    /// <summary>Why the body could not be written; such a request is never sent.</summary>
+    readonly string? unwritable;
     double startTime;
 
-    QvNetRequest(HttpMethod method, string url, HttpContent? body, Dictionary<string, string>? headers, RequestCompleteDelegate<T>? completion)
+    QvNetRequest(HttpMethod method, string url, Func<HttpContent>? render, Dictionary<string, string>? headers, RequestCompleteDelegate<T>? completion)
     {
         var settings = QvNetSettings.Required;
         this.url = url;
         onComplete = completion;
         Attempts = settings.SendAttempts;
         timeout = settings.RequestTimeoutSeconds;
-        WebRequest = new(method, url) { Content = body };
+        WebRequest = new(method, url);
+        try
+        {
+            WebRequest.Content = render?.Invoke();
+        }
+        catch (Exception failure) when (failure is ArgumentException or JsonException)
+        {
+            unwritable = $"Serialization Error: {failure.Message}";
+        }
         SetHeader("Authorization", $"Basic {Auth.AuthHeader(QvNetAPI.User?.UserId, QvNetAPI.InstallationId)}");
         if (!string.IsNullOrEmpty(QvNetRequestSettings.ApiKey)) SetHeader("ApiKey", QvNetRequestSettings.ApiKey);
         foreach (var (name, value) in DefaultHeaders) SetHeader(name, value);
@@ -54,13 +65,13 @@ public sealed class QvNetRequest<T>
         new(HttpMethod.Get, url, null, headers, completion);
 
     public static QvNetRequest<T> PUT(string url, object? requestBody, Dictionary<string, string>? headers = null, RequestCompleteDelegate<T>? completion = null) =>
-        new(HttpMethod.Put, url, Render(requestBody), headers, completion);
+        new(HttpMethod.Put, url, () => Render(requestBody), headers, completion);
 
     public static QvNetRequest<T> POST(string url, object? requestBody, Dictionary<string, string>? headers = null, RequestCompleteDelegate<T>? completion = null) =>
-        new(HttpMethod.Post, url, Render(requestBody), headers, completion);
+        new(HttpMethod.Post, url, () => Render(requestBody), headers, completion);
 
     public static QvNetRequest<T> DELETE(string url, object? requestBody, Dictionary<string, string>? headers = null, RequestCompleteDelegate<T>? completion = null) =>
-        new(HttpMethod.Delete, url, Render(requestBody), headers, completion);
+        new(HttpMethod.Delete, url, () => Render(requestBody), headers, completion);
 
     /// <summary>Encodes nothing.</summary>
     public void AddQuery(Dictionary<string, List<string>> query) =>
@@ -74,7 +85,9 @@ public sealed class QvNetRequest<T>
     {
         Attempts--;
         startTime = Clock.RealNow;
-        return RequestCompleted(await QvNetTransport.Send(WebRequest, timeout));
+        if (unwritable is null) return RequestCompleted(await QvNetTransport.Send(WebRequest, timeout));
+        await Task.Yield();
+        return RequestCompleted(new(400, [], unwritable));
     }
 
     void SetHeader(string name, string value)

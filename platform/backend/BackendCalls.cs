@@ -1,5 +1,8 @@
+using System.Collections;
 using System.Collections.Specialized;
 using System.Globalization;
+using System.Security.Cryptography;
+using System.Text;
 using System.Text.Json.Nodes;
 using System.Web;
 using Engine.Core;
@@ -12,7 +15,27 @@ sealed record Question(string Verb, Uri Address, string Body, string? User, stri
     internal string[] Path { get; } = Address.AbsolutePath.Split('/', StringSplitOptions.RemoveEmptyEntries);
     internal NameValueCollection Query { get; } = HttpUtility.ParseQueryString(Address.Query);
 
-    internal T Read<T>() => WebJson.Read<T>(Body) ?? throw new FormatException("There is no body.");
+    internal T Read<T>()
+    {
+        Tree();
+        var read = WebJson.Read<T>(Body) ?? throw new FormatException("There is no body.");
+        return read is IList list && list.Contains(null) ? throw new FormatException("An entry is missing.") : read;
+    }
+
+    /// <summary>Refuses a key that comes twice and half a character, which would otherwise fail only where they are used.</summary>
+    internal JsonNode? Tree()
+    {
+        try
+        {
+            var tree = JsonNode.Parse(Body, documentOptions: new() { AllowDuplicateProperties = false });
+            tree?.ToJsonString();
+            return tree;
+        }
+        catch (Exception e) when (e is InvalidOperationException or ArgumentException)
+        {
+            throw new FormatException(e.Message, e);
+        }
+    }
 }
 
 /// <summary>The calls that a game in play makes. What is no such call does not exist.</summary>
@@ -41,15 +64,15 @@ sealed class BackendCalls(LocalBackend backend, BackendStore store)
         ("POST", ["Configuration", "Multiple"], _) => new(200, asked.Read<List<string>>().Select(Configured).Where(c => c is not null)),
         ("GET", ["ABTest"], _) => new(200, backend.Tests.Select((test, i) => new { Id = i + 1, Name = test.Key, Json = test.Value })),
         ("PUT", ["ABTest", "ConfirmParticipant"], _) => new(200, store.Run("INSERT OR IGNORE INTO participants VALUES ($0, $1)", asked.Read<int>(), asked.User)),
-        ("GET", ["UserPref"], _) => new(200, Preferences(asked.User)),
-        ("GET", ["UserPref", "ForKeys"], _) => new(200, Preferences(asked.User).Where(p => asked.Query.GetValues("keys")?.Contains(p.Key) == true)),
+        ("GET", ["UserPref"], _) => new(200, Preferences(asked.User, asked.Installation)),
+        ("GET", ["UserPref", "ForKeys"], _) => new(200, Preferences(asked.User, asked.Installation).Where(p => asked.Query.GetValues("keys")?.Contains(p.Key) == true)),
         ("POST", ["UserPref", "Save"], _) => Save(asked, asked.Read<List<Preference>>()),
         ("DELETE", ["UserPref", "Delete"], _) => Delete(asked, asked.Read<List<string>>()),
-        ("POST", ["Support", "CreateTicket"], _) => Open(JsonNode.Parse(asked.Body) as JsonObject ?? throw new FormatException("No ticket."), asked.User),
+        ("POST", ["Support", "CreateTicket"], _) => Open(asked.Tree() as JsonObject ?? throw new FormatException("No ticket."), asked.User),
         ("GET", ["ContentCode", "Get"], _) => new(200, Codes("user = $0 AND redeemed IS NULL", asked.User)),
         ("PUT", ["ContentCode", "Redeem"], _) => RedeemCode(asked.Read<string>(), asked.User),
-        ("POST", ["Analytics", "Event"], _) => Report([JsonNode.Parse(asked.Body)]),
-        ("POST", ["Analytics", "Events"], _) => Report(JsonNode.Parse(asked.Body) as JsonArray ?? []),
+        ("POST", ["Analytics", "Event"], _) => Report([asked.Tree()]),
+        ("POST", ["Analytics", "Events"], _) => Report(asked.Tree() as JsonArray ?? []),
         ("GET", ["SoloEvent"], _) => new(200, events.List()),
         ("POST", ["Leaderboard", "SubmitScore", "Solo", "BucketWithExponent", var board], _) => events.Submit(Id(board), asked.User,
             asked.Read<double>() * Math.Pow(10, double.Parse(asked.Query["scoreExponent"] ?? "0", CultureInfo.InvariantCulture))),
@@ -136,12 +159,16 @@ sealed class BackendCalls(LocalBackend backend, BackendStore store)
         ? new { ConfigVersion = 1, Config = text, AppVersion = App.Version, ConfigKey = key } : null;
 
     /// <summary>The player's own, and three about the last save.</summary>
-    IEnumerable<Preference> Preferences(string user) =>
+    IEnumerable<Preference> Preferences(string user, string installation) =>
     [
         .. store.Read(r => new Preference(r.GetString(0), r.IsDBNull(1) ? null : r.GetString(1)), "SELECT key, value FROM preferences WHERE user = $0 ORDER BY key", user),
-        .. store.Read(r => new[] { new Preference(VersionKey, r.GetString(0)), new(DateKey, r.GetString(1)), new(IdentifierKey, r.GetString(2)) },
+        .. store.Read(r => new[] { new Preference(VersionKey, r.GetString(0)), new(DateKey, r.GetString(1)), new(IdentifierKey, Shown(r.GetString(2), installation)) },
             "SELECT CAST(version AS TEXT), date, installation FROM saves WHERE user = $0", user).SelectMany(p => p),
     ];
+
+    /// <summary>The id of another installation is its password: the caller learns only that it is another.</summary>
+    static string Shown(string installation, string caller) =>
+        installation == caller ? installation : Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(installation)));
 
     Answer Save(Question asked, List<Preference> preferences)
     {

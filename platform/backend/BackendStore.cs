@@ -40,6 +40,9 @@ sealed class BackendStore : IDisposable
         {
             Log.Error($"The backend's data can't be read and stay in {file}.broken: {e.Message}");
             File.Move(file, file + ".broken", overwrite: true);
+            // Left behind, the last writes would be taken for those of the new file.
+            if (File.Exists(file + "-wal")) File.Move(file + "-wal", file + ".broken-wal", overwrite: true);
+            File.Delete(file + "-shm");
             connection = Open(file);
         }
     }
@@ -52,6 +55,8 @@ sealed class BackendStore : IDisposable
         {
             connection.Open();
             Command(connection, "PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL").ExecuteNonQuery();
+            // Opening reads the head only.
+            if (Command(connection, "PRAGMA quick_check(1)").ExecuteScalar() is string found and not "ok") throw new SqliteException(found, Corrupt);
             using var making = connection.BeginTransaction();
             if (Convert.ToInt32(Command(connection, "PRAGMA user_version").ExecuteScalar()) < Version) Command(connection, $"{Schema} PRAGMA user_version = {Version}").ExecuteNonQuery();
             making.Commit();

@@ -63,7 +63,8 @@ sealed class LiveEvents(BackendStore store, Func<DateTime> clock)
     List<(string? User, string Name, double Score)> Places(int board)
     {
         var players = store.Read(r => (User: (string?)r.GetString(0), Name: "Keeper", Score: r.GetDouble(1)), "SELECT user, score FROM scores WHERE board = $0", board);
-        return [.. players.Concat(Rivals(RunOf(board)!, IsExpected(board))).Take(BucketSize).OrderByDescending(place => place.Score)];
+        var rivals = Rivals(RunOf(board)!, IsExpected(board)).OrderByDescending(rival => rival.Score).Take(BucketSize - players.Count);
+        return [.. players.Concat(rivals).OrderByDescending(place => place.Score)];
     }
 
     /// <summary>The same for everybody who asks at the same time. Half of them end below 3e14, none above 5e16.</summary>

@@ -100,7 +100,9 @@ public sealed class LocalBackend(string folder) : HttpMessageHandler
 
     protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken)
     {
-        var path = request.RequestUri!.AbsolutePath;
+        // No file can have that in its name.
+        if (request.RequestUri!.AbsolutePath.Contains("%00")) return new(HttpStatusCode.NotFound);
+        var path = request.RequestUri.AbsolutePath;
         var troubled = path.StartsWith(TroubleAt, StringComparison.Ordinal);
         // Files are for everybody, and any thread may ask for them.
         if (path.StartsWith(BundleAddress, StringComparison.Ordinal)) return troubled && Offline ? throw Unreachable() : FileAt(path[BundleAddress.Length..]);
@@ -126,6 +128,8 @@ public sealed class LocalBackend(string folder) : HttpMessageHandler
         try
         {
             if (Credentials(request) is not var (user, installation)) return new(401, "Who is asking?");
+            // Connecting is how a program finds out whose installation it is by now.
+            if (request.RequestUri!.AbsolutePath == "/User/ConnectInstallation") user = null;
             if (user is not null && user != Store.UserOf(installation)) return new(401, "Nobody known.");
             if (request.Content?.Headers.ContentEncoding.Contains("gzip") == true) body = Unpack(body);
             calls ??= new(this, Store);

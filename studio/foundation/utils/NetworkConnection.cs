@@ -56,8 +56,15 @@ static partial class Utils
             serverPingingCoroutine = null;
         }
 
-        public static void GetQvNetConnectionStatus(Action<bool> onComplete) =>
-            QvNetAPI.ServerStatusController.Ping((statusCode, _, error) => onComplete(QvNet.NetworkStatusCode.IsSuccessStatusCode(statusCode, error.message)));
+        public static void GetQvNetConnectionStatus(Action<bool> onComplete)
+        {
+            // Asked as the wrong user, the backend would refuse every ping.
+            if (QvNetAPI.IsUserInDoubt) QvNetAPI.Reconnect((_, _, _) => Ping());
+            else Ping();
+
+            void Ping() => QvNetAPI.ServerStatusController.Ping((statusCode, _, error) =>
+                onComplete(QvNet.NetworkStatusCode.IsSuccessStatusCode(statusCode, error.message)));
+        }
 
         public static void UpdateHasConnection(bool isConnected)
         {

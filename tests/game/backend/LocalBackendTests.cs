@@ -78,13 +78,15 @@ public class LocalBackendTests : GameTest
         Assert.Equal(user, QvNetAPI.User!.UserId);
         var saved = Save(("b", "3"), ("c", null));
         Assert.Equal((2, QvNetAPI.InstallationId), (saved.Version, saved.LastSaveIdentifier));
+        Assert.Contains(QvNetAPI.InstallationId, Ask(QvNetAPI.UserPrefController.GetAsync).ResponseObject!.Select(p => p.Value));
 
         Restart("default");
         Connect();
         SignIn();
         var all = Ask(QvNetAPI.UserPrefController.GetAsync).ResponseObject!;
         Assert.Equal(["a=1", "b=3", "c=", "userPrefVersion=2"], all.Take(4).Select(p => $"{p.Key}={p.Value}"));
-        Assert.Equal(saved.LastSaveIdentifier, all.Single(p => p.Key == "userPrefLastSaveIdentifier").Value);
+        var other = all.Single(p => p.Key == "userPrefLastSaveIdentifier").Value!;
+        Assert.True(other.Length > 0 && !other.Contains(saved.LastSaveIdentifier!) && other != QvNetAPI.InstallationId);
         Ask(() => QvNetAPI.UserPrefController.DeleteAsync(["a", "nothing"]));
         Assert.Equal(["b"], Ask(() => QvNetAPI.UserPrefController.ForKeysAsync(["a", "b"])).ResponseObject!.Select(p => p.Key));
 
@@ -260,6 +262,74 @@ public class LocalBackendTests : GameTest
         Assert.Equal(200, await Send(backend, HttpMethod.Post, "/User/ConnectInstallation", ":a", "\"a\""));
         Assert.Contains("poem", File.ReadAllText(Path.Combine(folder, "backend.db.broken")));
         Assert.Single(Warnings, line => line.Contains("backend.db.broken"));
+    }
+
+    [Fact]
+    public async Task A_damaged_page_behind_the_head_is_set_aside_too()
+    {
+        LoggedErrors.Expect("backend.db.broken");
+        var folder = Directory.CreateDirectory(Path.Combine(DataFolder, "torn")).FullName;
+        for (var start = 0; start < 2; start++)
+        {
+            using (var backend = new LocalBackend(folder))
+                Assert.Equal(201, await Send(backend, HttpMethod.Post, "/User/ConnectInstallation", ":a", "\"a\""));
+            using var file = File.OpenWrite(Path.Combine(folder, "backend.db"));
+            file.Position = 4 * 4096;
+            file.Write(Enumerable.Repeat((byte)0xAB, 4096).ToArray());
+        }
+        Assert.True(File.Exists(Path.Combine(folder, "backend.db.broken")));
+    }
+
+    [Theory]
+    [InlineData("/UserPref/Save", "[null]", 400)]
+    [InlineData("/Configuration/Multiple", "[null]", 400)]
+    [InlineData("/UserPref/Save", """[{"Key":"\ud800"}]""", 400)]
+    [InlineData("/User/ConnectInstallation", "\"\\ud800\"", 400)]
+    [InlineData("/Support/CreateTicket", """{"a":1,"a":2}""", 400)]
+    [InlineData("/Analytics/Events", """[{"a":"\ud800"}]""", 400)]
+    [InlineData("/bundles/a%00b", null, 404)]
+    public async Task Nonsense_is_refused(string path, string? body, int status)
+    {
+        var credentials = $"{Connect()}:{QvNetAPI.InstallationId}";
+        Assert.Equal(status, await Send(LocalBackend.Current, body is null ? HttpMethod.Get : HttpMethod.Post, path, credentials, body));
+    }
+
+    [Fact]
+    public void After_a_sign_in_whose_reply_is_lost_the_game_finds_its_way_back()
+    {
+        QvNetResponse<User> SignIn() => Ask(() => QvNetAPI.ConnectGooglePlayGamesAsync("g1", LocalBackend.Current.AccessCodeFor("GooglePlayGames", "g1")));
+        var user = Connect();
+        SignIn();
+        Restart("tablet");
+        Connect();
+        LocalBackend.Current.Garbled = true;
+        Assert.False(SignIn().IsSuccessfulStatusCode);
+        LocalBackend.Current.Garbled = false;
+        Frames(50, 0.5);
+        Assert.Equal((true, user), (Utils.NetworkConnection.HasQvNetConnection, QvNetAPI.User!.UserId));
+        Assert.Equal(200, Ask(QvNetAPI.UserPrefController.GetAsync).StatusCode);
+    }
+
+    [Fact]
+    public void Further_players_push_the_weakest_rivals_off_the_board_and_an_infinite_score_is_refused()
+    {
+        double[] before = [];
+        foreach (var profile in new[] { "a", "b", "c" })
+        {
+            Restart(profile);
+            Connect();
+            var run = Ask(QvNetAPI.SoloEventController.GetAsync).ResponseObject![^1];
+            var board = run.Leaderboards![0].Id;
+            LocalBackend.Current.TimeShift = run.StartDate!.Value.AddHours(73) - LocalBackend.Current.Now;
+            Assert.Equal(400, Submit(double.PositiveInfinity));
+            Assert.Equal(200, Submit(5));
+            var scores = Ask(() => QvNetAPI.LeaderboardController.ResultsSoloBucketAsync(board, null)).ResponseObject!.ConvertAll(e => e.ScoreBase);
+            if (before.Length == 0) before = [.. scores];
+            Assert.Equal(200, scores.Count);
+            Assert.Equal(before[..190], scores[..190]);
+
+            int Submit(double score) => Ask(() => QvNetAPI.LeaderboardController.SubmitScoreSoloBucketWithExponentAsync(0, board, score)).StatusCode;
+        }
     }
 
     /// <summary>Every save has the same value under all its keys, so half a save would show.</summary>
