@@ -29,7 +29,8 @@ sealed partial class Arguments
         for (var i = 0; i < words.Length; i++)
         {
             var name = words[i];
-            string Value() => ++i < words.Length ? words[i] : throw new ArgumentException($"{name} needs a value.");
+            string Value() => ++i < words.Length && !words[i].StartsWith("--", StringComparison.Ordinal)
+                ? words[i] : throw new ArgumentException($"{name} needs a value.");
             switch (name)
             {
                 // There are no other screens yet.

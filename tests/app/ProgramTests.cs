@@ -67,6 +67,7 @@ public sealed class ProgramTests : IDisposable
 
     [Theory]
     [InlineData("--profile ../../other", 2, "letters")]
+    [InlineData("--profile --debug", 2, "--profile needs a value")]
     [InlineData("--size wide", 2, "540x960")]
     [InlineData("--fast", 2, "There is no --fast")]
     [InlineData("--shot /nowhere/a.png", 1, "/nowhere")]

@@ -3,6 +3,8 @@ namespace Engine.Core;
 /// <summary>Lines for the console, the log file and the in-game console.</summary>
 public static class Log
 {
+    /// <summary>In the data folder.</summary>
+    public const string FileName = "log.txt";
     const int Kept = 2000;
 
     static readonly Lock gate = new();
@@ -86,7 +88,7 @@ public static class Log
     internal static void Open(string folder, bool debug)
     {
         Close();
-        var path = Path.Combine(folder, "log.txt");
+        var path = Path.Combine(folder, FileName);
         StreamWriter? opened = null;
         string? problem = null;
         try
@@ -113,7 +115,14 @@ public static class Log
     {
         lock (gate)
         {
-            file?.Dispose();
+            try
+            {
+                file?.Dispose();
+            }
+            catch (IOException)
+            {
+                // The lines that a full disk did not take are tried once more here.
+            }
             file = null;
         }
     }
