@@ -14,6 +14,9 @@ public interface IStateAction : IAction, IInjectable
     void Apply();
 }
 
+/// <summary>Tells of loading or clearing, which must come to its end: a listener's failure is logged, and the next one is called.</summary>
+public interface ILoadAnnouncement : IAction;
+
 /// <summary>The one channel for events: get the pooled action, fill it, dispatch it.</summary>
 /// <remarks>Higher priorities are told first, equal ones in the order of subscription; global listeners before those of an instance.</remarks>
 public interface IActionService : IService, IInjectable

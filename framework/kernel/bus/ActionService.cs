@@ -15,11 +15,14 @@ public class ActionService : IActionService
     readonly Dictionary<Identity, Plan> _plans = [];
     IActionResolver? _actionResolver;
     IResolver? _resolver;
+    /// <summary>Changes and steps of a load that are under way.</summary>
     int _applying;
+    bool _isCleanedUp;
 
     public virtual void Inject(IResolver resolver)
     {
         _resolver = resolver;
+        _isCleanedUp = false;
         _actionResolver = resolver.Resolve<IActionResolver>();
     }
 
@@ -27,6 +30,9 @@ public class ActionService : IActionService
 
     public virtual void Cleanup()
     {
+        _isCleanedUp = true;
+        // A dispatch that is under way still holds them.
+        foreach (var subscriptions in _delegates.Values) subscriptions.End();
         _delegates.Clear();
         _plans.Clear();
         _actionResolver = null;
@@ -35,6 +41,7 @@ public class ActionService : IActionService
 
     public virtual T Get<T>() where T : class, IAction
     {
+        if (_isCleanedUp) return null!;
         var action = _actionResolver!.Resolve<T>();
         if (action is null) return null!;
         // While it is told to listeners, they must find it as it is.
@@ -89,6 +96,7 @@ public class ActionService : IActionService
 
     protected virtual void DispatchAction(IAction? action, object? instance)
     {
+        if (action is null && _isCleanedUp) return;
         if (instance is null || action is null)
         {
             VantorLog.LogError(instance is null
@@ -97,8 +105,8 @@ public class ActionService : IActionService
             return;
         }
         // Inside an Apply the change is half made: a listener's failure must not keep the rest from being done.
-        var guarded = _applying > 0;
         var plan = PlanOf(action);
+        var guarded = _applying > 0 || plan.IsAnnouncement;
         plan.Depth++;
         try
         {
@@ -113,6 +121,20 @@ public class ActionService : IActionService
         finally
         {
             plan.Depth--;
+        }
+    }
+
+    /// <summary>Runs a step of a load. The failure of any listener meanwhile is logged, and the next one is called.</summary>
+    internal void RunGuarded(Action step)
+    {
+        _applying++;
+        try
+        {
+            step();
+        }
+        finally
+        {
+            _applying--;
         }
     }
 
@@ -131,16 +153,18 @@ public class ActionService : IActionService
 
     static void DispatchListener(IAction action, Listener[] listeners, Subscriptions subscriptions, object instance, bool guarded)
     {
-        var version = subscriptions.Version;
+        var (version, atStart) = (subscriptions.Version, listeners);
         for (var i = 0; i < listeners.Length; i++)
         {
             var listener = listeners[i];
             if (guarded) InvokeGuarded(listener, action);
             else listener.Invoke(action);
+            if (subscriptions.Version == version) continue;
+            if (subscriptions.HasEnded) return;
             // What a listener changes counts from the next priority on.
-            if (subscriptions.Version == version || (i + 1 < listeners.Length && listeners[i + 1].Priority == listener.Priority)) continue;
+            if (i + 1 < listeners.Length && listeners[i + 1].Priority == listener.Priority) continue;
             version = subscriptions.Version;
-            listeners = subscriptions.StillToCome(instance, listeners[(i + 1)..]);
+            listeners = subscriptions.StillToCome(instance, atStart, listener.Priority);
             i = -1;
         }
     }
@@ -166,7 +190,7 @@ public class ActionService : IActionService
     Plan PlanOf(IAction action)
     {
         var types = action.typesToDispatchAs;
-        if (!_plans.TryGetValue(new(action.GetType()), out var plan)) _plans[new(action.GetType())] = plan = new Plan(action is IStateAction);
+        if (!_plans.TryGetValue(new(action.GetType()), out var plan)) _plans[new(action.GetType())] = plan = new Plan(action);
         if (plan.Types != types && !plan.Types.AsSpan().SequenceEqual(types)) Fill(plan, action, types);
         return plan;
     }
@@ -181,9 +205,9 @@ public class ActionService : IActionService
     }
 
     /// <summary>What is known of one class of actions.</summary>
-    sealed class Plan(bool isStateAction)
+    sealed class Plan(IAction action)
     {
-        public readonly bool IsStateAction = isStateAction;
+        public readonly bool IsStateAction = action is IStateAction, IsAnnouncement = action is ILoadAnnouncement;
         public Type[] Types = [];
         public Subscriptions[] Subscriptions = [];
         /// <summary>Dispatches under way, one inside the other.</summary>
@@ -217,6 +241,15 @@ public class ActionService : IActionService
         public readonly Dictionary<Identity, Listener[]> Targets = [];
         public Listener[] Global = [];
         public int Version;
+        public bool HasEnded;
+
+        public void End()
+        {
+            Version++;
+            HasEnded = true;
+            Global = [];
+            Targets.Clear();
+        }
 
         Listener[] Of(object instance) => instance == GLOBAL_OBJECT ? Global : Targets.GetValueOrDefault(new(instance), []);
 
@@ -243,8 +276,8 @@ public class ActionService : IActionService
         }
 
         /// <summary>The present listeners of those priorities that a walk has yet to reach.</summary>
-        public Listener[] StillToCome(object instance, Listener[] rest) =>
-            Array.FindAll(Of(instance), listener => Array.Exists(rest, other => other.Priority == listener.Priority));
+        public Listener[] StillToCome(object instance, Listener[] atStart, int reached) => Array.FindAll(Of(instance),
+            listener => listener.Priority < reached && Array.Exists(atStart, other => other.Priority == listener.Priority));
 
         void Set(object instance, Listener[] listeners)
         {

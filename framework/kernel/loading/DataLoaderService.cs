@@ -26,28 +26,27 @@ public class DataLoaderService : BindingService, IDataLoaderService
 
     public virtual void LoadData(IStaticData data) => LoadData([data]);
 
-    public virtual void LoadData(IStaticData[] data)
-    {
-        foreach (var datum in data.OfType<IStaticData>())
-        {
-            Note(datum);
-            LoadDatum(datum);
-        }
-        SendStaticDataAddedAction(_dataTypeIdCache);
-        _dataTypeIdCache.Clear();
-    }
+    public virtual void LoadData(IStaticData[] data) => RunBatch(data, LoadDatum, SendStaticDataAddedAction);
 
     public virtual void ClearData(IStaticData data) => ClearData([data]);
 
-    public virtual void ClearData(IStaticData[] data)
+    public virtual void ClearData(IStaticData[] data) => RunBatch(data, ClearDatum, SendStaticDataRemovedAction);
+
+    void RunBatch(IStaticData[] data, Action<IStaticData> process, Action<Dictionary<Type, List<string>>> announce)
     {
-        foreach (var datum in data.OfType<IStaticData>())
+        try
         {
-            Note(datum);
-            ClearDatum(datum);
+            foreach (var datum in data.OfType<IStaticData>())
+            {
+                Note(datum);
+                process(datum);
+            }
+            announce(_dataTypeIdCache);
         }
-        SendStaticDataRemovedAction(_dataTypeIdCache);
-        _dataTypeIdCache.Clear();
+        finally
+        {
+            _dataTypeIdCache.Clear();
+        }
     }
 
     void Note(IStaticData data)

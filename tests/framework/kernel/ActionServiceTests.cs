@@ -138,4 +138,26 @@ public class ActionServiceTests
         bus.Dispatch(change);
         Assert.Equal(["applied"], heard);
     }
+
+    [Fact]
+    public void A_cleanup_inside_a_dispatch_ends_it_and_what_comes_later_is_silent()
+    {
+        bus.Subscribe<Special>(_ => bus.Cleanup());
+        bus.Subscribe<Special>(Hear("same level"));
+        bus.Subscribe<Notice>(Hear("base"));
+        bus.Dispatch<Special>();
+        bus.Dispatch<Notice>();
+        Assert.Empty(heard);
+    }
+
+    [Fact]
+    public void A_level_that_is_emptied_and_filled_again_before_its_turn_is_called()
+    {
+        var late = Hear("late");
+        bus.Subscribe<Notice>(_ => bus.Unsubscribe<Notice>(late), 3);
+        bus.Subscribe<Notice>(_ => bus.Subscribe<Notice>(late, 1), 2);
+        bus.Subscribe<Notice>(late, 1);
+        bus.Dispatch<Notice>();
+        Assert.Equal(["late"], heard);
+    }
 }

@@ -1,6 +1,6 @@
 namespace Vantor.Framework;
 
-public class AsyncLoadProgressAction : BaseAction
+public class AsyncLoadProgressAction : BaseAction, ILoadAnnouncement
 {
     public IAsyncLoadable loadable { get; set; }
     /// <summary>Of the whole load, 0 to 1.</summary>
@@ -13,7 +13,7 @@ public class AsyncLoadProgressAction : BaseAction
     }
 }
 
-public class AsyncLoadCompleteAction : BaseAction
+public class AsyncLoadCompleteAction : BaseAction, ILoadAnnouncement
 {
     public IAsyncLoadable loadable { get; set; }
 
@@ -21,7 +21,7 @@ public class AsyncLoadCompleteAction : BaseAction
 }
 
 /// <summary>A content has loaded and play can go on.</summary>
-public class VantorInitializedAction : BaseAction
+public class VantorInitializedAction : BaseAction, ILoadAnnouncement
 {
     public IContent content { get; set; }
 
@@ -29,25 +29,25 @@ public class VantorInitializedAction : BaseAction
 }
 
 /// <summary>The content is still loaded.</summary>
-public class PreClearContentAction : ContentAction;
+public class PreClearContentAction : ContentAction, ILoadAnnouncement;
 
-public class ClearContentAction : ContentAction;
+public class ClearContentAction : ContentAction, ILoadAnnouncement;
 
-public class ContentInitializedAction : ContentAction;
+public class ContentInitializedAction : ContentAction, ILoadAnnouncement;
 
-public class ContentPostInitializedAction : ContentAction;
+public class ContentPostInitializedAction : ContentAction, ILoadAnnouncement;
 
 public class AscensionStartAction : ContentAction;
 
 /// <summary>Comes before the entity's own initialisation.</summary>
-public class EntityAddedAction : EntityAction;
+public class EntityAddedAction : EntityAction, ILoadAnnouncement;
 
-public class EntityInitializedAction : EntityAction;
+public class EntityInitializedAction : EntityAction, ILoadAnnouncement;
 
-public class EntityRemovedAction : EntityAction;
+public class EntityRemovedAction : EntityAction, ILoadAnnouncement;
 
 /// <summary>Authored records came or went.</summary>
-public abstract class StaticDataAction : BaseAction
+public abstract class StaticDataAction : BaseAction, ILoadAnnouncement
 {
     /// <summary>Ids by the class of their records. Valid only while the action is dispatched.</summary>
     public Dictionary<Type, List<string>> dataIdDict { get; set; }
