@@ -88,7 +88,7 @@ public class Currency(string instanceId, string staticDataId) : ICurrency, IInje
         action.context = context;
         action.oldValue = oldValue;
         action.newValue = newValue;
-        action.difference = difference;
+        action.difference = Amounts.Storable(difference);
         _actionService.Dispatch(action, this);
     }
 

@@ -55,6 +55,7 @@ public class UpgradeableCurrencySavedData : CurrencySavedData, IUpgradeableCurre
     public UpgradeableCurrencySavedData(string savedId) : base(savedId) { }
 
     public virtual int upgradeLevel => _upgradeLevel;
+    public override bool isSound => base.isSound && _upgradeLevel >= 0;
 
     public virtual void Upgrade()
     {

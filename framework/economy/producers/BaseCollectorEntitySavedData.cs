@@ -12,6 +12,7 @@ public class BaseCollectorEntitySavedData : BaseSavedData, IBaseCollectorEntityS
 
     public virtual bool isPurchased => _isPurchased;
     public virtual long timeStarted => _timeStarted;
+    public override bool isSound => base.isSound && TimerUtil.IsTimestamp(_timeStarted);
 
     public virtual void Buy()
     {
@@ -44,6 +45,7 @@ public class GeneratorEntitySavedData : BaseCollectorEntitySavedData, IGenerator
 
     public virtual int generatorUnit => _generatorUnit;
     public virtual int generatorUnitTargetHit => _generatorUnitTargetHit;
+    public override bool isSound => base.isSound && _generatorUnit >= 0 && _generatorUnitTargetHit >= 0;
 
     public virtual void IncrementGeneratorUnit(int value)
     {

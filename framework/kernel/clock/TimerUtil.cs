@@ -31,4 +31,7 @@ public static class TimerUtil
     }
 
     public static float MillisecondsToSeconds(long milliseconds) => milliseconds * MILLISECONDS_TO_SECONDS;
+
+    /// <summary>Whether it stands for a date at all. Sums and differences of such numbers never overflow.</summary>
+    public static bool IsTimestamp(long value) => value >= ToTimestamp(DateTime.MinValue) && value <= maxTimestamp;
 }

@@ -18,6 +18,7 @@ public abstract class BaseSavedData : ISavedData, IInjectable
 
     public virtual long timeCreated => _timeCreated;
     public virtual long timeModified => _timeModified;
+    public virtual bool isSound => TimerUtil.IsTimestamp(_timeCreated) && TimerUtil.IsTimestamp(_timeModified);
 
     public virtual void Inject(IResolver resolver)
     {
@@ -28,7 +29,8 @@ public abstract class BaseSavedData : ISavedData, IInjectable
 
     public virtual void Load()
     {
-        if (!Deserialize(out _)) _timeCreated = _timerService.gameTimestamp;
+        if (!Deserialize(out var stored)) _timeCreated = _timerService.gameTimestamp;
+        else if (stored is not null) (_timeCreated, _timeModified) = (stored.timeCreated, stored.timeModified);
     }
 
     /// <summary>Takes over every data field of the stored record; false when there is none.</summary>
@@ -44,6 +46,8 @@ public abstract class BaseSavedData : ISavedData, IInjectable
         _timeModified = _timerService.gameTimestamp;
         _serializer.MarkDirty(_savedId, this);
     }
+
+    public override string ToString() => _savedId;
 
     public virtual void Delete() => _serializer.Delete(_savedId);
 

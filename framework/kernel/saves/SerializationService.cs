@@ -17,6 +17,8 @@ public class SerializationService : IService, IInjectable, ITimerListener, Prefe
     ITimerSubscription? _timerSubscription;
     IContent? _content;
     long _serializationInterval = 500;
+    /// <summary>Has paid the reward of a stage that it has not left yet. Saved like that, the reward could be taken again.</summary>
+    IContent? _ascending;
     bool _isContentLoaded;
     bool _isPassAskedFor;
     bool _isInPass;
@@ -44,8 +46,9 @@ public class SerializationService : IService, IInjectable, ITimerListener, Prefe
         _actionService.Subscribe<EngineTerminatedAction>(OnEngineTerminated);
         _actionService.Subscribe<EntityAddedAction>(OnEntityAdded);
         _actionService.Subscribe<ContentInitializedAction>(OnContentInitialized);
+        _actionService.Subscribe<AscensionCompleteStateAction>(OnAscensionComplete, int.MaxValue);
         _actionService.Subscribe<AdvanceStageStateAction>(OnAdvanceStage, 0);
-        _actionService.Subscribe<PreClearContentAction>(OnPreClearContent);
+        _actionService.Subscribe<PreClearContentAction>(OnPreClearContent, int.MaxValue);
         _actionService.Subscribe<EngineLateUpdatedAction>(OnFrameEnded, 0);
     }
 
@@ -57,6 +60,7 @@ public class SerializationService : IService, IInjectable, ITimerListener, Prefe
         _actionService.Unsubscribe<EngineTerminatedAction>(OnEngineTerminated);
         _actionService.Unsubscribe<EntityAddedAction>(OnEntityAdded);
         _actionService.Unsubscribe<ContentInitializedAction>(OnContentInitialized);
+        _actionService.Unsubscribe<AscensionCompleteStateAction>(OnAscensionComplete);
         _actionService.Unsubscribe<AdvanceStageStateAction>(OnAdvanceStage);
         _actionService.Unsubscribe<PreClearContentAction>(OnPreClearContent);
         _actionService.Unsubscribe<EngineLateUpdatedAction>(OnFrameEnded);
@@ -97,18 +101,35 @@ public class SerializationService : IService, IInjectable, ITimerListener, Prefe
     public void OnTimerEnded(long count)
     {
         // A slow disk delays the next pass, never a frame.
-        if (!_serializer.isWriting) SavePass();
+        if (!_serializer.isWriting && _ascending is null) SavePass();
     }
 
     void OnEnginePaused(EnginePausedAction action)
     {
-        if (action.pauseStatus) SaveAndWait();
+        if (action.pauseStatus && _ascending is null) SaveAndWait();
     }
 
-    void OnEngineTerminated(EngineTerminatedAction action) => SaveAndWait();
+    void OnEngineTerminated(EngineTerminatedAction action)
+    {
+        LeaveAscendedStage();
+        SaveAndWait();
+    }
+
+    void OnAscensionComplete(AscensionCompleteStateAction action) => _ascending = action.content;
+
+    /// <summary>The player goes before the next stage is loaded, and will come back to that one.</summary>
+    void LeaveAscendedStage()
+    {
+        Guard(() => _ascending?.AdvanceStage(onlyAdvanceId: true));
+        _ascending = null;
+    }
 
     // The old stage's records have just gone; the new stage's id must not come later than that.
-    void OnAdvanceStage(AdvanceStageStateAction action) => SavePass();
+    void OnAdvanceStage(AdvanceStageStateAction action)
+    {
+        _ascending = null;
+        SavePass();
+    }
 
     /// <summary>Saves all records and the settings now, and waits for the disk. For what must not be lost: a purchase, a gift, an upload.</summary>
     /// <remarks>Call it when a change is complete, not from the middle of one.</remarks>
@@ -170,7 +191,11 @@ public class SerializationService : IService, IInjectable, ITimerListener, Prefe
     }
 
     void Preferences.IKeeper.SaveSoon() => _isPassAskedFor = true;
-    void Preferences.IKeeper.SaveNow() => WriteSilently();
+
+    void Preferences.IKeeper.SaveNow()
+    {
+        if (_ascending is null) WriteSilently();
+    }
 
     void ReleasePreferences()
     {
@@ -207,7 +232,11 @@ public class SerializationService : IService, IInjectable, ITimerListener, Prefe
         if (files is not null) Preferences.Keeper = this;
     }
 
-    void OnPreClearContent(PreClearContentAction action) => _isContentLoaded = false;
+    void OnPreClearContent(PreClearContentAction action)
+    {
+        LeaveAscendedStage();
+        _isContentLoaded = false;
+    }
 
     void OnEntityAdded(EntityAddedAction action)
     {

@@ -20,6 +20,7 @@ public class SerializedDataCache : ISavedData, IInjectable
     public SavedDataIndex[] savedDataIndices => _savedDataIndices;
     public long timeCreated => _timeCreated;
     public long timeModified => _timeModified;
+    public bool isSound => Array.TrueForAll(_savedDataIndices, index => index is { contentId: not null, saveIds: not null });
 
     public void Inject(IResolver resolver)
     {

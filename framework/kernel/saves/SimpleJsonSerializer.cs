@@ -101,7 +101,7 @@ public class SimpleJsonSerializer : IFileSerializer
         }
         _pass = pass;
         _isWriting = true;
-        ThreadPool.UnsafeQueueUserWorkItem(_ =>
+        Workers.Run(() =>
         {
             _folder.Write(pass);
             lock (_serializeLock)
@@ -109,7 +109,7 @@ public class SimpleJsonSerializer : IFileSerializer
                 _isWriting = false;
                 Monitor.PulseAll(_serializeLock);
             }
-        }, null);
+        });
     }
 
     /// <summary>Waits for the worker. What it could not write is registered again.</summary>

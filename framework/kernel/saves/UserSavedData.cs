@@ -19,6 +19,7 @@ public class UserSavedData : IUserSavedData, ISavedData, IInjectable
 
     public long timeCreated => _timeCreated;
     public long timeModified => _timeModified;
+    public bool isSound => Array.TrueForAll(_lastActivityTimes, entry => entry is not null && TimerUtil.IsTimestamp(entry.timestamp));
 
     public bool isNew
     {

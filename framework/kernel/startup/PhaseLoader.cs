@@ -8,6 +8,7 @@ public abstract class PhaseLoader : Component, IPhaseLoader
 {
     readonly List<ILoadPhase> _loadPhases = [];
     Routine? _loadCoroutine;
+    int _cancelledLoads;
     Action<IAsyncLoadable, float>? _onLoadProgressCallback;
     Action<IAsyncLoadable>? _onLoadCompleteCallback;
 
@@ -29,6 +30,7 @@ public abstract class PhaseLoader : Component, IPhaseLoader
 
     public virtual void CancelLoad()
     {
+        _cancelledLoads++;
         _loadCoroutine?.Stop();
         _loadCoroutine = null;
         DropCallbacks();
@@ -44,6 +46,7 @@ public abstract class PhaseLoader : Component, IPhaseLoader
     {
         var total = _loadPhases.Count;
         var loaded = 0;
+        var cancelledBefore = _cancelledLoads;
         void OnProgress(IAsyncLoadable loadable, float progress) =>
             _onLoadProgressCallback?.Invoke(loadable, progress / total + (float)loaded / total);
 
@@ -63,14 +66,19 @@ public abstract class PhaseLoader : Component, IPhaseLoader
             void Begin()
             {
                 OnLoadPhaseBegin(phase);
-                phase.Load(OnProgress, _ => Complete());
+                RunPhase(phase, OnProgress, _ => Complete());
             }
 
             if (!Guard(Begin)) Complete();
-            while (!done) yield return null;
+            // The phase itself may have cancelled the load.
+            while (!done && _cancelledLoads == cancelledBefore) yield return null;
+            if (_cancelledLoads != cancelledBefore) yield break;
         }
         _onLoadCompleteCallback?.Invoke(this);
     }
+
+    protected virtual void RunPhase(ILoadPhase phase, Action<IAsyncLoadable, float> onProgress, Action<IAsyncLoadable> onComplete) =>
+        phase.Load(onProgress, onComplete);
 
     /// <summary>A step that fails is left out: the others may still make a game, and a load that never ends makes none.</summary>
     static bool Guard(Action step)

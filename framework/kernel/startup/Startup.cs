@@ -1,11 +1,24 @@
+using System.Collections;
+using Engine.Core;
+
 namespace Vantor.Implementation;
 
 /// <summary>Loads the game, and every later change of what is loaded, as a list of phases.</summary>
 /// <remarks>Only one list runs at a time. What is asked for meanwhile waits its turn, and builds its list when that comes.</remarks>
 public abstract class Startup : PhaseLoader, IStartup
 {
+    /// <summary>Seconds without any progress after which a load is given up.</summary>
+    const double Patience = 60;
+
     readonly Queue<Action> _waiting = [];
     bool _isLoading;
+    bool _hasFailed;
+    Routine? _watch;
+    double _stoodStill;
+    ILoadPhase? _runningPhase;
+
+    /// <summary>A load may stand still for any time then.</summary>
+    protected virtual bool isWaitingForPlayer => false;
 
     public abstract string mainGameContentId { get; }
     public abstract List<string> contentIds { get; }
@@ -77,16 +90,15 @@ public abstract class Startup : PhaseLoader, IStartup
 
     void RunNext()
     {
-        if (_isLoading || !_waiting.TryDequeue(out var operation)) return;
+        if (_isLoading || _hasFailed || !_waiting.TryDequeue(out var operation)) return;
         _isLoading = true;
         try
         {
             operation();
         }
-        catch
+        catch (Exception failure)
         {
-            _isLoading = false;
-            throw;
+            FailLoad($"{failure}");
         }
     }
 
@@ -102,6 +114,54 @@ public abstract class Startup : PhaseLoader, IStartup
             RunNext();
         }
     });
+
+    protected override void RunPhase(ILoadPhase phase, Action<IAsyncLoadable, float> onProgress, Action<IAsyncLoadable> onComplete)
+    {
+        (_runningPhase, _stoodStill) = (phase, 0);
+        if (_watch is null or { Done: true }) _watch = StartRoutine(WatchLoad());
+        void Run() => phase.Load((loadable, progress) =>
+        {
+            _stoodStill = 0;
+            onProgress(loadable, progress);
+        }, onComplete);
+
+        try
+        {
+            if (context.container.CanResolve<IActionService>() && actionService is ActionService bus) bus.RunGuarded(Run);
+            else Run();
+        }
+        catch (Exception failure) when (phase is ISetContentIdLoadPhase or ILoadGlobalDataLoadPhase or ILoadContentDataLoadPhase
+            or ILoadContentLoadPhase or IAdvanceStageLoadPhase)
+        {
+            // Any other phase can be left out; without one of these there is half a game.
+            FailLoad($"{failure}");
+        }
+    }
+
+    /// <summary>A phase whose routine has failed never says so.</summary>
+    IEnumerator WatchLoad()
+    {
+        while (_isLoading && _stoodStill < Patience)
+        {
+            var before = Clock.RealNow;
+            yield return null;
+            // A computer that slept has not waited.
+            _stoodStill = isWaitingForPlayer ? 0 : _stoodStill + Math.Min(Clock.RealNow - before, 1);
+        }
+        if (_isLoading) FailLoad($"{_runningPhase?.GetType().Name} has stood still for {Patience} seconds.");
+    }
+
+    /// <summary>Ends loading and saving for good, and tells the player.</summary>
+    protected void FailLoad(string reason)
+    {
+        if (_hasFailed) return;
+        _hasFailed = true;
+        VantorLog.LogError($"The load can't be finished, and nothing is saved any more. {reason}");
+        CancelLoad();
+        if (context.container.CanResolve<ISerializer>()) (context.container.Resolve<ISerializer>() as IFileSerializer)?.Close();
+        if (context.container.CanResolve<ITimerService>()) context.container.Resolve<ITimerService>().Pause();
+        Trouble.Report(new Trouble(TroubleKind.LoadFailed, Path.Combine(App.DataFolder, Log.FileName)));
+    }
 
     public override void CancelLoad()
     {
@@ -177,7 +237,7 @@ public abstract class Startup : PhaseLoader, IStartup
     }
 
     /// <summary>Not even the main game could be loaded.</summary>
-    protected virtual void OnContentMissing() => VantorLog.LogError("There is no content to play.");
+    protected virtual void OnContentMissing() => FailLoad("There is no content to play.");
 
     protected virtual void OnLoadProgress(IAsyncLoadable loadable, float progress)
     {

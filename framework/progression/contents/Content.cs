@@ -72,6 +72,9 @@ public class Content(string instanceId, string staticDataId) : Entity(instanceId
     protected virtual void BeginStage()
     {
         _currentStage = _entityLoaderService.LoadEntity<IStage, IStageData>(currentStageId ?? "");
+        // Going on with another stage would mix the two.
+        if (_currentStage is null && !string.IsNullOrEmpty(_contentSavedData.currentStageId))
+            throw new InvalidDataException($"The record {_contentSavedData} is damaged or from a newer version: there is no stage \"{currentStageId}\".");
         SetAvailableCurrencies();
     }
 

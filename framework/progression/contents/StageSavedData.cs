@@ -16,6 +16,7 @@ public class StageSavedData : BaseSavedData, IStageSavedData
 
     public virtual bool hasStarted => _hasStarted;
     public virtual int[] activeGoalIndices => _activeGoalIndices;
+    public override bool isSound => base.isSound && Array.TrueForAll(_activeGoalIndices, index => index is >= 0 and <= short.MaxValue);
 
     /// <summary>An update may have given the stage more slots than were saved, or fewer.</summary>
     public override void Load()

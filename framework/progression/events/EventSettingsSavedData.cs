@@ -65,8 +65,9 @@ public class EventSettingsSavedData : BaseSavedData, IEventSettingsSavedData
     public virtual void SetLeaderboardRewardsClaimed() => Set(ref _areLeaderboardRewardsClaimed, true);
     public virtual void SetLeaderboardRewardsClaimed(string[] leaderboardIds) => Set(ref _leaderboardRewardEarnedIds, leaderboardIds);
     public virtual void SetSoftCurrencyClaimed() => Set(ref _areSoftCurrencyClaimed, true);
-    public virtual void SetSoftCurrencyOwned(double newValue) => Set(ref _softCurrencyOwned, newValue);
-    public virtual void AddGameCurrencyEarned(double additiveValue) => Set(ref _gameCurrencyEarned, _gameCurrencyEarned + additiveValue);
+    public virtual void SetSoftCurrencyOwned(double newValue) => Set(ref _softCurrencyOwned, Amounts.Storable(newValue));
+    public virtual void AddGameCurrencyEarned(double additiveValue) =>
+        Set(ref _gameCurrencyEarned, Amounts.Storable(_gameCurrencyEarned + additiveValue));
 
     void Set<T>(ref T field, T value)
     {

@@ -31,7 +31,7 @@ public class MilestoneSavedData : BaseSavedData, IMilestoneSavedData
 
     public virtual void SetProgression(double value)
     {
-        _progress = value;
+        _progress = Amounts.Storable(value);
         Save();
     }
 

@@ -29,7 +29,7 @@ public class GoalSavedData : BaseSavedData, IGoalSavedData
     {
         if (value <= 0)
             VantorLog.LogWarning($"Attempting to set goal progression with value less than 0, was {value}.");
-        _progression = value;
+        _progression = Amounts.Storable(value);
         Save();
     }
 
@@ -37,7 +37,7 @@ public class GoalSavedData : BaseSavedData, IGoalSavedData
     {
         if (targetProgression <= 0)
             VantorLog.LogWarning($"Attempting to set goal target progression with value less than 0, was {targetProgression}.");
-        _targetProgression = targetProgression;
+        _targetProgression = Amounts.Storable(targetProgression);
         Save();
     }
 

@@ -168,6 +168,11 @@ public class CanvasGeneratorView : CanvasBaseCollectorView<IGeneratorEntity>
     {
         switch (_entity.generatorStateType)
         {
+            // The view may have shown a room of the last stage.
+            case "WaitToBuy":
+                _progressSlider.Value = 0;
+                _progressSlider.SetText("");
+                break;
             case "Produce" or "WaitToCollect":
                 _progressSlider.SetText(payoutText);
                 break;

@@ -113,6 +113,32 @@ public sealed class LoaderTests : IDisposable
     }
 
     [Fact]
+    public void A_load_that_another_began_at_its_end_can_be_cancelled()
+    {
+        var slow = new Phase("slow", log, waits: true);
+        startup.Phases = _ => [slow, new("after", log)];
+        startup.Load(null, _ => startup.SwitchContent("main"));
+        startup.CancelLoad();
+        slow.Finish();
+        host.Frame(0.01);
+        Assert.DoesNotContain("after", log);
+    }
+
+    [Fact]
+    public void A_load_that_stands_still_is_given_up_and_told()
+    {
+        List<Trouble> told = [];
+        Trouble.Reported += told.Add;
+        startup.Phases = _ => [new("stuck", log, waits: true)];
+        startup.SwitchContent("main");
+        for (var second = 0; second < 59; second++) host.Frame(1);
+        Assert.Empty(told);
+        for (var second = 0; second < 9; second++) host.Frame(1);
+        Assert.Equal([new Trouble(TroubleKind.LoadFailed, Path.Combine(folder, "log.txt"))], told);
+        Assert.Contains("Phase has stood still", Assert.Single(LoggedErrors.Take()));
+    }
+
+    [Fact]
     public void Several_loadables_report_as_one()
     {
         var (slow, quick) = (new Phase("slow", log, waits: true), new Phase("quick", log));

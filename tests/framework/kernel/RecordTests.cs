@@ -1,3 +1,4 @@
+using Vantor.Framework;
 using Vantor.Implementation;
 
 namespace Tests.Kernel;
@@ -130,5 +131,30 @@ public sealed class RecordTests : IDisposable
         Pass();
         store = new SimpleJsonSerializer(folder);
         Assert.Equal(3, Load().Amount);
+    }
+
+    sealed class Handwritten(string savedId) : BaseSavedData(savedId)
+    {
+        Handwritten() : this("") { }
+
+        public Handwritten Load(ISerializer store, ITimerService clock)
+        {
+            (_serializer, _timerService) = (store, clock);
+            Load();
+            return this;
+        }
+
+        protected override bool Deserialize(out ISavedData? savedData) => _serializer.Deserialize(_savedId, typeof(Handwritten), out savedData);
+    }
+
+    [Fact]
+    public void A_record_that_reads_its_own_fields_keeps_both_times()
+    {
+        var record = new Handwritten("own").Load(store, clock);
+        clock.SetGameTimestamp(2000);
+        record.Save();
+        Pass();
+        record = new Handwritten("own").Load(store, clock);
+        Assert.Equal((1000, 2000), (record.timeCreated, record.timeModified));
     }
 }

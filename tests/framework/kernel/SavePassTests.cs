@@ -109,6 +109,24 @@ public sealed class SavePassTests : IDisposable
     }
 
     [Fact]
+    public void Infinite_amounts_leave_every_record_writable()
+    {
+        using var game = new TestGame();
+        game.SwitchContent(game.Event.eventSettingsData.uniqueEventContentId);
+        var differences = new List<double>();
+        game.Get<IActionService>().Subscribe<CurrencyChangedAction>(action => differences.Add(action.difference));
+        for (var i = 0; i < 2; i++)
+        {
+            game.Gain(SmallShip.Hard, double.PositiveInfinity);
+            game.Stage.activeGoals[0]!.goalSavedData.Progress(double.MaxValue);
+            game.Event.eventSettingsSavedData.AddGameCurrencyEarned(double.MaxValue);
+            game.Event.eventSettingsSavedData.SetSoftCurrencyOwned(double.PositiveInfinity);
+        }
+        Assert.True(game.Get<SerializationService>().SaveAndWait());
+        Assert.All(differences, difference => Assert.True(double.IsFinite(difference)));
+    }
+
+    [Fact]
     public void After_a_swap_no_copy_of_the_old_save_is_left()
     {
         var (store, clock) = (new SimpleJsonSerializer(Saves), new TimerService());

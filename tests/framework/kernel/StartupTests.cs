@@ -81,6 +81,51 @@ public class StartupTests
         }
     }
 
+    [Theory]
+    [InlineData(typeof(ContentInitializedAction))]
+    [InlineData(typeof(PreClearContentAction))]
+    [InlineData(typeof(SetContentStateAction))]
+    [InlineData(typeof(StaticDataAddedAction))]
+    [InlineData(typeof(StageInitializedAction))]
+    [InlineData(typeof(VantorInitializedAction))]
+    public void A_listener_that_fails_during_a_load_changes_nothing(Type announcement)
+    {
+        LoggedErrors.Expect("a listener that fails");
+        string Play(bool fails)
+        {
+            using var game = new TestGame();
+            var subscribe = typeof(IActionService).GetMethods().First(method => method.Name == "Subscribe" && method.GetParameters().Length == 2);
+            Action<IAction> listener = _ => throw new InvalidOperationException("a listener that fails");
+            if (fails) subscribe.MakeGenericMethod(announcement).Invoke(game.Get<IActionService>(), [listener, 1000]);
+            game.Gain(SmallShip.Soft, 1000);
+            game.Stage.generatorEntities[0].Buy();
+            game.Stage.generatorEntities[0].Automate();
+            game.Wait(1);
+            game.SwitchContent(game.Event.eventSettingsData.uniqueEventContentId);
+            game.Wait(600);
+            game.SwitchContent(SmallShip.Main);
+            game.Wait(20);
+            game.KillAndRestart();
+            return $"{game.Progress} {game.Balance(SmallShip.Soft)}";
+        }
+        Assert.Equal(Play(fails: false), Play(fails: true));
+    }
+
+    [Fact]
+    public void A_batch_of_data_is_announced_once_though_a_listener_failed()
+    {
+        LoggedErrors.Expect("a listener that fails");
+        using var game = new TestGame();
+        List<string> announced = [];
+        game.Get<IActionService>().Subscribe<StaticDataAddedAction>(action =>
+        {
+            announced.AddRange(action.GetIds<IStaticData>());
+            throw new InvalidOperationException("a listener that fails");
+        });
+        foreach (var id in new[] { "first", "second" }) game.Get<IDataLoaderService>().LoadData(new StageData(id, [], [], [], [], 0, ""));
+        Assert.Equal(["first", "second"], announced);
+    }
+
     [Fact]
     public void A_reset_of_the_player_begins_anew()
     {
