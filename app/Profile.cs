@@ -1,3 +1,5 @@
+using Engine.Core;
+
 namespace MakeDo;
 
 /// <summary>The folder with one player's saves, held by one running program at a time.</summary>
@@ -37,6 +39,16 @@ sealed class Profile : IDisposable
     public void Dispose()
     {
         held?.Dispose();
-        if (passing) Directory.Delete(Folder, recursive: true);
+        if (!passing) return;
+        // The backend may still be making its files there.
+        Workers.WaitForAll(TimeSpan.FromSeconds(5));
+        try
+        {
+            Directory.Delete(Folder, recursive: true);
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"{Folder} stays behind: {failure.Message}");
+        }
     }
 }

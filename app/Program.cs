@@ -50,8 +50,8 @@ static class Program
             window?.Connect();
             using var host = begun.GetAwaiter().GetResult();
             using var preview = arguments.Preview is { } scene ? new ScenePreview(scene) : null;
-            if (window is not null) window.Run(host, preview is null ? null : preview.Update);
-            else Shoot(host, preview, arguments.Shot!, arguments.Size ?? (540, 960));
+            if (window is null) return Shoot(host, preview, arguments.Shot!, arguments.Size ?? (540, 960)) ? 0 : 1;
+            window.Run(host, preview is null ? null : preview.Update);
             return 0;
         }
         catch (ArgumentException wrong)
@@ -75,15 +75,24 @@ static class Program
         throw new IOException($"there is no folder \"content\" at or above {folder}");
     }
 
-    static void Shoot(Host host, ScenePreview? preview, string file, (int Width, int Height) size)
+    /// <returns>False after an error: the picture is written, but it may not show what was meant.</returns>
+    static bool Shoot(Host host, ScenePreview? preview, string file, (int Width, int Height) size)
     {
         const int second = 60;
         using var surface = SKSurface.Create(new SKImageInfo(size.Width, size.Height, SKImageInfo.PlatformColorType, SKAlphaType.Premul));
-        preview?.Update();
-        for (var i = 0; i < second; i++) host.Frame(1.0 / second, surface.Canvas);
+        var faultless = Log.Lines.All(line => line.Level != LogLevel.Error);
+        Log.ErrorWatcher = _ => faultless = false;
+        for (var i = 0; i < second; i++)
+        {
+            // Loaded once, whatever is saved meanwhile.
+            if (i == 0) preview?.Update();
+            else preview?.Reveal();
+            host.Frame(1.0 / second, surface.Canvas);
+        }
         using var image = surface.Snapshot();
         using var png = image.Encode(SKEncodedImageFormat.Png, 100);
         using var stream = File.Create(file);
         png.SaveTo(stream);
+        return faultless;
     }
 }

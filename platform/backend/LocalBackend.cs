@@ -107,7 +107,7 @@ public sealed class LocalBackend(string folder) : HttpMessageHandler
         // Files are for everybody, and any thread may ask for them.
         if (path.StartsWith(BundleAddress, StringComparison.Ordinal)) return troubled && Offline ? throw Unreachable() : FileAt(path[BundleAddress.Length..]);
 
-        preparation ??= Task.Run(Prepare, CancellationToken.None);
+        preparation ??= Workers.Run(Prepare);
         var body = request.Content is { } content ? await content.ReadAsByteArrayAsync(cancellationToken) : [];
         var due = Clock.RealNow + (troubled ? Delay : 0);
         do

@@ -59,13 +59,28 @@ public sealed class ProgramTests : IDisposable
         var picture = Path.Combine(folder, "wrong.png");
         File.WriteAllText(scene, """<scene><node><Canvas/><Imagge/><node inset="0"><Image sprite="art/nothing" colour="red"/></node></node></scene>""");
         using var program = new MakeDo($"--preview {scene} --shot {picture}", folder);
-        Assert.Equal(0, program.WaitForEnd());
+        Assert.Equal(1, program.WaitForEnd());
         Assert.Contains("wrong.xml, line 1, column 24: <Imagge>: no component \"Imagge\"; did you mean \"Image\"?", program.Log);
         Assert.Contains("no Sprite \"art/nothing\"", program.Log);
         Assert.True(new FileInfo(picture).Length > 0);
     }
 
+    [Fact]
+    public void A_panel_that_is_authored_switched_off_is_in_its_picture()
+    {
+        byte[] Picture(string active)
+        {
+            var (scene, picture) = (Path.Combine(folder, "panel.xml"), Path.Combine(folder, "panel.png"));
+            File.WriteAllText(scene, $"""<scene><node active="{active}"><Canvas/><Image/></node></scene>""");
+            using var program = new MakeDo($"--preview {scene} --shot {picture} --size 90x160", folder);
+            Assert.True(program.WaitForEnd() == 0, program.Log);
+            return File.ReadAllBytes(picture);
+        }
+        Assert.Equal(Picture("true"), Picture("false"));
+    }
+
     [Theory]
+    [InlineData("--preview nowhere.xml --shot /dev/null", 1, "no scene \"nowhere.xml\"")]
     [InlineData("--profile ../../other", 2, "letters")]
     [InlineData("--profile --debug", 2, "--profile needs a value")]
     [InlineData("--size wide", 2, "540x960")]

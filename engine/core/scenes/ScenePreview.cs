@@ -6,6 +6,7 @@ public sealed class ScenePreview : IDisposable
     readonly string scene;
     readonly List<FileSystemWatcher> watchers = [];
     volatile bool changed = true;
+    bool fresh;
 
     /// <param name="scene">A path in the content, or the name of a file anywhere.</param>
     public ScenePreview(string scene)
@@ -30,12 +31,22 @@ public sealed class ScenePreview : IDisposable
     /// <summary>To be called before each frame.</summary>
     public void Update()
     {
+        Reveal();
         if (!changed)
             return;
         changed = false;
         Assets.Reload();
         Assets.Preload();
         Scenes.Load(scene);
+        fresh = true;
+    }
+
+    /// <summary>Switches on the roots of what the last frame loaded: panels are authored switched off.</summary>
+    public void Reveal()
+    {
+        if (!fresh) return;
+        fresh = false;
+        foreach (var root in Scenes.Active.Roots.ToArray()) root.Active = true;
     }
 
     public void Dispose() => watchers.ForEach(w => w.Dispose());
