@@ -32,6 +32,7 @@ static class Program
                 DataFolder = profile.Folder,
                 SharedFolder = profile.SharedFolder,
                 Assemblies = [.. assemblies.Select(Assembly.Load), typeof(Program).Assembly],
+                RecordAssemblies = [Assembly.Load("game")],
                 FirstScene = arguments.Preview is null ? $"scenes/{Reference}" : null,
                 KeepsArt = !looks,
                 Debug = arguments.Debug,
