@@ -14,9 +14,12 @@ sealed partial class Arguments
           --size 540x960   size of the window, or of the picture
           --preview FILE   shows one scene file, and shows it anew whenever it is saved
           --shot PNG       writes a picture after one second of play and ends; needs no screen
+          --pack           packs the content bundles that have changed and ends, as the build does
         """;
 
     internal string? Profile { get; private set; }
+    internal bool Reference { get; private set; }
+    internal bool Pack { get; private set; }
     internal bool Debug { get; private set; }
     internal string? Preview { get; private set; }
     internal string? Shot { get; private set; }
@@ -33,8 +36,8 @@ sealed partial class Arguments
                 ? words[i] : throw new ArgumentException($"{name} needs a value.");
             switch (name)
             {
-                // There are no other screens yet.
-                case "--reference": break;
+                case "--reference": read.Reference = true; break;
+                case "--pack": read.Pack = true; break;
                 case "--debug": read.Debug = true; break;
                 case "--preview": read.Preview = Value(); break;
                 case "--shot": read.Shot = Value(); break;

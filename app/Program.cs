@@ -1,4 +1,4 @@
-using System.Reflection;
+using AssetBundles;
 using Engine;
 using Engine.Core;
 using Engine.Desktop;
@@ -10,6 +10,7 @@ static class Program
 {
     /// <summary>Its debug tools must never touch a player's progress, so its profiles are its own.</summary>
     const string Reference = "reference";
+    const string FirstProfile = "keeper";
 
     static int Main(string[] words)
     {
@@ -21,22 +22,18 @@ static class Program
         try
         {
             var arguments = Arguments.Read(words);
+            var content = FindContent(AppContext.BaseDirectory);
+            if (arguments.Pack)
+            {
+                Utility.PackShippedBundles(content);
+                return 0;
+            }
             // Looking at a scene touches no player's saves.
             var looks = arguments.Preview is not null || arguments.Shot is not null;
-            using var profile = new Profile(arguments.Profile is { } name ? $"{name}-{Reference}" : looks ? null : Reference);
-            // The plain screens stand on the framework alone: what the game does by itself stays away.
-            string[] assemblies = arguments.Preview is null ? ["framework", "platform"] : ["framework", "game", "platform"];
-            var options = new HostOptions
-            {
-                ContentFolder = FindContent(AppContext.BaseDirectory),
-                DataFolder = profile.Folder,
-                SharedFolder = profile.SharedFolder,
-                Assemblies = [.. assemblies.Select(Assembly.Load), typeof(Program).Assembly],
-                RecordAssemblies = [Assembly.Load("game")],
-                FirstScene = arguments.Preview is null ? $"scenes/{Reference}" : null,
-                KeepsArt = !looks,
-                Debug = arguments.Debug,
-            };
+            using var profile = new Profile(looks && arguments.Profile is null ? null : ProfileName(arguments));
+            var options = GameProgram.Options(content, profile.Folder, profile.SharedFolder) with { KeepsArt = !looks, Debug = arguments.Debug };
+            if (arguments.Preview is not null) options = options with { FirstScene = null };
+            else if (arguments.Reference) options = GameProgram.AsReference(options);
             // Skia begins by reading all fonts of the system, whether we want them or not.
             _ = Task.Run(() => SKFontManager.Default);
             // The game gets ready while the system opens the window and finds the graphics card.
@@ -66,6 +63,9 @@ static class Program
             return 1;
         }
     }
+
+    static string ProfileName(Arguments arguments) =>
+        !arguments.Reference ? arguments.Profile ?? FirstProfile : arguments.Profile is { } name ? $"{name}-{Reference}" : Reference;
 
     /// <summary>Beside the program, or in the source that it was built from.</summary>
     static string FindContent(string folder)

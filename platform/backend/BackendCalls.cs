@@ -231,9 +231,9 @@ sealed class BackendCalls(LocalBackend backend, BackendStore store)
         return offer;
     }
 
-    static Answer Manifest(Question asked, string version, string platform)
+    Answer Manifest(Question asked, string version, string platform)
     {
-        if (!Directory.Exists(Path.Combine(LocalBackend.BundleFolder, platform))) return new(404, "There are no bundles for that platform.");
+        if (!Directory.Exists(Path.Combine(backend.BundleFolder, platform))) return new(404, "There are no bundles for that platform.");
         var address = $"{asked.Address.GetLeftPart(UriPartial.Authority)}{LocalBackend.BundleAddress}";
         return new(200, new
         {

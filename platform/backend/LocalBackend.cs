@@ -48,6 +48,8 @@ public sealed class LocalBackend(string folder) : HttpMessageHandler
     public Dictionary<string, string> Configurations { get; } = Load("configurations");
     public Dictionary<string, string> Tests { get; } = Load("tests");
     public Dictionary<string, string> Offers { get; } = Load("offers");
+    /// <summary>Holds a folder of packed bundles for each platform: at first those that came with the program.</summary>
+    public string BundleFolder { get; set; } = BundlePlan.FolderIn(App.ShippedFolder);
 
     /// <summary>The newest events that the game reported, oldest first.</summary>
     public Queue<string> Reported { get; } = new();
@@ -104,9 +106,6 @@ public sealed class LocalBackend(string folder) : HttpMessageHandler
         if (request.RequestUri!.AbsolutePath.Contains("%00")) return new(HttpStatusCode.NotFound);
         var path = request.RequestUri.AbsolutePath;
         var troubled = path.StartsWith(TroubleAt, StringComparison.Ordinal);
-        // Files are for everybody, and any thread may ask for them.
-        if (path.StartsWith(BundleAddress, StringComparison.Ordinal)) return troubled && Offline ? throw Unreachable() : FileAt(path[BundleAddress.Length..]);
-
         preparation ??= Workers.Run(Prepare);
         var body = request.Content is { } content ? await content.ReadAsByteArrayAsync(cancellationToken) : [];
         var due = Clock.RealNow + (troubled ? Delay : 0);
@@ -118,6 +117,8 @@ public sealed class LocalBackend(string folder) : HttpMessageHandler
         while (Clock.RealNow < due);
         if (troubled && Offline) throw Unreachable();
         if (troubled && FailWith is { } status) return Reply(new(status, "Switched to fail."));
+        // Files are for everybody.
+        if (path.StartsWith(BundleAddress, StringComparison.Ordinal)) return FileAt(path[BundleAddress.Length..], troubled && Garbled);
         return Reply(Answer(request, body), troubled && Garbled);
     }
 
@@ -185,13 +186,13 @@ public sealed class LocalBackend(string folder) : HttpMessageHandler
         return bytes.ToArray();
     }
 
-    internal static string BundleFolder => Path.Combine(App.ShippedFolder, "bundles");
-
-    static HttpResponseMessage FileAt(string name)
+    HttpResponseMessage FileAt(string name, bool garbled)
     {
-        var file = Path.GetFullPath(Path.Combine(BundleFolder, Uri.UnescapeDataString(name)));
-        return file.StartsWith(BundleFolder + Path.DirectorySeparatorChar, StringComparison.Ordinal) && File.Exists(file)
-            ? new(HttpStatusCode.OK) { Content = new StreamContent(File.OpenRead(file)) } : new(HttpStatusCode.NotFound);
+        var root = Path.GetFullPath(BundleFolder);
+        var file = Path.GetFullPath(Path.Combine(root, Uri.UnescapeDataString(name)));
+        if (!file.StartsWith(root + Path.DirectorySeparatorChar, StringComparison.Ordinal) || !File.Exists(file)) return new(HttpStatusCode.NotFound);
+        var bytes = File.ReadAllBytes(file);
+        return new(HttpStatusCode.OK) { Content = new ByteArrayContent(garbled ? bytes[..(bytes.Length / 2)] : bytes) };
     }
 
     protected override void Dispose(bool disposing)

@@ -13,6 +13,7 @@ static class Catalogue
         Crew(Path.Combine(folder, "crew"));
         Figures(Path.Combine(content, "figures"));
         RoomLayers(Path.Combine(folder, "rooms"));
+        StartScreens.Write(Path.Combine(folder, "startup"));
         ShipAndSky(Path.Combine(folder, "ship"));
         foreach (var (name, height, art) in Art.Pictures.All)
             SvgFile.Write(Path.Combine(folder, "pictures", name), (Art.Pictures.Width + 2 * Art.Pictures.Border, height + 2 * Art.Pictures.Border), (0, 0), Art.Pictures.Framed(height, art));

@@ -9,7 +9,7 @@ public sealed class Bundle
 {
     internal const string ContentsFile = "bundle.json";
 
-    sealed class Contents
+    internal sealed class Contents
     {
         public string name = "";
         public List<string> dependencies = [];
@@ -17,6 +17,8 @@ public sealed class Bundle
     }
 
     static readonly List<Bundle> open = [];
+    /// <summary>By the hash of their bundles: an asset exists once, however often its bundle is opened again.</summary>
+    static readonly Dictionary<UInt128, AssetStore> stores = [];
 
     readonly Contents contents;
 
@@ -25,7 +27,8 @@ public sealed class Bundle
         contents = RecordJson.Read<Contents>(System.Text.Encoding.UTF8.GetString(json))!;
         foreach (var refused in contents.files.Keys.Where(f => !IsSafe(f)))
             Log.Error($"The bundle {Name} names a file outside itself, \"{refused}\"; it is left out.");
-        Store = new AssetStore(contents.files.Where(f => IsSafe(f.Key)).Select(f => (f.Key, new Func<Stream>(() =>
+        var hash = HashOf(json);
+        Store = stores[hash] = stores.GetValueOrDefault(hash) ?? new AssetStore(contents.files.Where(f => IsSafe(f.Key)).Select(f => (f.Key, new Func<Stream>(() =>
         {
             var bytes = read(f.Key);
             return Convert.ToHexStringLower(SHA256.HashData(bytes)) == f.Value ? new MemoryStream(bytes)
@@ -59,21 +62,63 @@ public sealed class Bundle
         }
     }
 
+    /// <summary>A packed bundle, if it is whole and has that hash. Null, with a warning in the log, for any other file.</summary>
+    public static Bundle? Open(string file, UInt128 hash)
+    {
+        try
+        {
+            var packed = File.ReadAllBytes(file);
+            Verify(packed, hash);
+            return Open(packed);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException or InvalidDataException)
+        {
+            Log.Warning($"The bundle {file} can't be opened: {e.Message}");
+            return null;
+        }
+    }
+
     internal static Bundle Open(byte[] packed)
     {
         var archive = new ZipArchive(new MemoryStream(packed));
-        byte[] Read(string name)
+        return new Bundle(Read(archive, ContentsFile), name => Read(archive, name));
+    }
+
+    static byte[] Read(ZipArchive archive, string name)
+    {
+        // Pictures are read by worker threads; the archive serves one at a time.
+        lock (archive)
         {
-            // Pictures are read by worker threads; the archive serves one at a time.
-            lock (archive)
-            {
-                using var stream = (archive.GetEntry(name) ?? throw new FileNotFoundException($"no {name} in the bundle")).Open();
-                using var bytes = new MemoryStream();
-                stream.CopyTo(bytes);
-                return bytes.ToArray();
-            }
+            using var stream = (archive.GetEntry(name) ?? throw new InvalidDataException($"no {name} in the bundle")).Open();
+            using var bytes = new MemoryStream();
+            stream.CopyTo(bytes);
+            return bytes.ToArray();
         }
-        return new Bundle(Read(ContentsFile), Read);
+    }
+
+    /// <summary>Throws an <see cref="InvalidDataException"/> unless the list of contents has the hash, and every file the one in that list.</summary>
+    /// <param name="hash">One below 2^32 is a version, which says nothing of the contents.</param>
+    internal static void Verify(byte[] packed, UInt128 hash)
+    {
+        using var archive = new ZipArchive(new MemoryStream(packed));
+        var list = Read(archive, ContentsFile);
+        if (hash > uint.MaxValue && HashOf(list) != hash) throw new InvalidDataException("it is not the bundle that the manifest lists");
+        foreach (var (name, expected) in ReadContents(list).files)
+            if (!IsSafe(name)) throw new InvalidDataException($"it names a file outside itself, \"{name}\"");
+            else if (Convert.ToHexStringLower(SHA256.HashData(Read(archive, name))) != expected)
+                throw new InvalidDataException($"{name} is not the file that it was packed with");
+    }
+
+    static Contents ReadContents(byte[] list)
+    {
+        try
+        {
+            return RecordJson.Read<Contents>(System.Text.Encoding.UTF8.GetString(list)) ?? throw new InvalidDataException("its list of contents is empty");
+        }
+        catch (System.Text.Json.JsonException e)
+        {
+            throw new InvalidDataException("its list of contents can't be read", e);
+        }
     }
 
     /// <summary>By file name in any case, or by its path in the bundle.</summary>
@@ -84,7 +129,7 @@ public sealed class Bundle
     /// <param name="withObjects">Destroys what was loaded from it; otherwise that stays usable.</param>
     public void Unload(bool withObjects)
     {
-        if (open.Remove(this) && withObjects)
+        if (open.Remove(this) && withObjects && !open.Exists(twin => twin.Store == Store))
             Store.End();
     }
 
@@ -92,6 +137,9 @@ public sealed class Bundle
     {
         foreach (var bundle in open.ToList())
             bundle.Unload(withObjects);
+        if (!withObjects) return;
+        foreach (var store in stores.Values) store.End();
+        stores.Clear();
     }
 
     /// <summary>Those that are open, near ones first.</summary>
@@ -120,14 +168,7 @@ public sealed class Bundle
     }
 
     /// <summary>Stands for the whole of a bundle: its list of contents names all files by their hashes.</summary>
-    internal static UInt128 HashOf(byte[] packed)
-    {
-        using var archive = new ZipArchive(new MemoryStream(packed));
-        using var list = archive.GetEntry(ContentsFile)?.Open() ?? throw new InvalidDataException("this is no bundle");
-        return HashOf(list);
-    }
-
-    internal static UInt128 HashOf(Stream contents) => System.Buffers.Binary.BinaryPrimitives.ReadUInt128BigEndian(SHA256.HashData(contents));
+    internal static UInt128 HashOf(byte[] contents) => System.Buffers.Binary.BinaryPrimitives.ReadUInt128BigEndian(SHA256.HashData(contents));
 
     internal static string[] DependenciesOf(string folder) =>
         [.. RecordJson.Read<Contents>(File.ReadAllText(Path.Combine(folder, ContentsFile)))!.dependencies];
@@ -136,6 +177,6 @@ public sealed class Bundle
         Directory.Exists(root) ? Directory.EnumerateFiles(root, ContentsFile, SearchOption.AllDirectories).Select(f => Path.GetDirectoryName(f)!) : [];
 
     /// <summary>Stays below the folder that it is joined to.</summary>
-    internal static bool IsSafe(string path) =>
+    public static bool IsSafe(string path) =>
         path.Length > 0 && !path.Contains('\\') && !path.Contains(':') && !path.Contains('\0') && path.Split('/').All(p => p is not ("" or "." or ".."));
 }

@@ -8,7 +8,7 @@ public static class BundleCache
     public static bool Has(string name, UInt128 hash) => Find(name, hash) is not null;
 
     /// <summary>Its file, wherever it was fetched from.</summary>
-    public static string? Find(string name, UInt128 hash) => File.Exists(FileOf(name, hash)) ? FileOf(name, hash) : null;
+    public static string? Find(string name, UInt128 hash) => Bundle.IsSafe(name) && File.Exists(FileOf(name, hash)) ? FileOf(name, hash) : null;
 
     /// <summary>False when a file could not be deleted, as one in use.</summary>
     public static bool Clear()
@@ -34,6 +34,24 @@ public static class BundleCache
             foreach (var file in Directory.EnumerateFiles(Path.GetDirectoryName(kept)!))
                 if (file != kept)
                     File.Delete(file);
+    }
+
+    /// <summary>Null when it is not there. One that was damaged since it came is thrown away.</summary>
+    internal static byte[]? Read(string name, UInt128 hash)
+    {
+        if (Find(name, hash) is not { } file) return null;
+        var packed = File.ReadAllBytes(file);
+        try
+        {
+            Bundle.Verify(packed, hash);
+            return packed;
+        }
+        catch (InvalidDataException e)
+        {
+            Log.Warning($"The downloaded bundle {name} is thrown away: {e.Message}");
+            File.Delete(file);
+            return null;
+        }
     }
 
     internal static void Store(string name, UInt128 hash, byte[] packed)

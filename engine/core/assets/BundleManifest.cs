@@ -5,13 +5,16 @@ namespace Engine.Core;
 /// <summary>All bundles of one release, as the asset "assetbundlemanifest" of a bundle of its own.</summary>
 public sealed class BundleManifest : DataAsset
 {
-    sealed class Entry
+    public const string AssetName = "assetbundlemanifest";
+    internal const string FileName = $"{AssetName}.{nameof(BundleManifest)}.json";
+
+    internal sealed class Entry
     {
         public string name = "", hash = "";
         public string[] dependencies = [];
     }
 
-    [Data] Entry[] bundles = [];
+    [Data] internal Entry[] bundles = [];
 
     public IReadOnlyList<string> Names => Array.ConvertAll(bundles, b => b.name);
 
@@ -42,12 +45,12 @@ public sealed class BundleManifest : DataAsset
             {
                 var bundle = Files.GetRelativePath(root, folder).Replace('\\', '/');
                 Bundle.Pack(folder, bundle);
-                using var contents = File.OpenRead(Files.Combine(folder, "bundle.json"));
+                var contents = File.ReadAllBytes(Files.Combine(folder, Bundle.ContentsFile));
                 return new Entry { name = bundle, hash = Bundle.HashOf(contents).ToString("x32"), dependencies = Bundle.DependenciesOf(folder) };
             })],
         };
         Directory.CreateDirectory(target);
-        File.WriteAllText(Files.Combine(target, "assetbundlemanifest.BundleManifest.json"), RecordJson.Write(manifest, indented: true) + "\n");
+        File.WriteAllText(Files.Combine(target, FileName), RecordJson.Write(manifest, indented: true) + "\n");
         Bundle.Pack(target, name);
     }
 }

@@ -4,63 +4,71 @@ namespace Engine.Core;
 
 public enum BundleOutcome { Running, Success, HttpError, ConnectionError, DataError }
 
-/// <summary>Fetches one bundle, unless it was downloaded before.</summary>
+/// <summary>Fetches one bundle, unless it was downloaded before. Only a bundle that is whole and unchanged is kept or handed out.</summary>
 public sealed class BundleRequest : IWait
 {
     /// <summary>A connection that brings nothing for so long counts as lost.</summary>
     static readonly TimeSpan patience = TimeSpan.FromSeconds(30);
 
-    readonly Task fetching;
     byte[]? packed;
 
     /// <param name="handler">What speaks with the server. It stays the caller's.</param>
-    /// <param name="hash">Kept under this hash or version; 0 keeps nothing.</param>
-    public BundleRequest(HttpMessageHandler handler, string address, string name, UInt128 hash = default)
+    /// <param name="hash">The hash that it must have, or a version. It is kept under it; 0 keeps nothing.</param>
+    /// <param name="useCache">False neither asks the cache nor fills it.</param>
+    public BundleRequest(HttpMessageHandler handler, string address, string name, UInt128 hash = default, bool useCache = true)
     {
         Name = name;
-        fetching = Task.Run(async () =>
-        {
-            try
-            {
-                Outcome = await Fetch(handler, address, hash);
-            }
-            catch (Exception e) when (e is HttpRequestException or OperationCanceledException or IOException { InnerException: System.Net.Sockets.SocketException } or HttpIOException)
-            {
-                (Outcome, Error) = (BundleOutcome.ConnectionError, e.Message);
-            }
-            catch (Exception e)
-            {
-                (Outcome, Error) = (BundleOutcome.DataError, e.Message);
-            }
-        });
+        _ = Run(handler, address, hash, useCache && hash != 0);
     }
 
     public string Name { get; }
-    public bool Done => fetching.IsCompleted;
+    public bool Done => Outcome != BundleOutcome.Running;
     public BundleOutcome Outcome { get; private set; }
     /// <summary>0 when no server answered.</summary>
     public HttpStatusCode Status { get; private set; }
     public string? Error { get; private set; }
 
-    /// <summary>The bundle that was fetched. Throws when it is none.</summary>
-    public Bundle? Open() => Done && packed is not null ? Bundle.Open(packed) : null;
+    /// <summary>The bundle that was fetched.</summary>
+    public Bundle? Open() => Outcome == BundleOutcome.Success ? Bundle.Open(packed!) : null;
 
-    async Task<BundleOutcome> Fetch(HttpMessageHandler handler, string address, UInt128 hash)
+    async Task Run(HttpMessageHandler handler, string address, UInt128 hash, bool cached)
     {
-        if (hash != 0 && BundleCache.Find(Name, hash) is { } known)
+        try
         {
-            packed = await File.ReadAllBytesAsync(known);
-            return BundleOutcome.Success;
+            if (!Bundle.IsSafe(Name)) throw new InvalidDataException($"\"{Name}\" is no name of a bundle");
+            packed = cached ? BundleCache.Read(Name, hash) : null;
+            if (packed is null)
+            {
+                packed = await Download(handler, address);
+                Bundle.Verify(packed, hash);
+                if (cached) BundleCache.Store(Name, hash, packed);
+            }
+            Outcome = BundleOutcome.Success;
         }
-        using var client = new HttpClient(handler, disposeHandler: false) { Timeout = Timeout.InfiniteTimeSpan };
+        catch (Exception e)
+        {
+            Error = e.Message;
+            Outcome = e switch
+            {
+                HttpRequestException { StatusCode: not null } => BundleOutcome.HttpError,
+                HttpRequestException or OperationCanceledException or HttpIOException
+                    or IOException { InnerException: System.Net.Sockets.SocketException } => BundleOutcome.ConnectionError,
+                _ => BundleOutcome.DataError,
+            };
+        }
+    }
+
+    async Task<byte[]> Download(HttpMessageHandler handler, string address)
+    {
+        if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.Scheme is not ("http" or "https"))
+            throw new HttpRequestException($"\"{address}\" is no web address");
+        // Not a client: that one would answer by way of another thread.
+        using var invoker = new HttpMessageInvoker(handler, disposeHandler: false);
         using var stall = new CancellationTokenSource(patience);
-        using var answer = await client.GetAsync(new Uri(address), HttpCompletionOption.ResponseHeadersRead, stall.Token);
+        using var request = new HttpRequestMessage(HttpMethod.Get, uri);
+        using var answer = await invoker.SendAsync(request, stall.Token);
         Status = answer.StatusCode;
-        if (!answer.IsSuccessStatusCode)
-        {
-            Error = $"{(int)Status} {answer.ReasonPhrase}";
-            return BundleOutcome.HttpError;
-        }
+        answer.EnsureSuccessStatusCode();
         await using var body = await answer.Content.ReadAsStreamAsync(stall.Token);
         using var received = new MemoryStream();
         var piece = new byte[65536];
@@ -69,14 +77,6 @@ public sealed class BundleRequest : IWait
             received.Write(piece, 0, count);
             stall.CancelAfter(patience);
         }
-        packed = received.ToArray();
-        if (hash > uint.MaxValue && Bundle.HashOf(packed) != hash)
-        {
-            packed = null;
-            throw new InvalidDataException($"{address} is not the bundle that the manifest lists");
-        }
-        if (hash != 0)
-            BundleCache.Store(Name, hash, packed);
-        return BundleOutcome.Success;
+        return received.ToArray();
     }
 }

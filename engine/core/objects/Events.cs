@@ -29,5 +29,18 @@ public static class Events
             }
     }
 
+    public static void Raise<T1, T2>(this Action<T1, T2>? listeners, T1 first, T2 second)
+    {
+        foreach (var listener in Delegate.EnumerateInvocationList(listeners))
+            try
+            {
+                listener(first, second);
+            }
+            catch (Exception failure)
+            {
+                Log.Exception(failure, Name(listener));
+            }
+    }
+
     static string Name(Delegate listener) => $"{listener.Method.DeclaringType?.Name}.{listener.Method.Name}";
 }

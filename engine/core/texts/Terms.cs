@@ -78,6 +78,15 @@ public static class Terms
         return tables.Count > 0;
     }
 
+    /// <summary>These tables win over all others from now on, and the texts in sight write themselves anew.</summary>
+    public static void Prefer(IReadOnlyList<TermTable> tables)
+    {
+        added.RemoveAll(tables.Contains);
+        added.AddRange(tables);
+        known = false;
+        LanguageChanged.Raise();
+    }
+
     internal static void Add(TermSource source)
     {
         foreach (var table in source.tables)

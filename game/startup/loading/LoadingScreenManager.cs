@@ -1,49 +1,164 @@
+using System.Collections;
+using Engine.Controls;
 using Engine.Core;
 using Engine.Drawing;
 
 namespace Nerith;
 
-/// <summary>Stands in front of the game while it loads.</summary>
-public class LoadingScreenManager : PersistentSingleton<LoadingScreenManager>
+/// <summary>Stands in front of the game while it loads: as long as anybody holds it up by a key.</summary>
+public partial class LoadingScreenManager : PersistentSingleton<LoadingScreenManager>
 {
-    [Data] Camera? loadingScreenCamera;
-    [Data] float normalLoadingCameraDepth, genericMessageDepthOverride;
+    public const string StartupInProgressLoadKey = "StartupLoadInProgress", SceneLoadInProgressLoadKey = "SceneLoadLoadInProgress";
+    const string BottomTextDefaultKey = "UI/LoadingPanel/BottomText", BottomTextLoadingKey = "UI/LoadingPanel/BottomTextLoading";
+    /// <summary>Degrees a second.</summary>
+    const float spinSpeed = 500;
+    /// <summary>The progress of a scene that is built and waits to be let in.</summary>
+    const float SceneReady = 0.9f;
 
-    /// <summary>The message that waits for the player's answer.</summary>
-    GenericPopupTermContainer? message;
-    GenericPopupPanel? popup;
-    Action? popupClosed;
+    /// <summary>The screen of the main game, and that of live events.</summary>
+    [Data] SceneObject? parentSceneObject, eventParentSceneObject;
+    /// <summary>Holds both, and lets them dissolve into the game.</summary>
+    [Data] CanvasGroup? screenGroup;
+    [Data] Transform? _spinnerImage;
+    [Data] Label? _progressText, _secondaryProgressText, _eventLoadProgressText;
+    [Data] LocalisedText? _bottomText, _titleLocalize;
+    [Data] Image? _eventImage, progressFillImage;
+    [Data] Slider? _progressSlider;
+    [Data] Sprite? flatEdgeProgress, roundEdgeProgress;
+    /// <summary>The share of the bar that building a scene takes.</summary>
+    [Data] float sceneLoadPercentageMultiplier = 0.25f;
+    /// <summary>Seconds of real time that the screen takes to dissolve.</summary>
+    [Data] float dissolveTime = 0.3f;
 
-    /// <summary>Several may ask for it at once: the first message stays, and all are told when it closes.</summary>
-    public void ShowPopupDuringLoading(GenericPopupTermContainer termContainer, Action? onClose)
+    readonly List<string> loadsInProgress = [];
+    bool isFirstLoad = true, isMainContent = true;
+    float highestProgressShown;
+    string? sceneOnItsWay;
+
+    /// <summary>Is given what to do once the server's time is known.</summary>
+    public static Action<Action>? ShowNoServerTimePanel { get; set; }
+
+    /// <summary>False already while it dissolves: presses then reach the game.</summary>
+    public bool IsShown { get; private set; }
+    /// <summary>What the bar shows, from 0 to 1.</summary>
+    public float Progress => highestProgressShown;
+
+    bool IsSwitchingToMainGame => isFirstLoad || isMainContent;
+    bool ShouldShowLoadingScreen => !IsShown || (IsSwitchingToMainGame ? parentSceneObject : eventParentSceneObject)?.Active != true;
+
+    public void SetFirstLoad(bool firstLoad) => isFirstLoad = firstLoad;
+    public bool GetFirstLoad() => isFirstLoad;
+
+    protected override void CleanUpDuplicateSingleton() => Destroy(Object);
+
+    protected override void Deinitialise()
     {
-        popupClosed += onClose;
-        if (message is not null) return;
-        message = termContainer;
-        ShowMessage();
+        CleanUp();
+        base.Deinitialise();
     }
 
-    /// <summary>Panels go with their scene, but the question remains: the next scene's panel asks it.</summary>
     protected override void HandleFrame()
     {
-        if (message is not null && popup == null) ShowMessage();
+        // In real time: a panel that stops the game's may lie behind the screen.
+        if (IsShown && _spinnerImage != null) _spinnerImage.LocalAngles = new(0, 0, (_spinnerImage.LocalAngles.Z - Clock.RealDelta * spinSpeed) % 360);
+        if (!IsShown && screenGroup is { Object.Active: true })
+        {
+            screenGroup.Alpha = Math.Max(0, screenGroup.Alpha - Clock.RealDelta / dissolveTime);
+            screenGroup.Object.SetActive(screenGroup.Alpha > 0);
+        }
+        ShowWaitingMessage();
     }
 
-    void ShowMessage()
+    public void AddLoadInProgress(string loadID)
     {
-        popup = PanelManager.Instance?.GetPanel<GenericPopupPanel>();
-        if (popup == null) return;
-        if (loadingScreenCamera != null) loadingScreenCamera.Depth = genericMessageDepthOverride;
-        popup.ShowPopup(message!, OnPopupClosed, showLoadingScreenBackground: true, buttonNeedsQvNetConnection: false, PanelBackButtonAction.QuitGame);
+        if (!loadsInProgress.Contains(loadID)) loadsInProgress.Add(loadID);
     }
 
-    void OnPopupClosed()
+    public void RemoveLoadInProgress(string loadID) => loadsInProgress.Remove(loadID);
+
+    public void Show()
     {
-        message = null;
-        if (loadingScreenCamera != null) loadingScreenCamera.Depth = normalLoadingCameraDepth;
-        // Whoever is told may ask again at once.
-        var closed = popupClosed;
-        popupClosed = null;
-        closed.Raise();
+        App.KeepScreenOn = true;
+        var wasShown = IsShown;
+        IsShown = true;
+        if (screenGroup != null) (screenGroup.Alpha, screenGroup.BlocksInput) = (1, true);
+        screenGroup?.Object.SetActive(true);
+        parentSceneObject?.SetActive(IsSwitchingToMainGame);
+        eventParentSceneObject?.SetActive(!IsSwitchingToMainGame);
+        if (wasShown) return;
+        // The last load has left the bar full.
+        UpdateProgress(0, "");
+        PlayLoadingSound();
+    }
+
+    void Hide()
+    {
+        if (loadsInProgress.Count > 0 || !IsShown) return;
+        App.KeepScreenOn = IsShown = false;
+        if (screenGroup != null) screenGroup.BlocksInput = false;
+        HandOverSound();
+    }
+
+    public void HideManually()
+    {
+        CleanUp();
+        Hide();
+    }
+
+    /// <summary>The bar never goes back within a load; 0 begins a new one. Only a download shows what it is told.</summary>
+    public void UpdateProgress(float progress, string secondaryText)
+    {
+        var isDownload = secondaryText.Length > 0;
+        if (isDownload || progress == 0 || progress > highestProgressShown) highestProgressShown = progress;
+        var percentage = $"{(int)(highestProgressShown * 100)}%";
+        if (_bottomText != null) _bottomText.Term = isDownload ? BottomTextDefaultKey : BottomTextLoadingKey;
+        if (_secondaryProgressText != null) _secondaryProgressText.Text = secondaryText;
+        if (progressFillImage != null) progressFillImage.Sprite = highestProgressShown > 0.99f ? roundEdgeProgress : flatEdgeProgress;
+        if (_progressSlider != null) _progressSlider.Value = highestProgressShown;
+        if (_progressText != null) _progressText.Text = percentage;
+        if (_eventLoadProgressText != null) _eventLoadProgressText.Text = percentage;
+    }
+
+    /// <summary>The world waits until the server's time is known.</summary>
+    public void LoadScene(string sceneName)
+    {
+        if (sceneName != Utils.Constants.SCENE_OVERWORLD || QvNetServerTime.Instance is { ServerTimeInitialized: true }) BeginSceneLoad(sceneName);
+        else ShowNoServerTimePanel?.Invoke(StartOverWorldRoutine);
+    }
+
+    void StartOverWorldRoutine() => BeginSceneLoad(Utils.Constants.SCENE_OVERWORLD);
+
+    void BeginSceneLoad(string sceneName)
+    {
+        // One prompt may answer for several who all ask for the same scene.
+        if (sceneOnItsWay == sceneName) return;
+        sceneOnItsWay = sceneName;
+        StartRoutine(WaitAndLoadMainScene(sceneName));
+    }
+
+    IEnumerator WaitAndLoadMainScene(string sceneName)
+    {
+        AddLoadInProgress(SceneLoadInProgressLoadKey);
+        Show();
+        UpdateProgress(0, "");
+        yield return null;
+
+        var load = Scenes.LoadAsync(sceneName);
+        load.Allow = false;
+        // The downloader is empty, and the bar would begin anew after it.
+        var share = sceneName == Utils.Constants.SCENE_DATA_DOWNLOADER ? 0 : sceneLoadPercentageMultiplier;
+        while (load.Progress < SceneReady)
+        {
+            UpdateProgress(load.Progress * share, "");
+            yield return null;
+        }
+        load.Allow = true;
+        while (!load.Done) yield return null;
+
+        // The scene may have asked for the next one in its first frame.
+        if (sceneOnItsWay != sceneName) yield break;
+        sceneOnItsWay = null;
+        RemoveLoadInProgress(SceneLoadInProgressLoadKey);
+        Hide();
     }
 }

@@ -5,15 +5,37 @@ namespace Nerith;
 /// <summary>Brings what older versions stored into its present form.</summary>
 public static class PatchingManager
 {
-    public const string LastPlayedVersionKey = "LastPlayedVersion", DefaultGameVersion = "0.0";
+    public const string LastPlayedVersionKey = "LastPlayedVersion", PlayedVersionsListKey = "PlayedVersionsList", DefaultGameVersion = "0.0";
 
-    static Version? previousVersion;
+    static bool initialized;
+
+    /// <summary>The program is newer than when it last ran. Stays so until it ends.</summary>
+    public static bool VersionChanged { get; private set; }
+    public static Version CurrentVersion { get; private set; }
+    public static Version PreviousVersion { get; private set; }
+
+    /// <summary>Reads the versions, once for each run of the program.</summary>
+    public static void Initialise()
+    {
+        if (initialized) return;
+        initialized = true;
+        PreviousVersion = ReadPreviousVersion();
+        CurrentVersion = Version.Parse(App.Version);
+        VersionChanged = PreviousVersion < CurrentVersion;
+        if (VersionChanged) UpdatePlayedVersionsList();
+    }
 
     /// <summary>Runs a change for players who last played an older version. Until their start is complete it runs at each one.</summary>
     public static void Patch(Version patchVersion, Action? patch)
     {
-        previousVersion ??= ReadPreviousVersion();
-        if (previousVersion < patchVersion) patch?.Invoke();
+        Initialise();
+        if (PreviousVersion < patchVersion) patch?.Invoke();
+    }
+
+    public static void OnPatchingComplete()
+    {
+        if (initialized) QvPlayerPrefs.SetString(LastPlayedVersionKey, $"{CurrentVersion}");
+        else Log.Error("PatchingManager not Initialized, but OnPatchingComplete was called!");
     }
 
     static Version ReadPreviousVersion()
@@ -24,6 +46,14 @@ public static class PatchingManager
         return Version.Parse(DefaultGameVersion);
     }
 
+    static void UpdatePlayedVersionsList()
+    {
+        List<string> played = QvPlayerPrefs.HasKey(PlayedVersionsListKey) ? [.. QvPlayerPrefs.GetString(PlayedVersionsListKey).Split(',')] : [];
+        if (!played.Contains($"{PreviousVersion}")) played.Add($"{PreviousVersion}");
+        played.Add($"{CurrentVersion}");
+        QvPlayerPrefs.SetString(PlayedVersionsListKey, string.Join(',', played));
+    }
+
     [BeforeFirstScene(0)]
-    static void Reset() => previousVersion = null;
+    static void Reset() => initialized = VersionChanged = false;
 }

@@ -11,9 +11,9 @@ namespace Tests;
 public class LocalBackendTests : GameTest
 {
     /// <summary>Lets one call be answered, which takes a frame.</summary>
-    QvNetResponse<T> Ask<T>(Func<Task<QvNetResponse<T>>> call)
+    T Ask<T>(Func<Task<T>> call)
     {
-        QvNetResponse<T>? answer = null;
+        T? answer = default;
         Wait();
         Assert.Null(answer);
         Frames();
@@ -207,19 +207,18 @@ public class LocalBackendTests : GameTest
     }
 
     [Fact]
-    public async Task Bundles_come_from_the_program_itself()
+    public void Bundles_come_from_the_program_itself()
     {
         Connect();
+        LocalBackend.Current.BundleFolder = Path.Combine(DataFolder, "bundles");
         Assert.Equal(404, Ask(Manifest).StatusCode);
-        App.ShippedFolder = DataFolder;
         Directory.CreateDirectory(Path.Combine(DataFolder, "bundles/Android"));
         File.WriteAllText(Path.Combine(DataFolder, "bundles/Android/regatta"), "boats");
         var address = Ask(Manifest).ResponseObject!.FullUrl;
         using var invoker = new HttpMessageInvoker(LocalBackend.Current, disposeHandler: false);
-        Assert.Equal("boats", await Get("regatta"));
-        foreach (var wrong in new[] { "jam", "..%2F..%2Fbackend.db", "%2Fetc%2Fpasswd" }) Assert.Equal("", await Get(wrong));
+        Assert.Equal("boats", Ask(() => Get("regatta")));
+        foreach (var wrong in new[] { "jam", "..%2F..%2Fbackend.db", "%2Fetc%2Fpasswd" }) Assert.Equal("", Ask(() => Get(wrong)));
 
-        // Without a frame: any thread may ask.
         async Task<string> Get(string name)
         {
             using var request = new HttpRequestMessage(HttpMethod.Get, address + name);

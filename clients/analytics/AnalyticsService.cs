@@ -1,0 +1,163 @@
+using Engine.Core;
+using Platform;
+using Vantor.Implementation;
+
+namespace Nerith;
+
+/// <summary>Hands every report to all sinks, and makes those of its own about currencies, chapters and sessions.</summary>
+/// <remarks>It alone writes down how far the main game has come, so it runs whatever the consent and the sinks.</remarks>
+public class AnalyticsService : IAnalyticsService
+{
+    public const string MainGameCurrentStage = Utils.Prefs.MainGameCurrentStage, LevelCompletedKey = Utils.Prefs.LevelCompletedKey;
+    public const string AssetBundleVersion = Utils.Prefs.AssetBundleVersion, DeviceSpecificAppId = Utils.Prefs.DeviceSpecificAppId;
+    /// <summary>Numbers of chapters.</summary>
+    public const int TutorialCompleteStage = 4, EventsUnlockedStage = 5;
+    const string StageXXid = "mg_stageXX";
+
+    IResolver resolver;
+    ICurrencyService currencyService;
+    IActionService? actionService;
+    IStartup _startup;
+    IContent? currentContent;
+    ApplicationPauseHelper? pauseHelper;
+    readonly List<AnalyticsModule> modules = [];
+
+    bool InEvent => currentContent is IEventContent;
+
+    public void Inject(IResolver resolver)
+    {
+        this.resolver = resolver;
+        currencyService = resolver.Resolve<ICurrencyService>();
+        actionService = resolver.Resolve<IActionService>();
+        _startup = resolver.Resolve<IStartup>();
+    }
+
+    /// <summary>The sinks, in the order in which they get each report.</summary>
+    protected virtual IEnumerable<AnalyticsModule> CreateModules(IResolver resolver) => [];
+
+    public void Initialize(Action<IService>? onInitialized = null)
+    {
+        foreach (var module in CreateModules(resolver)) AddModule(module);
+        pauseHelper = new SceneObject(nameof(ApplicationPauseHelper)).Add<ApplicationPauseHelper>();
+        pauseHelper.OnGamePaused += HandlePause;
+        actionService!.Subscribe<ContentInitializedAction>(OnContentInitialized);
+        actionService.Subscribe<CurrencyChangedAction>(OnCurrencyChanged);
+        actionService.Subscribe<AsyncLoadCompleteAction>(OnAsyncLoadComplete, _startup);
+        // Ahead of the screens that switch the stage: a chapter counts as done before the next one is saved.
+        actionService.Subscribe<AscensionCompleteStateAction>(OnAscensionCompleteStateAction);
+    }
+
+    public void AddModule(AnalyticsModule module)
+    {
+        module.Init();
+        modules.Add(module);
+    }
+
+    public void Cleanup()
+    {
+        foreach (var module in modules) module.Deinit();
+        modules.Clear();
+        if (pauseHelper != null)
+        {
+            pauseHelper.OnGamePaused -= HandlePause;
+            EngineObject.Destroy(pauseHelper.Object);
+        }
+        pauseHelper = null;
+        if (actionService is null) return;
+        actionService.Unsubscribe<ContentInitializedAction>(OnContentInitialized);
+        actionService.Unsubscribe<CurrencyChangedAction>(OnCurrencyChanged);
+        actionService.Unsubscribe<AsyncLoadCompleteAction>(OnAsyncLoadComplete, _startup);
+        actionService.Unsubscribe<AscensionCompleteStateAction>(OnAscensionCompleteStateAction);
+    }
+
+    public void SendActionEvent(string name, string source, List<string>? providerFilter = null) =>
+        SendEvent(AnalyticsContext.EventNameAction, new() { ["name"] = name, [AnalyticsContext.Source] = source }, providerFilter);
+
+    public void SendEvent(string eventName, Dictionary<string, object?>? eventData, List<string>? providerFilter = null)
+    {
+        var data = AppendCommonData(eventData);
+        foreach (var module in modules) module.SendEvent(eventName, data, providerFilter);
+    }
+
+    /// <summary>The game currency moves too often for the lists: each of its movements is a report of its own.</summary>
+    public void SendEventWithCurrency(Dictionary<string, object?>? eventData, CurrencyAmount[]? earned, CurrencyAmount[]? spent,
+        AnalyticsContext context, string eventName, List<string>? providerFilter = null)
+    {
+        var earnedTables = Tabulate(earned, context.currencyInContext, AnalyticsContext.EventNameIdleIn);
+        var spentTables = Tabulate(spent, context.currencyOutContext, AnalyticsContext.EventNameIdleOut);
+        var data = AppendCommonData(eventData);
+        foreach (var module in modules) module.SendEventWithCurrency(eventName, data, earnedTables, spentTables, providerFilter);
+    }
+
+    List<Dictionary<string, object?>> Tabulate(CurrencyAmount[]? amounts, AnalyticsContext.Context side, string idleEventName)
+    {
+        List<CurrencyEventData> listed = [];
+        foreach (var amount in amounts ?? [])
+        {
+            var tags = currencyService.GetCurrency(amount.currencyId)?.tagDatas;
+            var entry = new CurrencyEventData(amount, tags, side, currencyService.GetCurrencyAmount(amount.currencyId), InEvent);
+            if (tags?.Any(tag => tag?.id == CurrencyEventData.game_currency_tag) == true)
+                SendEvent((InEvent ? AnalyticsContext.SourceEventPrefix : "") + idleEventName, entry.GetCurrencyTable());
+            else listed.Add(entry);
+        }
+        return CurrencyEventData.GetHashTables(listed);
+    }
+
+    Dictionary<string, object?> AppendCommonData(Dictionary<string, object?>? data)
+    {
+        data ??= [];
+        data["levelVersion"] = 1;
+        data["assetVersion"] = QvPlayerPrefs.GetString(AssetBundleVersion);
+        actionService!.Dispatch(new AnalyticsAppendAction { AnalyticsTable = data });
+        return data;
+    }
+
+    public void HandlePause(bool paused)
+    {
+        foreach (var module in modules) module.HandlePause(paused);
+    }
+
+    /// <summary>What the publisher is told of the player with each report.</summary>
+    public static Dictionary<string, object?> GetUserData() => new()
+    {
+        ["id"] = DeviceFacts.PublisherDeviceId,
+        ["level"] = QvPlayerPrefs.HasKey(MainGameCurrentStage) ? QvPlayerPrefs.GetInt(MainGameCurrentStage) + 1 : 0,
+    };
+
+    public string FormatInventoryCurrencyAmountByTag(ICurrencyService currencyService, string tag) =>
+        string.Join('|', currencyService.GetCurrenciesWithTag(tag).Select(currency => $"{currency.instanceId},{currency.currencySavedData.amount}"));
+
+    public string FormatInventoryUpgradeableCurrencyLevelByTag(ICurrencyService currencyService, string tag) =>
+        string.Join('|', currencyService.GetCurrenciesWithTag(tag).OfType<IUpgradeableCurrency>().Select(card => $"{card.instanceId},{card.level}"));
+
+    void OnContentInitialized(ContentInitializedAction action)
+    {
+        currentContent = action.content;
+        foreach (var module in modules) module.SendInstallEvent();
+        HandlePause(paused: false);
+    }
+
+    void OnAsyncLoadComplete(AsyncLoadCompleteAction action)
+    {
+        if (currentContent is not (null or IEventContent)) QvPlayerPrefs.SetInt(MainGameCurrentStage, currentContent.currentStageIndex);
+    }
+
+    void OnAscensionCompleteStateAction(AscensionCompleteStateAction action)
+    {
+        var content = action.content;
+        if (content.currentStageId == StageXXid) return;
+        SendActionEvent(AnalyticsContext.SourceReset, content.currentStageId!);
+        var chapter = content.currentStageIndex + 1;
+        if (content is IEventContent || QvPlayerPrefs.GetInt(LevelCompletedKey) == chapter) return;
+        QvPlayerPrefs.SetInt(LevelCompletedKey, chapter);
+        foreach (var module in modules) module.SendLevelCompleteEvent(chapter);
+    }
+
+    void OnCurrencyChanged(CurrencyChangedAction action)
+    {
+        if (action.context is not { } context) return;
+        CurrencyAmount[] moved = [new(action.currency.currencyData.id, Math.Abs(action.difference))];
+        var isEarned = action.difference > 0;
+        SendEventWithCurrency(null, isEarned ? moved : null, isEarned ? null : moved, context, "currency");
+    }
+}

@@ -1,0 +1,58 @@
+using System.Collections;
+using AssetBundles;
+using Engine.Core;
+
+namespace Nerith;
+
+/// <summary>Brings every bundle of the manifest onto this computer. One that fails ends the attempt.</summary>
+public class AssetDownloader : Component
+{
+    int bundlesLeftToDownload, totalBundlesToDownload;
+
+    public float Progress { get; private set; }
+    /// <summary>Stays true after a failure: only the scene, loaded anew, tries again.</summary>
+    public bool DownloaderInProgress { get; private set; }
+
+    static AssetLoadingController Loader => AssetLoadingController.Instance!;
+
+    public void BeginDownload()
+    {
+        DownloaderInProgress = true;
+        StartRoutine(DownloadBundlesIE());
+    }
+
+    IEnumerator DownloadBundlesIE()
+    {
+        while (!Loader.Initialised) yield return null;
+        Loader.SetCancelling(false);
+        var bundles = Loader.Manifest?.Names;
+        if ((bundles is null || Loader.OfflineMode) && !Loader.IsInternetRequiredToPlay)
+        {
+            DownloaderInProgress = false;
+            yield break;
+        }
+
+        bundlesLeftToDownload = totalBundlesToDownload = bundles?.Count ?? 0;
+        // With nothing to fetch the bar would be full for one frame, and empty in the next.
+        var shows = bundles?.All(Loader.IsAtHand) == false;
+        foreach (var bundle in bundles ?? []) Loader.PreloadAssetBundle(bundle, success => AssetLoaded(success, shows));
+        while (bundlesLeftToDownload > 0) yield return null;
+
+        if (bundles is null || Loader.Cancelling || bundles.Count > 0 && Loader.LacksResources)
+        {
+            LoadingScreenManager.Instance!.HandleRetryDownloadPrompt();
+            yield break;
+        }
+        DownloaderInProgress = false;
+    }
+
+    void AssetLoaded(bool success, bool shows)
+    {
+        if (!this.IsAlive()) return;
+        if (!success && !Loader.Cancelling) Loader.SetCancelling(true);
+        bundlesLeftToDownload = Math.Max(0, bundlesLeftToDownload - 1);
+        var loaded = totalBundlesToDownload - bundlesLeftToDownload;
+        Progress = (float)loaded / totalBundlesToDownload;
+        if (shows) LoadingScreenManager.Instance!.UpdateProgress(Progress, $"{loaded} / {totalBundlesToDownload}");
+    }
+}

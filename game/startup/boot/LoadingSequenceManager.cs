@@ -1,0 +1,110 @@
+using System.Collections;
+using AssetBundles;
+using Engine.Core;
+using QvNet;
+
+namespace Nerith;
+
+/// <summary>Takes the player from the splash to the downloader, past all that may stop a start: a deleted account, the consent, an old version.</summary>
+public class LoadingSequenceManager : Component
+{
+    /// <summary>Seconds of real time.</summary>
+    const float splashTime = 2;
+
+    [Data] SceneObject splash;
+    /// <summary>The version that the backend is told in place of the program's own.</summary>
+    [Data] TextAsset? versionSource;
+
+    static LoadingScreenManager LoadingScreen => LoadingScreenManager.Instance!;
+    static PanelManager Panels => PanelManager.Instance!;
+
+    protected override void HandleFirstFrame()
+    {
+        App.KeepScreenOn = true;
+        LoadingScreen.HoldsPrompts = true;
+        StartRoutine(WaitForSplashScreen());
+    }
+
+    IEnumerator WaitForSplashScreen()
+    {
+        yield return Wait.RealSeconds(splashTime);
+        splash.SetActive(false);
+        CheckCloudAccountDeletion();
+    }
+
+    void CheckCloudAccountDeletion()
+    {
+        if (!QvPlayerPrefs.GetBool(Utils.Prefs.AccountDeletionInProgress)) CheckPrivacyPolicy();
+        else if (QvNetAPI.User is { Deleted: true }) Panels.ShowPanel<DeleteCloudSaveConfirmationPanel>(clearActive: false);
+        else Panels.ShowPanel<DeleteCloudSavePendingPanel>(clearActive: false);
+    }
+
+    void CheckPrivacyPolicy()
+    {
+        if (PrivacyPolicyPanel.HasAgreedToPanel)
+        {
+            CheckQvNetInitialised();
+            return;
+        }
+        var consent = Panels.GetPanel<PrivacyPolicyPanel>()!;
+        consent.Show();
+        consent.SubscribeOnClose(CheckQvNetInitialised);
+    }
+
+    void CheckQvNetInitialised()
+    {
+        // The backend may take its time, and the player must see that something goes on.
+        LoadingScreen.Show();
+        if (NerithQvNetManager.LastAnswer == NerithQvNetManager.Answer.Unknown) NerithQvNetManager.OnQvNetInitialised += OnQvNetInitialised;
+        else OnQvNetInitialised(NerithQvNetManager.QvNetInitialised);
+    }
+
+    void OnQvNetInitialised(bool success)
+    {
+        NerithQvNetManager.OnQvNetInitialised -= OnQvNetInitialised;
+        if (success) CheckForUpdate();
+        else if (AssetLoadingController.Instance!.IsInternetRequiredToPlay) ShowDownloadPrompt();
+        else ChangeToDataDownloaderScene();
+    }
+
+    static void ShowDownloadPrompt()
+    {
+        LoadingScreen.HoldsPrompts = false;
+        LoadingScreen.SetFirstLoad(false);
+        if (QvPlayerPrefs.GetBool(Utils.Prefs.HasReachedTargetStageToUnlockEvents)) LoadingScreen.ShowSeverUnavailablePrompt();
+        else LoadingScreen.ShowDownloadRequiredPrompt();
+    }
+
+    void CheckForUpdate()
+    {
+        if (QvNetAPI.User is null) ChangeToDataDownloaderScene();
+        else QvNetAPI.VersionController.UpdateRequired(versionSource?.Text.Trim() is { Length: > 0 } version ? version : App.Version, AppUpdateRequired);
+    }
+
+    void AppUpdateRequired(int statusCode, QvNet.Models.Version? reply, ServerError error)
+    {
+        if (reply is null) NerithLog.LogError("Update required response object is null.");
+        else if (string.IsNullOrEmpty(reply.Name)) NerithLog.LogError("Update required response object is invalid. response object name not set");
+        else if (reply.ForceUpdate)
+        {
+            LoadingScreen.HideManually();
+            Panels.GetPanel<ForceUpdatePanel>()!.Show(reply.Name);
+            return;
+        }
+        ChangeToDataDownloaderScene();
+    }
+
+    void ChangeToDataDownloaderScene()
+    {
+        LoadingScreen.HoldsPrompts = false;
+        StartRoutine(ChangeToDataDownloaderScene_IE());
+    }
+
+    static IEnumerator ChangeToDataDownloaderScene_IE()
+    {
+        while (AssetLoadingController.Instance is not { Initialised: true }) yield return null;
+        LoadingScreen.LoadScene(Utils.Constants.SCENE_DATA_DOWNLOADER);
+    }
+
+    protected override void HandleDestroy() => NerithQvNetManager.OnQvNetInitialised -= OnQvNetInitialised;
+}

@@ -1,0 +1,12 @@
+using System.Collections;
+using Engine.Core;
+
+namespace AssetBundles;
+
+/// <summary>Runs the transfers of bundles, whatever scene comes and goes.</summary>
+public class AssetBundleDownloaderBehaviour : AutoPersistentSingleton<AssetBundleDownloaderBehaviour>
+{
+    public static void HandleCoroutine(IEnumerator routine) => ForcedInstance!.StartRoutine(routine);
+
+    protected override void CleanUpDuplicateSingleton() => Destroy(Object);
+}

@@ -1,0 +1,9 @@
+using Engine.Core;
+
+namespace AssetBundles;
+
+/// <summary>Names assets that are to be read with its object, although none of its components needs them yet.</summary>
+public class ForcedDependencyReferences : Component
+{
+    public EngineObject[] forcedDependencies = [];
+}

@@ -1,0 +1,19 @@
+using Engine.Core;
+using Platform;
+
+namespace AssetBundles;
+
+/// <summary>Where the bundles lie that came with the program.</summary>
+public static class Utility
+{
+    public const string AssetBundlesOutputPath = BundlePlan.OutputFolder;
+
+    /// <summary>Also the name of the manifest's own bundle.</summary>
+    public static string GetPlatformName() => DeviceFacts.PlatformName;
+
+    public static string ShippedBundlePath(string contentFolder, string platformName) => $"{contentFolder}/{AssetBundlesOutputPath}/{platformName}/";
+
+    /// <summary>Packs anew what was edited. The build does it, and so does each start: an author edits a file and plays.</summary>
+    public static void PackShippedBundles(string contentFolder) =>
+        BundlePlan.Of(contentFolder)?.Pack(contentFolder, ShippedBundlePath(contentFolder, GetPlatformName()), GetPlatformName());
+}

@@ -1,0 +1,189 @@
+using KRV.MemoryWatcher;
+using Nerith.Collectors;
+using Nerith.ConfigurationFeatureFlags;
+using Nerith.Vantor.Implementation;
+using Vantor.Implementation;
+using Vantor.Tools;
+
+namespace Nerith;
+
+/// <summary>Where the game is put together: its services, actions and load phases, on top of the framework's.</summary>
+/// <remarks>The tables are written at each installation, so the teardown meets the same features, whatever the backend says meanwhile.</remarks>
+public class NerithVantorInstaller : CoreBaseInstaller
+{
+    BindingTable services, actions, loadPhases;
+
+    /// <summary>In the order in which they are initialised and cleaned up.</summary>
+    static void ListServices(BindingTable table)
+    {
+        // Stories
+        table.Service<IStorySequenceService, IPlotPointService, StorySequenceService>();
+        table.Shared<IPlotPointDataProvider, PlotPointDataProvider>(provider => provider.Cleanup());
+
+        // Purchases
+
+        // Notifications
+
+        // The social network
+
+        // The schedule of live events
+
+        // Offers, then targeted offers
+
+        // Leaderboards
+
+        // Rooms
+
+        // The machine
+        table.Transient<IProduceShortDurationState, ProduceShortDurationState>();
+        table.Service<IMemoryWatcherService, AndroidMemoryWatcherService>();
+
+        // Cloud saves, then signing in: if (IsOn<CloudSavesFeatureConfiguration>())
+
+        // The kite: if (IsOn<FloatingAdFeatureConfiguration>())
+
+        // The welcome gift: if (IsOn<WelcomeGiftFeatureConfiguration>())
+
+        // The leaderboards' cache: if (IsOn<LeaderboardCacheServiceConfiguration>())
+
+        // Rating the game: if (IsOn<RateUsFeatureConfiguration>())
+
+        // Pets, then costumes
+        table.Service<ICollectorService, CollectorService>();
+        table.Service<ICostumeService, CostumeService>();
+
+        // Last, when all others have asked for their patches
+        table.Service<IPatchingService, PatchingService>();
+    }
+
+    static void ListActions(BindingTable table)
+    {
+        // The start
+        table.Add<ApplicationVersionChangedOnContentInitializedAction>();
+        table.Add<ApplicationVersionChangedOnAsyncLoadCompleteAction>();
+
+        // The flow of the game
+        table.Add<ChangeStageBeginStateAction>();
+        table.Add<ChangeStageCompleteAction>();
+        table.Add<ClaimSpecifiedGoalRewardStateAction>();
+        table.Add<EpisodeTitlePanelDisplayedAction>();
+        table.Add<FtuGoalCompleteAction>();
+        table.Add<GoalTypePanelOpenedAction>();
+        table.Add<NewGoalAttainedAction>();
+        table.Add<GenericNotificationEndedStateAction>();
+
+        // Panels
+        table.Add<PanelAction>();
+        table.Add<PanelManagerAction>();
+        table.Add<GenericDialoguePanelAction>();
+
+        // Stories
+        table.Add<SetPlotPointPlaybackAvailabilityAction>();
+        table.Add<SequenceCollectionLoadedAction>();
+        table.Add<StorySequenceStartedAction>();
+        table.Add<StorySequenceLoadedAction>();
+        table.Add<StorySequenceQueuedAction>();
+        table.Add<StorySequenceEndedAction>();
+        table.Add<StorySequenceCompletedAction>();
+        table.Add<StorySequenceFramePlayedAction>();
+        table.Add<StorySequencesLoadedAction>();
+        table.Add<StorySequencesClearedAction>();
+
+        // The world
+        table.Add<UpgradeableCurrencyVFXUpdatedAction>();
+
+        // Pets and costumes
+        table.Add<SetCostumeChangedAction>();
+
+        // Header, jobs and the chapter's end
+
+        // The store
+
+        // Offers
+
+        // Live events
+
+        // Cloud saves: if (IsOn<CloudSavesFeatureConfiguration>())
+
+        // Debug tools
+        table.Add<DebugGrantRewardStateAction>();
+    }
+
+    /// <summary>The lists that they run in are those of <see cref="NerithStartupBase"/>.</summary>
+    static void ListLoadPhases(BindingTable table)
+    {
+        table.Add<InitialiseAssetBundleManagerLoadPhase>();
+        table.Add<InitialiseAssetBundleCatalogsLoadPhase>();
+        table.Add<InitialiseAssetBundleEventLoadPhase>();
+        table.Add<SerializerServiceLoadPhase>();
+        table.Add<NerithLoadPlotPointDataLoadPhase>();
+        table.Add<NerithInjectComponentsLoadPhase>();
+        table.Add<NerithInitializeLoadingPanelLoadPhase>();
+        table.Add<InitializeNerithContentViewLoadPhase>();
+        table.Add<NerithAppTrackingLoadPhase>();
+        table.Add<CleanupNerithContentViewLoadPhase>();
+    }
+
+    /// <summary>What is off is not bound at all: who uses it asks the container first.</summary>
+    protected static bool IsOn<T>() where T : FeatureConfiguration => FeatureConfiguration.IsFeatureActive<T>();
+
+    public override void Install(IContainer container)
+    {
+        ListServices(services = new());
+        ListActions(actions = new());
+        ListLoadPhases(loadPhases = new());
+        base.Install(container);
+        InjectUI(container);
+    }
+
+    /// <summary>Everything is bound and initialised; nothing is loaded yet.</summary>
+    protected virtual void InjectUI(IContainer container) { }
+
+    public override void BindServices(IContainer container)
+    {
+        base.BindServices(container);
+        services.Bind(container);
+    }
+
+    public override void BindActions(IContainer container)
+    {
+        base.BindActions(container);
+        actions.Bind(container);
+    }
+
+    public override void BindLoadPhases(IContainer container)
+    {
+        base.BindLoadPhases(container);
+        loadPhases.Bind(container);
+    }
+
+    public override void InitializeServices(IContainer container)
+    {
+        base.InitializeServices(container);
+        services.Initialize(container);
+    }
+
+    public override void CleanupServices(IContainer container)
+    {
+        services.Cleanup(container);
+        base.CleanupServices(container);
+    }
+
+    public override void UnbindLoadPhases(IContainer container)
+    {
+        base.UnbindLoadPhases(container);
+        loadPhases.Unbind(container);
+    }
+
+    public override void UnbindServices(IContainer container)
+    {
+        services.Unbind(container);
+        base.UnbindServices(container);
+    }
+
+    public override void UnbindActions(IContainer container)
+    {
+        actions.Unbind(container);
+        base.UnbindActions(container);
+    }
+}

@@ -1,0 +1,17 @@
+namespace Nerith;
+
+/// <summary>What the game says when a load can't go on.</summary>
+public static class LoadingPrompts
+{
+    const string AssetDownload = "UI/GenericPopupPanel/AssetDownload/";
+
+    public static GenericPopupTermContainer DownloadRequired() => Utils.NetworkConnection.HasQvNetConnection
+        ? Of(AssetDownload + "Title", AssetDownload + "Body", QvTranslation.Key.UI.Okay) : DownloadFailed();
+
+    public static GenericPopupTermContainer DownloadFailed() => Download(AssetDownload + "NoNetworkBody");
+
+    public static GenericPopupTermContainer Download(string descriptionTerm) => Of(AssetDownload + "Title", descriptionTerm);
+
+    static GenericPopupTermContainer Of(string title, string description, string button = QvTranslation.Key.UI.TryAgain) =>
+        new() { TitleTerm = title, DescriptionTerm = description, ButtonTerm = button };
+}

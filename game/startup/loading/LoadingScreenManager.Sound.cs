@@ -1,0 +1,29 @@
+using Bellhaven.EffectControlSystem;
+using Engine.Core;
+
+namespace Nerith;
+
+// What is heard during a load, and who takes over after it.
+partial class LoadingScreenManager
+{
+    [Data] EffectController? effectController;
+    [Data] EffectItem loadingScreenAudio = new(), lumaroomAudio = new();
+    /// <summary>Seconds in which the ship's own sounds give way to a story.</summary>
+    [Data] float fadeDuration = 0.5f;
+
+    void PlayLoadingSound() => effectController?.StartEffect(loadingScreenAudio);
+
+    void HandOverSound()
+    {
+        AudioManager.Music?.Stop(0);
+        // Before the first content there is no ship to be heard.
+        if (_content is null || PanelManager.Instance is not { } panels) return;
+        if (panels.GetPanel<StorySequencePanel>() is { Object.Active: true }) FadeAudioOut();
+        else if (panels.GetPanel<EpisodeTitlePanel>() is not { Object.Active: true }) effectController?.StartEffect(lumaroomAudio);
+    }
+
+    void FadeAudioOut()
+    {
+        if (AudioManager.Ambience?.CurrentSource is { Volume: not 0 } ambience) ambience.FadeTo(0, fadeDuration);
+    }
+}
