@@ -15,7 +15,7 @@ public abstract partial class Driver : IDisposable
     /// <summary>The source that the running program was built from.</summary>
     public static string Root { get; } = FindRoot(AppContext.BaseDirectory);
 
-    readonly string folder = Directory.CreateTempSubdirectory("makedo-").FullName;
+    readonly string folder = Path.Combine(Path.GetTempPath(), $"makedo-{Guid.NewGuid():N}");
     Host? host;
     DateTime closedAt = FirstDay;
 
@@ -213,7 +213,7 @@ public abstract partial class Driver : IDisposable
     public void Dispose()
     {
         Close();
-        Directory.Delete(folder, recursive: true);
+        if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
         GC.SuppressFinalize(this);
     }
 }

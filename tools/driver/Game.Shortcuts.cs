@@ -1,0 +1,68 @@
+using Bellhaven;
+using Nerith;
+using Vantor.Framework;
+using Vantor.Implementation;
+using Vantor.IoC;
+
+namespace Driving;
+
+// What no player can do: for tests that begin in the middle of the game.
+public partial class Game
+{
+    IActionService? quietBus;
+
+    /// <summary>The stages' stories count as seen and the tutorial as done, from the next load on.</summary>
+    public bool SkipsStories { get; set; }
+
+    public void Gain(string currency, double amount) => Get<ICurrencyService>().AddCurrencyAmount(currency, amount, null);
+
+    /// <summary>Starts without stories, goes on to a stage of the main game, and clears the screen.</summary>
+    public void StartAt(string stageId = "mg_stage001")
+    {
+        SkipsStories = true;
+        Start();
+        SkipTo(stageId);
+    }
+
+    /// <summary>The stages before it pay nothing.</summary>
+    public void SkipTo(string stageId)
+    {
+        for (ClearScreen(); Content.currentStageId != stageId; ClearScreen())
+        {
+            if (Content.nextStageId is null) throw Stuck($"There is no stage {stageId} ahead.");
+            QvPlayerPrefs.SetInt("LEVEL_COMPLETE", Content.currentStageIndex + 1);
+            Get<IStartup>().SwitchStage();
+            WaitForLoad();
+        }
+    }
+
+    /// <summary>Reads past stories and closes panels until the world has been free for a moment.</summary>
+    public void ClearScreen()
+    {
+        for (var tries = 0; TryWait(() => TopPanel is not null, 0.3); tries++)
+        {
+            if (tries == 200) throw Stuck($"{TopPanel!.GetType().Name} doesn't go.");
+            if (TopPanel is StorySequencePanel) ClickAt(new(540, 300));
+            else TopPanel!.Close();
+            Play(0.2);
+        }
+    }
+
+    void KeepStoriesAway()
+    {
+        if (!SkipsStories || !IsRunning || LoadingScreenManager.Instance is not { IsShown: true }) return;
+        if (Scenes.Find<MonoContext>()?.container is not { } container || !container.CanResolve<IActionService>() || quietBus == Get<IActionService>()) return;
+        quietBus = Get<IActionService>();
+        // After a new content has wiped its record, and before the triggers are armed.
+        quietBus.Subscribe<SequenceCollectionLoadedAction>(MarkAsSeen, priority: 0);
+        foreach (var step in Enum.GetValues<StorySequence.FTUHand.HandTarget>()) FTUHand.FtuProgressDictionary[step] = true;
+        FTUHand.SaveFtuProgressDictionary();
+    }
+
+    void MarkAsSeen(SequenceCollectionLoadedAction action)
+    {
+        if (!SkipsStories || action.plotPointSequenceCollectionData is not { savedData: { } seen } stories) return;
+        foreach (var id in stories.activators.Select(story => story.storySequenceId).Except(seen.completedSequenceIds).ToList())
+            seen.AddCompletedSequence(id);
+    }
+}
