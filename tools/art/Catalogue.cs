@@ -14,6 +14,7 @@ static class Catalogue
         Figures(Path.Combine(content, "figures"));
         RoomLayers(Path.Combine(folder, "rooms"));
         StartScreens.Write(Path.Combine(folder, "startup"));
+        WorldThings.Write(Path.Combine(folder, "world"));
         ShipAndSky(Path.Combine(folder, "ship"));
         foreach (var (name, height, art) in Art.Pictures.All)
             SvgFile.Write(Path.Combine(folder, "pictures", name), (Art.Pictures.Width + 2 * Art.Pictures.Border, height + 2 * Art.Pictures.Border), (0, 0), Art.Pictures.Framed(height, art));
@@ -138,7 +139,7 @@ static class Catalogue
     {
         const string units = "data-units='204.8'"; // 480 units of a room fill 450 on the screen
         // No light shines through the ceiling.
-        static string Inside(string art, int height = 420) => art == "" ? "" : Clipped($"M0 0H480V{height}H0z", art);
+        static string Inside(string art) => art == "" ? "" : Clipped("M0 0H480V420H0z", art);
         foreach (var (name, draw, levels, rim) in Rooms.All)
         {
             for (int level = 0; level < levels; level++)
@@ -156,11 +157,11 @@ static class Catalogue
             }
             SvgFile.Write($"{folder}/room-{name}-shade", (480, 420), (0, 0), Rooms.ShadeWithRim(rim), units);
         }
-        foreach (var (name, room, height) in new[] { ("front", Rooms.Front, 292), ("box", Rooms.Box, 330) })
+        foreach (var (name, room) in new[] { ("front", Rooms.Front), ("box", Rooms.Box) })
         {
-            SvgFile.Write($"{folder}/room-{name}-shell", (480, height), (0, 0), room.Wall, units);
+            SvgFile.Write($"{folder}/room-{name}-shell", (480, 420), (0, 0), room.Wall, units);
             SvgFile.WriteTight($"{folder}/room-{name}-props", room.Props, units);
-            SvgFile.WriteTight($"{folder}/room-{name}-light", Inside(room.Light, height), units);
+            SvgFile.WriteTight($"{folder}/room-{name}-light", Inside(room.Light), units);
         }
         SvgFile.WriteTight($"{folder}/prop-cat", At(0, 0, .5, Cat.Asleep.OutlineInInk + Cat.Asleep.Art));
         SvgFile.WriteTight($"{folder}/prop-steam", Rooms.Steam(0, 0, 1));

@@ -33,6 +33,7 @@ public class NerithVantorInstaller : CoreBaseInstaller
         // Leaderboards
 
         // Rooms
+        table.Service<IGeneratorService, GeneratorService>();
 
         // The machine
         table.Transient<IProduceShortDurationState, ProduceShortDurationState>();
@@ -91,6 +92,8 @@ public class NerithVantorInstaller : CoreBaseInstaller
 
         // The world
         table.Add<UpgradeableCurrencyVFXUpdatedAction>();
+        table.Add<AutomationPanelOpenedStateAction>();
+        table.Add<CollectorUICollectAction>();
 
         // Pets and costumes
         table.Add<SetCostumeChangedAction>();

@@ -1,4 +1,7 @@
 // Early form.
 namespace Nerith;
 
-public class GeneratorAutomationPanel : Panel;
+public class GeneratorAutomationPanel : Panel
+{
+    public void Show(IGeneratorEntity generator) => Show();
+}

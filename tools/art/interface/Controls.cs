@@ -28,7 +28,7 @@ static class Controls
         new("job", 356, 160, Raised(356, 160, 26, 4, 8, Down(Cream0, Cream1), Cream3), "36 46 36 36"),
         new("job-ready", 356, 160, Raised(356, 160, 26, 4, 8, Down(Honey.Light, Honey.Base), Honey.Deep), "36 46 36 36"),
         // Frames as large as they are shown: stretching their empty middle would cost more than all the rest of a room.
-        new("room-frame", 468, 580, RoomFrame(580)), new("room-frame-front", 468, 290, RoomFrame(290)), new("room-frame-box", 468, 328, RoomFrame(328)),
+        new("room-frame", 468, 580, RoomFrame(580)), new("room-frame-area", 468, 412, RoomFrame(412)),
         new("console", 450, 172, $"<path d='M0 0H450V148A24 24 0 0 1 426 172H24A24 24 0 0 1 0 148z' fill='{Down("#4A3A70", Plum9)}'/>" + Rect(0, 0, 450, 4, 0, Plum5)
             + Circle(14, 158, 4, Plum5) + Circle(436, 158, 4, Plum5), "30 30 30 30"),
         new("picture-frame", 96, 96, Hollow(0, 0, 96, 96, 30, 6, Ink), "36 36 36 36"),

@@ -1,6 +1,83 @@
-// Early form.
 using Engine.Core;
+using Engine.Drawing;
 
 namespace Nerith;
 
-public class AssignedCrewMemberController : Component;
+/// <summary>A character in the room that is theirs: a figure that works while the room does, or a plain sprite in its place.</summary>
+public class AssignedCrewMemberController : Component, ISimulatorStates
+{
+    [Data] Transform upgradeEffectSpawnLocation;
+    [Data] SkeletalMaterialFadeController? fadeController;
+    [Data] Shader? effectSkeletalShader;
+    [Data] FigureRenderer? skeletalMeshRenderer;
+    [Data] CrewAnimationController? crewAnimationController;
+    /// <summary>Mirrored on the right side.</summary>
+    [Data] Transform? animatedCharacterAnchor;
+    /// <summary>Only of the plain kind.</summary>
+    [Data] SpriteRenderer? spriteRenderer;
+
+    bool fadeControllerSet, wearsUpgradeMaterial;
+    Material? defaultMaterial;
+
+    public string CurrencyId { get; private set; } = "";
+    public Transform UpgradeEffectSpawnLocation => upgradeEffectSpawnLocation;
+    public SkeletalMaterialFadeController? FadeController => fadeController;
+    public CrewAnimationController? CrewAnimationController => crewAnimationController;
+    public bool IsShowing => Object.Active;
+
+    /// <param name="fadeMaterial">What a plain sprite is drawn with until <see cref="RestoreDefaultMaterial"/>.</param>
+    public void Configure(string currencyId, Material? fadeMaterial)
+    {
+        CurrencyId = currencyId;
+        fadeControllerSet = fadeController != null;
+        if (skeletalMeshRenderer?.SharedMaterial is { } material)
+        {
+            material.Shader = effectSkeletalShader;
+            fadeController?.SetFadeMaterial(material);
+        }
+        else if (spriteRenderer != null && fadeMaterial != null)
+        {
+            if (!wearsUpgradeMaterial) defaultMaterial = spriteRenderer.SharedMaterial;
+            (spriteRenderer.SharedMaterial, wearsUpgradeMaterial) = (fadeMaterial, true);
+        }
+    }
+
+    public void RestoreDefaultMaterial()
+    {
+        if (wearsUpgradeMaterial) (spriteRenderer!.SharedMaterial, wearsUpgradeMaterial) = (defaultMaterial, false);
+    }
+
+    public void SetAlignment(GeneratorAlignment alignment)
+    {
+        animatedCharacterAnchor?.Face(alignment);
+        crewAnimationController?.SetFacing(alignment);
+    }
+
+    public void SetSprite(Sprite? sprite) => spriteRenderer?.Sprite = sprite;
+
+    public void Show(bool show) => Object.SetActive(show);
+
+    public void UpdateAnimationState(bool purchased, bool collecting)
+    {
+        if (purchased) crewAnimationController?.PlayAnimation(collecting ? CrewAnimationState.Collecting : CrewAnimationState.Idle, loop: true, interrupt: true);
+    }
+
+    public void Cheer()
+    {
+        if (IsShowing) crewAnimationController?.Cheer();
+    }
+
+    SkeletalMaterialFadeController? Fade => fadeControllerSet ? fadeController : null;
+
+    public void OnUpgradeIn() => Fade?.TweenFadeIn();
+    public void OnUpgradeOut() => Fade?.TweenFadeOut();
+    public void ResetFade() => Fade?.ResetFade();
+
+    public void OnWaitToPurchase() => UpdateAnimationState(IsShowing, collecting: false);
+    public void OnWaitToCollect() => UpdateAnimationState(IsShowing, collecting: false);
+    public void OnPurchase() => UpdateAnimationState(IsShowing, collecting: true);
+    public void OnCollect() => UpdateAnimationState(IsShowing, collecting: true);
+    public void OnCollectAutomated() => UpdateAnimationState(IsShowing, collecting: true);
+    public void OnAutomate() => UpdateAnimationState(IsShowing, collecting: true);
+    public void OnUpgrade(int level, bool automated, GeneratorAlignment generatorAlignment) { }
+}

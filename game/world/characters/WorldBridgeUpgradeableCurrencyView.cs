@@ -1,0 +1,96 @@
+using System.Numerics;
+using Engine.Core;
+using Vantor.Implementation;
+
+namespace Nerith;
+
+/// <summary>One of the crew in the bridge area, where they wait while their own room is not open.</summary>
+public class WorldBridgeUpgradeableCurrencyView : WorldUpgradeableCurrencyView
+{
+    /// <summary>Who leaves to make the rounds as soon as any generator is automated.</summary>
+    [Data] string brannickId = "";
+    [Data] CurrencySpriteFadeController fadeController;
+
+    IGeneratorService _generatorService;
+
+    bool noAutomatedGenerators => !_generatorService.HasActiveAutomatedGenerator();
+    bool MakesTheRounds => _entity!.staticDataId == brannickId && !noAutomatedGenerators;
+
+    /// <summary>The first modifier tells whose room is whose: a further one for all generators keeps nobody here.</summary>
+    bool IsInOwnRoom => relatedToBoughtGeneratorInEpisode && !_entity!.IsCollector() && _entity.upgradeableCurrencyData.modifierDatas is [{ affectAll: false }, ..];
+
+    protected override void OnInject(IResolver resolver)
+    {
+        base.OnInject(resolver);
+        _generatorService = resolver.Resolve<IGeneratorService>();
+        Subscribe();
+    }
+
+    protected override void Subscribe()
+    {
+        if (isSubscribed || _actionService is null) return;
+        _actionService.Subscribe<AutomateGeneratorStateAction>(OnGeneratorAutomated);
+        _actionService.Subscribe<StageInitializedAction>(OnStageInitialized);
+        isSubscribed = true;
+    }
+
+    protected override void Unsubscribe()
+    {
+        if (!isSubscribed) return;
+        _actionService?.Unsubscribe<AutomateGeneratorStateAction>(OnGeneratorAutomated);
+        _actionService?.Unsubscribe<StageInitializedAction>(OnStageInitialized);
+        isSubscribed = false;
+    }
+
+    protected override bool IsCorrespondingAreaForAnchor(GenericArea area, GenericAreaPanel areaPanel) =>
+        base.IsCorrespondingAreaForAnchor(area, areaPanel) && area.IsBridge && areaPanel.IsBridge;
+
+    protected override void UpdateView() => DisplayCharacter(_entity!.obtained && !_entity.IsCostume() && !MakesTheRounds && !IsInOwnRoom);
+
+    protected override void OnStageInitialized(StageInitializedAction action)
+    {
+        base.OnStageInitialized(action);
+        if (_entity?.upgradeableCurrencyData is null) return;
+        UpdateView();
+        AttachToAnchor();
+    }
+
+    void OnGeneratorAutomated(AutomateGeneratorStateAction action)
+    {
+        if (_entity is not null) UpdateView();
+    }
+
+    protected override void OnCurrencyObtained(CurrencyObtainedAction action)
+    {
+        base.OnCurrencyObtained(action);
+        // Live events have no introductions to wait for.
+        if (ReferenceEquals(action.currency, _entity) && EventManager.IsInEvent && hasGlobalCurrencyEffect) UpdateView();
+    }
+
+    protected override void PlayUpgradeEffectIfNeeded(IPanel closedPanel)
+    {
+        if (!ReleasesUpgrade(closedPanel)) return;
+        if (IsInOwnRoom) readyToDoUpgradeEffects = false;
+        else StartEffects();
+    }
+
+    protected override void PlayUnlockEffectIfNeeded(IPanel closedPanel)
+    {
+        if (!ReleasesUnlock(closedPanel)) return;
+        // With a room in this stage, the camera goes there instead.
+        if (!relatedToGenInEpisode) StartEffects();
+        readyToDoUnlockEffects = false;
+        UpdateView();
+    }
+
+    protected override void StartEffects()
+    {
+        if (MakesTheRounds && ParentAreaPanel.BrannickAutomationTransform is { } onRounds)
+        {
+            Transform.Position = onRounds.Position;
+            Transform.LocalPosition += Vector3.UnitY;
+        }
+        base.StartEffects();
+        fadeController.TweenFadeIn();
+    }
+}

@@ -1,0 +1,93 @@
+using System.Numerics;
+using Engine.Controls;
+using Engine.Core;
+using Engine.Drawing;
+using Vantor.Implementation;
+
+namespace Nerith;
+
+// Who was obtained or upgraded is celebrated in the world, as soon as the panel that told of it has closed.
+partial class WorldUpgradeableCurrencyView
+{
+    protected const float CHARACTER_UPGRADE_CAMERA_LERP_TIME = 0.5f;
+    const float effectLifetime = 6;
+
+    /// <summary>For the multiplier's pop-up.</summary>
+    [Data] protected Canvas effectsCanvas;
+    [Data] protected Transform multiplierEffectSpawnPosition;
+    [Data] Transform sparkleEffectSpawnPosition, characterEffectSpawnPosition;
+    [Data] SceneObject characterUnlockEffect, characterUpgradeEffect;
+
+    protected bool readyToDoUnlockEffects, readyToDoUpgradeEffects;
+    WorldFocus? focus;
+
+    protected abstract void PlayUpgradeEffectIfNeeded(IPanel closedPanel);
+    protected abstract void PlayUnlockEffectIfNeeded(IPanel closedPanel);
+
+    /// <summary>An upgrade waits, and this is the last panel about it. During an ascension it is dropped.</summary>
+    protected bool ReleasesUpgrade(IPanel closedPanel) => (readyToDoUpgradeEffects &= !inAscension)
+        && (relatedToGenInEpisode || hasGlobalCurrencyEffect ? closedPanel is UpgradeRequirementsPanel : closedPanel is CharacterUpgradeConfirmationPanel);
+
+    /// <summary>The same for somebody new.</summary>
+    protected bool ReleasesUnlock(IPanel closedPanel) => (readyToDoUnlockEffects &= !inAscension)
+        && (characterHasIntroSequence ? closedPanel is StorySequencePanel : closedPanel is CurrencyObtainedPanel);
+
+    protected virtual void OnCurrencyObtained(CurrencyObtainedAction action)
+    {
+        if (!ReferenceEquals(action.currency, _entity)) return;
+        readyToDoUnlockEffects = true;
+        WaitForPanels();
+    }
+
+    void OnUpgradeCurrency(UpgradeCurrencyStateAction action)
+    {
+        if (!ReferenceEquals(action.upgradeableCurrency, _entity)) return;
+        readyToDoUpgradeEffects = true;
+        WaitForPanels();
+    }
+
+    void WaitForPanels()
+    {
+        PanelManager.onPanelHidden -= OnPanelHidden;
+        if (readyToDoUnlockEffects || readyToDoUpgradeEffects) PanelManager.onPanelHidden += OnPanelHidden;
+    }
+
+    void StopListeningToPanels()
+    {
+        PanelManager.onPanelShown -= OnPanelShown;
+        PanelManager.onPanelHidden -= OnPanelHidden;
+    }
+
+    void OnPanelShown(IPanel panel) => worldUpgradeableCurrencyViewEffects.GiveWayTo(panel);
+
+    protected virtual void OnPanelHidden(IPanel panel)
+    {
+        PlayUpgradeEffectIfNeeded(panel);
+        PlayUnlockEffectIfNeeded(panel);
+        WaitForPanels();
+    }
+
+    protected virtual void StartEffects()
+    {
+        var (unlock, upgrade) = (readyToDoUnlockEffects, readyToDoUpgradeEffects);
+        readyToDoUnlockEffects = readyToDoUpgradeEffects = false;
+        // With both waiting, the one celebration is all that is left to show somebody new.
+        UpdateView();
+        if (characterAnchor is null) return;
+
+        effectsCanvas.Object.SetActive(true);
+        var effect = unlock ? Clone(characterUnlockEffect, sparkleEffectSpawnPosition.Object) : Clone(characterUpgradeEffect, characterEffectSpawnPosition.Object);
+        effect.Transform.LocalPosition = Vector3.Zero;
+        effect.Get<SortingGroup>()?.SortingOrder = characterSprite.SortingOrder + 1;
+        if (unlock) effect.InChildren<ParticleSystem>().FirstOrDefault()?.PlayUI();
+        Destroy(effect, effectLifetime);
+
+        // Words must not be read in a mirror.
+        if (multiplierEffectSpawnPosition.Parent is { WorldScale.X: < 0 } holder) holder.LocalScale *= new Vector3(-1, 1, 1);
+        if (upgrade) PlayViewEffects();
+        focus!.BeginForGlide(CHARACTER_UPGRADE_CAMERA_LERP_TIME);
+    }
+
+    protected virtual void PlayViewEffects() => worldUpgradeableCurrencyViewEffects.PermanentUpgradeMultiplierDisplay(
+        _entity!.staticDataId, _modifierService.GetModifier<IModifier>(_entity.staticDataId), multiplierEffectSpawnPosition, effectsCanvas);
+}

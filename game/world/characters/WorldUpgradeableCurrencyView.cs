@@ -1,0 +1,164 @@
+using System.Collections;
+using System.Numerics;
+using Engine.Core;
+using Engine.Drawing;
+using Vantor.Implementation;
+
+namespace Nerith;
+
+/// <summary>A character or collector at their place in an area, in what they wear now.</summary>
+public abstract partial class WorldUpgradeableCurrencyView : NerithEntityView<IUpgradeableCurrency>
+{
+    const string characterTintRecolourDataID = "EventCharacterTint_Recolour";
+
+    [Data] protected SpriteRenderer characterSprite;
+    [Data] protected WorldUpgradeableCurrencyViewEffects worldUpgradeableCurrencyViewEffects;
+
+    protected GenericArea.GenericAreaCharacter? characterAnchor;
+    protected IModifierService _modifierService;
+    protected bool inAscension, isSubscribed;
+    /// <summary>The currency improves a generator of this stage; and that one is bought.</summary>
+    protected bool relatedToGenInEpisode, relatedToBoughtGeneratorInEpisode;
+    /// <summary>It is a collector, or improves all generators.</summary>
+    protected bool hasGlobalCurrencyEffect;
+    protected bool characterHasIntroSequence;
+
+    string relatedGeneratorId = "";
+    IUserSavedData _userSavedData;
+    ICostumeService _costumeService;
+
+    public GenericAreaPanel ParentAreaPanel { get; set; }
+    public bool IsDisplayed => characterSprite.Object.ActiveInScene;
+
+    /// <summary>What a variant listens to while it is active.</summary>
+    protected abstract void Subscribe();
+    protected abstract void Unsubscribe();
+    /// <summary>Decides whether the character is seen.</summary>
+    protected abstract void UpdateView();
+
+    protected override void OnInject(IResolver resolver)
+    {
+        base.OnInject(resolver);
+        _userSavedData = resolver.Resolve<IUserSavedData>();
+        _modifierService = resolver.Resolve<IModifierService>();
+        _costumeService = resolver.Resolve<ICostumeService>();
+        var bus = _actionService!;
+        focus = new(this, bus);
+        bus.Subscribe<CurrencyObtainedAction>(OnCurrencyObtained);
+        bus.Subscribe<SetCostumeChangedAction>(OnCostumedChanged);
+        bus.Subscribe<UpgradeCurrencyStateAction>(OnUpgradeCurrency);
+        bus.Subscribe<AscensionStartAction>(OnAscensionStart);
+        bus.Subscribe<AscensionCompleteStateAction>(OnAscensionComplete);
+        bus.Subscribe<BuyGeneratorStateAction>(OnGeneratorPurchased);
+    }
+
+    protected override void HandleEnable() => Subscribe();
+
+    protected override void HandleDisable()
+    {
+        StopListeningToPanels();
+        focus?.EndAtOnce();
+        Unsubscribe();
+    }
+
+    protected override void Deinitialise()
+    {
+        if (_actionService is { } bus)
+        {
+            bus.Unsubscribe<CurrencyObtainedAction>(OnCurrencyObtained);
+            bus.Unsubscribe<SetCostumeChangedAction>(OnCostumedChanged);
+            bus.Unsubscribe<UpgradeCurrencyStateAction>(OnUpgradeCurrency);
+            bus.Unsubscribe<AscensionStartAction>(OnAscensionStart);
+            bus.Unsubscribe<AscensionCompleteStateAction>(OnAscensionComplete);
+            bus.Unsubscribe<BuyGeneratorStateAction>(OnGeneratorPurchased);
+        }
+        base.Deinitialise();
+    }
+
+    protected override IEnumerator InitializeEntities(Action<float>? onProgress)
+    {
+        onProgress?.Invoke(1);
+        yield break;
+    }
+
+    protected override IEnumerator InitializeView(Action<float>? onProgress)
+    {
+        worldUpgradeableCurrencyViewEffects.InitialiseGeneratorUnitHitEffects();
+        hasGlobalCurrencyEffect = _entity!.IsCollector() || Array.Exists(_entity.upgradeableCurrencyData.modifierDatas, data => data.affectAll);
+        characterHasIntroSequence = CharacterIntroductionManager.Instance?.CurrencyHasSequence(_entity) == true;
+        FindRelatedGenerator(_entityResolver!.Resolve<IContent>(_userSavedData.contentInstanceId)?.currentStage);
+        SetCharacterAnchor();
+        AttachToAnchor();
+        SetCharacterSprite();
+        UpdateView();
+        PanelManager.onPanelShown += OnPanelShown;
+        onProgress?.Invoke(1);
+        yield break;
+    }
+
+    protected override void CleanupView()
+    {
+        StopListeningToPanels();
+        focus?.EndAtOnce();
+        worldUpgradeableCurrencyViewEffects.CleanUpGeneratorUnitHitEffects();
+        (characterSprite.Sprite, characterAnchor) = (null, null);
+        readyToDoUnlockEffects = readyToDoUpgradeEffects = false;
+        Object.SetParent(ParentAreaPanel.Object, keepWorld: false);
+    }
+
+    protected override void CleanupEntities() => Object.SetActive(false);
+
+    void FindRelatedGenerator(IStage? stage)
+    {
+        var modifiers = _entity?.upgradeableCurrencyData?.modifierDatas ?? [];
+        var related = Array.FindAll(stage?.generatorEntities ?? [],
+            generator => Array.Exists(modifiers, data => data.modifiableId == generator.modifiableData.modifiableId));
+        relatedGeneratorId = related.LastOrDefault()?.instanceId ?? "";
+        relatedToGenInEpisode = related.Length > 0;
+        relatedToBoughtGeneratorInEpisode = Array.Exists(related, generator => generator.IsBought());
+    }
+
+    protected virtual void OnStageInitialized(StageInitializedAction action) => FindRelatedGenerator(action.stage);
+
+    protected virtual void OnGeneratorPurchased(BuyGeneratorStateAction action)
+    {
+        if (_entity is null) return;
+        relatedToBoughtGeneratorInEpisode |= action.generatorEntity.instanceId == relatedGeneratorId;
+        UpdateView();
+    }
+
+    void OnAscensionStart(AscensionStartAction action) => inAscension = true;
+    void OnAscensionComplete(AscensionCompleteStateAction action) => inAscension = false;
+
+    void OnCostumedChanged(SetCostumeChangedAction action)
+    {
+        if (_entity is not null && action.AssociatedCharacterId == _entity.upgradeableId) SetCharacterSprite();
+    }
+
+    protected virtual bool IsCorrespondingAreaForAnchor(GenericArea area, GenericAreaPanel areaPanel) => area.Object.Active;
+
+    protected virtual void SetCharacterAnchor() => characterAnchor = ParentAreaPanel.GenericAreas
+        .Where(area => IsCorrespondingAreaForAnchor(area, ParentAreaPanel)).SelectMany(area => area.CharacterAnchors)
+        .FirstOrDefault(place => place.UpgradeableCurrencyId == _entity!.instanceId);
+
+    protected void AttachToAnchor()
+    {
+        if (characterAnchor?.Anchor is { } anchor) Object.SetParent(anchor.Object, keepWorld: false);
+        (Transform.LocalPosition, Transform.LocalScale) = (Vector3.Zero, Vector3.One);
+    }
+
+    protected virtual void SetCharacterSprite()
+    {
+        if (_costumeService.GetCostumeCurrencyUIData(_entity!.instanceId, useEventContext: true) is not { } look)
+        {
+            NerithLog.LogError($"{_entity.staticDataId} does not have upgradeable currency UI Data.");
+            return;
+        }
+        characterSprite.Sprite = look.PlaceholderWorkerSprite;
+        characterSprite.SortingOrder = characterAnchor?.SpriteSortingOrder ?? 0;
+        characterSprite.Colour = UIDatabaseContainer.GetCurrentUIDatabase()?.RecolourData?.Find(characterTintRecolourDataID) ?? Colour.White;
+    }
+
+    /// <summary>Who has no place in this content's areas is never seen.</summary>
+    public void DisplayCharacter(bool show) => characterSprite.Object.SetActive(show && characterAnchor is not null);
+}

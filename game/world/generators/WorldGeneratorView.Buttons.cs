@@ -1,0 +1,268 @@
+using Bellhaven.EffectControlSystem;
+using Engine.Controls;
+using Engine.Core;
+using Vantor.Implementation;
+
+namespace Nerith;
+
+// The console: what its buttons show, and what they do.
+partial class WorldGeneratorView
+{
+    [Data] GeneratorConsole console;
+    /// <summary>Buys the generator, and from then on crew units.</summary>
+    [Data] PushButton _buyButton;
+    [Data] Label _buyButtonCostText, _generatorUnitsCostText;
+    [Data] Image _buyButtonBackground;
+    [Data] AutomationPushButton _automateButton;
+    [Data] Colour _affordableTint = Colour.White, _unaffordableTint = Colour.White, _ftuLockedTint = new(0.196f, 0.196f, 0.196f);
+    [Data] CrewMemberUISlider _crewMemberUISlider;
+    /// <summary>Shown once every unit target is passed.</summary>
+    [Data] SceneObject _crewMemberMax;
+    [Data] Label _generatorUnits;
+    [Data] GeneratorPurchaseUnitCrewToAddView _generatorUnitsToAdd;
+    [Data] CrewUIPurchaseDisplay _crewUIPurchaseDisplay;
+    /// <summary>What a cycle pays, and the badge on which that stands.</summary>
+    [Data] Image? _generationRateObject;
+    [Data] Label? _generationRateObjectRate;
+    [Data] EffectItem[] purchaseSingleCrewUnitEffects = [];
+    [Data] EffectItem purchaseMaxCrewUnitsEffect = new(), firstPurchaseSimulatorEffect = new(), genericPurchaseSimulatorEffect = new();
+
+    /// <summary>The tutorial has not yet shown how to buy crew units.</summary>
+    bool crewPurchaseLockedForFTU;
+
+    IGeneratorUnitTargetSequence Targets => _entity!.generatorUnitTargetSequence;
+
+    /// <summary>Null once all are passed.</summary>
+    IGeneratorUnitTargetData? NextTarget => Targets.generatorUnitTargets.ElementAtOrDefault(_entity!.generatorEntitySavedData.generatorUnitTargetHit);
+
+    /// <summary>What a press buys in max mode: as far as the next target, and past the last one all that can be paid.</summary>
+    int AffordableUnits => !_entity!.CanIncrementGeneratorUnit(1) ? 0
+        : NextTarget is null ? _entity.GetMaxAffordableUnits(applyModifiers: true, maxCap: -1)
+        : _entity.GetAffordableUnitsToNextTarget(applyModifiers: true);
+
+    protected virtual bool IsPurchaseMaxUnits() => (UserSettingsManager.Instance?.GeneratorUnitPurchaseCount.Value ?? 0) == 0;
+
+    /// <summary>The player has never had it; in live events that doesn't count.</summary>
+    protected virtual bool IsGeneratorUnlockedThisStage() => _content?.currentStage is not null && _entity is not null
+        && _content.instanceId == NerithIdManager.MainGameContentId && Utils.Prefs.IsGeneratorNewlyAcquired(_entity.staticDataId);
+
+    protected override void ConfigureButtonListeners()
+    {
+        base.ConfigureButtonListeners();
+        _buyButton.onClickActions.Add(HandleBuyButtonClick);
+    }
+
+    protected override void ClearButtonListeners()
+    {
+        _buyButton.onClickActions.Remove(HandleBuyButtonClick);
+        _automateButton.onClickActions.Remove(HandleAutomateClick);
+        base.ClearButtonListeners();
+    }
+
+    protected override void UpdateButtonsOnce()
+    {
+        var running = State is Produce or WaitToCollect or AutoCollect;
+        ShowCrewUnitsBar(running);
+        if (running || State == WaitToBuy) SetupPurchaseButtons(setupUnitButtons: running);
+        else
+        {
+            HideButton(_buyButton);
+            NerithLog.LogError($"Unhandled GeneratorState on {Name}");
+        }
+        if (State == WaitToCollect) SetupCollectButton(_collectButton!, interactable: true);
+        else HideButton(_collectButton!);
+        UpdateAutomationButton();
+        UpdateClickSoundUsed();
+        _collectCurrencyIcon!.Sprite = GameCurrencyLook?.Icon ?? _collectCurrencyIcon.Sprite;
+        console.Refresh();
+    }
+
+    internal static CurrencyUIData? GameCurrencyLook => UIDatabaseContainer.GetCurrentUIDatabase()?.GetCurrencyUIDataAsset(NerithIdManager.GameCurrencyId!);
+
+    protected virtual void ShowCrewUnitsBar(bool show) => _crewMemberUISlider.Object.SetActive(show);
+
+    protected virtual void SetupCollectButton(PushButton button, bool interactable)
+    {
+        button.buttonAnimator?.Transform.LocalScale = System.Numerics.Vector3.One;
+        SetupButton(button, interactable);
+    }
+
+    protected virtual void SetupPurchaseButtons(bool setupUnitButtons)
+    {
+        _crewUIPurchaseDisplay.UpdateState(IsBought);
+        if (!setupUnitButtons)
+        {
+            SetupPurchaseButton(_buyButton, _entity!.CanBuy(), _buyButtonCostText, NumberFormatter.FormatDouble(_entity.costToBuy), _buyButtonBackground);
+            return;
+        }
+        var affordable = IsPurchaseMaxUnits() ? AffordableUnits : _entity!.CanIncrementGeneratorUnit(1) ? 1 : 0;
+        // With nothing affordable it shows what one would cost.
+        var offered = Math.Max(1, affordable);
+        var allowed = affordable > 0 && FTUHand.IsFtuGoalComplete(FTUHand.HandTarget.Generator_Zero_PurchaseCrew);
+        _generatorUnitsToAdd.SetAffordablePurchaseAmount(offered);
+        ConfigureProgressSlider(affordable);
+        SetupPurchaseButton(_buyButton, allowed, _generatorUnitsCostText, NumberFormatter.FormatDouble(TotalCrewUnitCost(offered)), _buyButtonBackground);
+    }
+
+    protected virtual double TotalCrewUnitCost(int unitsToIncrease) => _entity is null ? double.PositiveInfinity
+        : unitsToIncrease < 1 ? 0 : _entity.GetIncrementGeneratorUnitCost(unitsToIncrease, applyModifiers: true);
+
+    void ConfigureProgressSlider(int affordableUnits)
+    {
+        var target = Targets.GetGeneratorUnitTargetIndex(Units);
+        _crewMemberMax.SetActive(target >= Targets.generatorUnitTargets.Length);
+        var passesTarget = target < Targets.GetGeneratorUnitTargetIndex(Units + affordableUnits);
+        _crewMemberUISlider.ConfigureSlider(Progression(Units), passesTarget ? 1 : Progression(Units + affordableUnits));
+    }
+
+    /// <summary>Past the last target the sequence would warn at every question.</summary>
+    float Progression(int units) => Targets.GetGeneratorUnitTargetIndex(units) < Targets.generatorUnitTargets.Length ? Targets.GetProgression(units) : 1;
+
+    protected virtual void SetupPurchaseButton(PushButton button, bool interactable, Label costText, string cost, Image imageBackground)
+    {
+        SetupButton(button, interactable);
+        costText.Text = cost;
+        if (interactable)
+        {
+            _crewUIPurchaseDisplay.SetButtonTint(_affordableTint, Colour.Clear, Colour.Clear, desaturate: false);
+            _crewUIPurchaseDisplay.PlayAttractor();
+            return;
+        }
+        var unlockHeld = State == WaitToBuy && FTUHand.IsFtuGoalComplete(FTUHand.HandTarget.Generator_Zero_Unlock)
+            && !FTUHand.IsFtuGoalComplete(FTUHand.HandTarget.EpisodeEnd_Confirm);
+        var held = unlockHeld || crewPurchaseLockedForFTU;
+        _crewUIPurchaseDisplay.SetButtonTint(held ? _ftuLockedTint : _unaffordableTint, crewPurchaseLockedForFTU ? _ftuLockedTint : Colour.Clear,
+            unlockHeld ? _ftuLockedTint : Colour.Clear, desaturate: held || !IsBought);
+        _crewUIPurchaseDisplay.StopAttractor();
+    }
+
+    void UpdateClickSoundUsed()
+    {
+        var single = IsBought && !IsPurchaseMaxUnits();
+        if (!single)
+            _buyButton.clickSound = IsBought ? purchaseMaxCrewUnitsEffect
+                : IsGeneratorUnlockedThisStage() ? firstPurchaseSimulatorEffect : genericPurchaseSimulatorEffect;
+        // The row of sounds begins anew only when the mode has changed.
+        else if (!_buyButton.useSequentialSounds) (_buyButton.sequentialClickSounds, _buyButton.clickSound) = (purchaseSingleCrewUnitEffects, null);
+        _buyButton.useSequentialSounds = single;
+    }
+
+    void UpdateAutomationButton()
+    {
+        var hideAutomateButton = CheckHideAutomateButton();
+        if (hideAutomateButton) HideButton(_automateButton);
+        else ActivateAutomationButton();
+        console.MakeRoom(forAutomateButton: !hideAutomateButton);
+    }
+
+    bool CheckHideAutomateButton() => _content is null || !IsBought || IsAutomated || inUpgradeVFX || !AutomationLocks.IsOpen(_content, _entity!);
+
+    protected virtual void ActivateAutomationButton()
+    {
+        SetupButton(_automateButton, true);
+        _automateButton.UpdateAutomationTint(_entity!);
+    }
+
+    protected virtual void UpdateUnitText()
+    {
+        if (_entity is not null) _generatorUnits.Text = Units.ToString();
+    }
+
+    protected override void UpdateRequirements() { }
+
+    protected override void UpdateSliderText(string payoutString)
+    {
+        if (_entity is null) NerithLog.LogError($"Entity not set on {Name}");
+        if (State is not (WaitToBuy or Produce or WaitToCollect or AutoCollect)) return;
+        if (_generationRateObject == null) NerithLog.LogError($"_generationRateObject not set on {Name}");
+        else _generationRateObject.On = State != WaitToBuy;
+        if (_generationRateObjectRate == null) NerithLog.LogError($"_generationRateObjectRate not set on {Name}");
+        else _generationRateObjectRate.Text = State == WaitToBuy ? "" : payoutString;
+        console.ShowRate(_entity!);
+    }
+
+    protected override void HandleBuyButtonClick()
+    {
+        if (_entity is null) NerithLog.LogError($"Entity not set on {Name}");
+        else if (!IsBought)
+        {
+            base.HandleBuyButtonClick();
+            if (IsBought) HandlePurchaseGeneratorClick();
+        }
+        else if (IsPurchaseMaxUnits()) HandleBuyMaxUnitsClick();
+        else HandleBuyUnitClick();
+    }
+
+    protected virtual void HandlePurchaseGeneratorClick()
+    {
+        if (IsGeneratorUnlockedThisStage() && generatorUIDataAsset is { } look) PanelManager.Instance?.GetPanel<NewSimulationPanel>()?.Show(_entity!, look);
+        UpgradeSimulator(startingSimulation: true);
+        UpdateSimulatedCrew(force: false);
+        simulation?.OnPurchase();
+    }
+
+    protected virtual void HandleBuyUnitClick()
+    {
+        _entity!.IncrementGeneratorUnit(1);
+        UpdateSimulatedCrew(force: false);
+    }
+
+    protected virtual void HandleBuyMaxUnitsClick()
+    {
+        var units = AffordableUnits;
+        if (units <= 0) return;
+        if (Units + units == NextTarget?.generatorUnitAmount) _crewMemberUISlider.MaxUnitBuySequence(1);
+        _entity!.IncrementGeneratorUnit(units);
+        _crewMemberUISlider.UpdateCurrentUnitsBarFillAmount(Progression(Units));
+        UpdateSimulatedCrew(force: false);
+    }
+
+    protected override void HandleCollectClick()
+    {
+        var paid = _entity?.CanCollect() == true;
+        base.HandleCollectClick();
+        if (!paid) return;
+        simulation?.OnCollect();
+        DooberManager.Instance?.CreateDoober(NerithIdManager.GameCurrencyId!, _collectButton!.Transform, useTextToDisplayAmount: false,
+            amountRewarded: 1, int.CreateSaturating(_entity!.payoutAmount), storeDoober: false);
+    }
+
+    protected virtual void HandleAutomateClick()
+    {
+        if (_entity is not null) PanelManager.Instance?.GetPanel<GeneratorAutomationPanel>()?.Show(_entity);
+    }
+
+    void TrySubscribeFtuGoalCompleteAction()
+    {
+        crewPurchaseLockedForFTU = _actionService is not null && !FTUHand.IsFtuGoalComplete(FTUHand.HandTarget.Generator_Zero_PurchaseCrew);
+        if (crewPurchaseLockedForFTU) _actionService!.Subscribe<FtuGoalCompleteAction>(OnFtuGoalComplete);
+    }
+
+    void UnsubscribeFtuGoalCompleteAction()
+    {
+        if (crewPurchaseLockedForFTU) _actionService?.Unsubscribe<FtuGoalCompleteAction>(OnFtuGoalComplete);
+        crewPurchaseLockedForFTU = false;
+    }
+
+    public void OnFtuGoalComplete(FtuGoalCompleteAction action)
+    {
+        if (action.handTarget != FTUHand.HandTarget.Generator_Zero_PurchaseCrew) return;
+        UnsubscribeFtuGoalCompleteAction();
+        if (viewInitialised) UpdateButtonsOnce();
+    }
+
+    /// <summary>The controls at which the tutorial's hand may point.</summary>
+    public bool TryGetFTUGeneratorTransforms(out FTUHand.GeneratorTransforms transforms)
+    {
+        transforms = new()
+        {
+            unlock = _buyButton.Transform,
+            purchaseCrew = _buyButton.Transform,
+            crewDetails = _crewUIPurchaseDisplay.Transform,
+            collectCredit = _collectButton?.Transform,
+            automate = _automateButton.Transform,
+        };
+        if (_collectButton == null) NerithLog.LogError("Unable to Validate Transform collectCredit");
+        return _collectButton != null;
+    }
+}

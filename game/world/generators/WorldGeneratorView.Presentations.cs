@@ -1,0 +1,95 @@
+using Vantor.Implementation;
+
+namespace Nerith;
+
+// What the room shows off: a new level, one of its characters, a unit target passed.
+partial class WorldGeneratorView
+{
+    const float GENERATOR_UPGRADE_CAMERA_LERP_TIME = 0.5f;
+
+    WorldFocus? focus;
+    /// <summary>One of the room's characters was obtained, and is presented once the panels about that have closed.</summary>
+    bool readyToDoCharacterUnlockEffects;
+    string? obtainedCharacterID;
+
+    /// <summary>Whether it is one of the room's characters.</summary>
+    bool CheckIfCurrencyUpgradedIsObtainedAndAssociate(IUpgradeableCurrency currency) =>
+        obtainedCharacters.Contains(currency) && _modifierService!.GetModifiersAffectingModifiable(_entity!).Contains(currency);
+
+    protected override void OnCurrencyObtainedAction(CurrencyObtainedAction action)
+    {
+        if (action.currency is not IUpgradeableCurrency card || !CheckIfCurrencyUpgradedIsObtainedAndAssociate(card)) return;
+        readyToDoCharacterUnlockEffects = action.obtained;
+        UpdateAssignedCharacter(action.obtained, card.upgradeableId, isCurrencyObtainedAction: true);
+    }
+
+    protected override void OnUpgradeCurrency(UpgradeCurrencyStateAction action)
+    {
+        if (_entity is null) return;
+        var card = action.upgradeableCurrency;
+        UpdateCurrencyChanged(card.upgradeableId);
+        if (card.IsGenerator() && card.upgradeableId == OwnCardId) OnUpgradedGenerator(card.upgradeableId);
+        // Until the room is open, its character is in the bridge area and is presented there.
+        else if (card.IsCharacter() && IsBought && CheckIfCurrencyUpgradedIsObtainedAndAssociate(card)) OnUpgradedCharacter(card.upgradeableId);
+    }
+
+    void OnUpgradedGenerator(string currencyId)
+    {
+        // A room that is not open has no other level to show.
+        if (IsBought) UpgradeSimulator(startingSimulation: false);
+        else FocusCameraOnGenerator();
+        ShowMultiplier(currencyId);
+    }
+
+    void OnUpgradedCharacter(string currencyId)
+    {
+        UpgradeCharacter(currencyId);
+        ShowMultiplier(currencyId);
+    }
+
+    void ShowMultiplier(string currencyId) => worldUpgradeableCurrencyViewEffects.PermanentUpgradeMultiplierDisplay(
+        currencyId, _modifierService!.GetModifier<IModifier>(currencyId), _collectButton!.Transform, canvasToDisable: null);
+
+    /// <param name="startingSimulation">The generator was just bought: the player is looking at it already.</param>
+    void UpgradeSimulator(bool startingSimulation)
+    {
+        if (simulation == null) return;
+        simulation.OnUpgrade(GetSimulatorLevel(), IsAutomated, generatorAlignment, startingSimulation ? null : FocusOnRoom());
+        UpdateAssignedCrew();
+    }
+
+    void UpgradeCharacter(string currencyId) => simulation?.OnCharacterUpgrade(currencyId, FocusOnRoom());
+
+    /// <returns>What the room calls when its own presentation is over.</returns>
+    Action? FocusOnRoom()
+    {
+        if (simulation!.CurrentGeneratorLevel < 0) return null;
+        focus!.Begin(GENERATOR_UPGRADE_CAMERA_LERP_TIME);
+        return focus.End;
+    }
+
+    /// <summary>With nothing for the room to show, it ends when the camera has arrived.</summary>
+    void FocusCameraOnGenerator() => focus!.BeginForGlide(GENERATOR_UPGRADE_CAMERA_LERP_TIME);
+
+    public void OnPanelHidden(IPanel panel)
+    {
+        if (panel is not (CurrencyObtainedPanel or StorySequencePanel or GoalCompletePanel or OfferPurchaseConfirmationPanel)) return;
+        if (!readyToDoCharacterUnlockEffects || PanelManager.HasActivePanels || CharacterIntroductionManager.Instance?.HasQueuedItem == true) return;
+        var id = obtainedCharacterID;
+        (readyToDoCharacterUnlockEffects, obtainedCharacterID) = (false, null);
+        if (inAscension) return;
+        if (id is not null && simulation?.IsShowing(id) == true) OnUpgradedCharacter(id);
+        else FocusCameraOnGenerator();
+    }
+
+    public void OnPanelShown(IPanel panel) => worldUpgradeableCurrencyViewEffects.GiveWayTo(panel);
+
+    protected virtual void OnGeneratorUnitTargetHit(GeneratorUnitTargetHitStateAction action)
+    {
+        var effects = worldUpgradeableCurrencyViewEffects;
+        effects.QueueGeneratorUnitTargetHitEffectCoroutine(NerithIdManager.GameCurrencyId!, action.payoutResults, action.startingUnitTargetIndex,
+            _collectButton!.Transform, _entity!.generatorBalanceData.modifierDatas.FirstOrDefault()?.amounts ?? [], _buyButton.Transform);
+        if (!effects.unitTargetHitIsPlaying) effects.PlayNextGeneratorUnitTargetHitEffectCoroutine(_buyButton.Transform);
+        _crewMemberUISlider.UpdateCurrentUnitsBarFillAmount(0);
+    }
+}

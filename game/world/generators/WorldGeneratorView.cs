@@ -1,0 +1,275 @@
+using System.Collections;
+using Bellhaven.EffectControlSystem;
+using Engine.Core;
+using Vantor.Implementation;
+
+namespace Nerith;
+
+/// <summary>One generator in the world: its console, its room, and what is presented there.</summary>
+/// <remarks>This file binds it to the generator; the others hold the buttons, the room and the presentations.</remarks>
+public partial class WorldGeneratorView : NerithBaseCollectorView<IGeneratorEntity>
+{
+    [Data] GeneratorAlignment generatorAlignment;
+    [Data] WorldUpgradeableCurrencyViewEffects worldUpgradeableCurrencyViewEffects;
+
+    IStartup? _startup;
+    IUserSavedData _userSavedData;
+    ICostumeService _costumeService;
+    IContent? _content;
+    string[] _automateRequirementIds = [];
+    bool viewInitialised, inAscension, inUpgradeVFX;
+    /// <summary>The room is to show an automated collection in the next frame, however many there were in this one.</summary>
+    bool simulationCollect;
+
+    public GeneratorAlignment GeneratorAlignment => generatorAlignment;
+    public GeneratorAlignment CurrentGeneratorAlignment => generatorAlignment;
+    public bool IsAutomated => _entity?.IsAutomated() == true;
+    public bool IsBought => _entity?.IsBought() == true;
+
+    string? State => _entity?.generatorStateType;
+    int Units => _entity!.generatorEntitySavedData.generatorUnit;
+
+    public bool GetFirstLoad() => State == WaitToBuy;
+
+    protected override void Initialise()
+    {
+        base.Initialise();
+        _automateButton.onClickActions.Add(HandleAutomateClick);
+        automationHander = Object.Parent?.Get<AutomationHandler>();
+    }
+
+    protected override void OnInject(IResolver resolver)
+    {
+        base.OnInject(resolver);
+        _startup = resolver.Resolve<IStartup>();
+        _userSavedData = resolver.Resolve<IUserSavedData>();
+        _costumeService = resolver.Resolve<ICostumeService>();
+        if (focus is not null) return;
+        focus = new(this, _actionService!);
+        // An ascension outlasts the clean-up of the stage, so these stay until the view is destroyed.
+        _actionService!.Subscribe<AscensionCompleteStateAction>(OnAscensionCompleteStateAction);
+        _actionService.Subscribe<AscensionStartAction>(OnAscensionStart);
+    }
+
+    protected override void HandleDisable() => focus?.EndAtOnce();
+
+    protected override void Deinitialise()
+    {
+        if (_entity is not null) Cleanup();
+        _actionService?.Unsubscribe<AscensionCompleteStateAction>(OnAscensionCompleteStateAction);
+        _actionService?.Unsubscribe<AscensionStartAction>(OnAscensionStart);
+        _startup = null;
+        base.Deinitialise();
+    }
+
+    protected override IEnumerator InitializeEntities(Action<float>? onProgress)
+    {
+        yield return base.InitializeEntities(Share(onProgress, 0, 2));
+        if (_actionService is { } bus)
+        {
+            if (_entity is null) NerithLog.LogError("_entity is null on WorldGeneratorView");
+            else
+            {
+                bus.Subscribe<IncrementGeneratorUnitStateAction>(OnIncrementGeneratorUnit, _entity);
+                bus.Subscribe<GeneratorUnitTargetHitStateAction>(OnGeneratorUnitTargetHit, _entity);
+                bus.Subscribe<AsyncLoadCompleteAction>(OnAsyncLoadComplete, _startup!);
+                if (!IsAutomated) bus.Subscribe<AutomateGeneratorStateAction>(OnAutomateGenerator, _entity);
+            }
+            bus.Subscribe<ModifierToggledAction>(OnModifierToggled);
+            bus.Subscribe<CollectFromGeneratorStateAction>(OnCollectFromGenerator);
+            bus.Subscribe<ContentInitializedAction>(OnContentInitializedAction);
+            bus.Subscribe<GeneratorStateChangedAction>(GeneratorStateChanged);
+            bus.Subscribe<StageInitializedAction>(OnStageInitialized);
+            bus.Subscribe<SetCostumeChangedAction>(UpdateAssignedCrewCostumes);
+        }
+        TrySubscribeFtuGoalCompleteAction();
+        onProgress?.Invoke(1);
+    }
+
+    protected override void CleanupEntities()
+    {
+        if (_actionService is { } bus && _entity is not null)
+        {
+            bus.Unsubscribe<IncrementGeneratorUnitStateAction>(OnIncrementGeneratorUnit, _entity);
+            bus.Unsubscribe<GeneratorUnitTargetHitStateAction>(OnGeneratorUnitTargetHit, _entity);
+            bus.Unsubscribe<AsyncLoadCompleteAction>(OnAsyncLoadComplete, _startup!);
+            bus.Unsubscribe<AutomateGeneratorStateAction>(OnAutomateGenerator, _entity);
+            bus.Unsubscribe<ModifierToggledAction>(OnModifierToggled);
+            bus.Unsubscribe<CollectFromGeneratorStateAction>(OnCollectFromGenerator);
+            bus.Unsubscribe<ContentInitializedAction>(OnContentInitializedAction);
+            bus.Unsubscribe<GeneratorStateChangedAction>(GeneratorStateChanged);
+            bus.Unsubscribe<StageInitializedAction>(OnStageInitialized);
+            bus.Unsubscribe<SetCostumeChangedAction>(UpdateAssignedCrewCostumes);
+        }
+        UnsubscribeFtuGoalCompleteAction();
+        base.CleanupEntities();
+    }
+
+    protected override IEnumerator InitializeView(Action<float>? onProgress)
+    {
+        yield return base.InitializeView(null);
+        inUpgradeVFX = false;
+        _automateRequirementIds =
+            Array.ConvertAll(_entity!.generatorBalanceData.upgradeableCurrencyAutomationRequirements, needed => needed.upgradeableCurrencyId);
+        UserSettingsManager.Instance?.GeneratorUnitPurchaseCount.AddObserver(Toggle);
+        RemoveBaseSimulation();
+        yield return LoadSimulation();
+
+        worldUpgradeableCurrencyViewEffects.InitialiseGeneratorUnitHitEffects();
+        SetupContent();
+        console.Bind(_entity);
+        PanelManager.onPanelShown += OnPanelShown;
+        PanelManager.onPanelHidden += OnPanelHidden;
+        viewInitialised = true;
+        UpdateButtonsOnce();
+        UpdateDoinkerNotification();
+        foreach (var button in (PushButton?[])[_collectButton, _automateButton, _buyButton]) button?.AppendDetailsToObjectName(_entity.staticDataId);
+        onProgress?.Invoke(1);
+    }
+
+    protected override void CleanupView()
+    {
+        PanelManager.onPanelShown -= OnPanelShown;
+        PanelManager.onPanelHidden -= OnPanelHidden;
+        UserSettingsManager.Instance?.GeneratorUnitPurchaseCount.RemoveObserver(Toggle);
+        viewInitialised = simulationCollect = readyToDoCharacterUnlockEffects = false;
+        obtainedCharacterID = null;
+        _automateRequirementIds = [];
+        focus?.EndAtOnce();
+        worldUpgradeableCurrencyViewEffects.CleanUpGeneratorUnitHitEffects();
+        _crewMemberUISlider.ResetSlider();
+        DoinkerManager.Instance?.RemoveNotification(Transform);
+        ClearLumaroomCrew();
+        ClearAssignedCrewMembers();
+        UnloadSimulation();
+        base.CleanupView();
+    }
+
+    void SetupContent()
+    {
+        var id = _userSavedData.contentInstanceId;
+        _content = EventManager.IsInEvent ? _entityResolver!.Resolve<IEventContent>(id) : _entityResolver!.Resolve<IStandardContent>(id);
+        if (_content is null) NerithLog.LogError($"Could not resolve content for generator: {_entity!.staticDataId}.");
+    }
+
+    protected override void HandleFrame()
+    {
+        if (!viewInitialised) return;
+        UpdateGeneratorUIView();
+        if (updateButtons)
+        {
+            updateButtons = false;
+            UpdateButtonsOnce();
+        }
+        if (simulationCollect)
+        {
+            simulationCollect = false;
+            simulation?.OnCollectAutomated();
+        }
+    }
+
+    protected virtual void UpdateGeneratorUIView()
+    {
+        ProgressRingUpdate();
+        UpdateAutomationButton();
+    }
+
+    protected override void UpdateView()
+    {
+        base.UpdateView();
+        UpdateUnitText();
+    }
+
+    public void UpdateToggle() => UpdateView();
+
+    void Toggle()
+    {
+        if (State != WaitToBuy) UpdateView();
+    }
+
+    protected override void OnCurrencyAction(CurrencyAction action)
+    {
+        var id = action.currency.currencyData.id;
+        UpdateCurrencyChanged(id);
+        simulationCollect |= IsAutomated && id == _entity!.generatorBalanceData.generatorUnitCurrencyId;
+    }
+
+    protected override void UpdateCurrencyChanged(string currencyId)
+    {
+        if (_entity?.generatorBalanceData is not { } balance) return;
+        var matters = State switch
+        {
+            WaitToBuy => IsNeededToBuy(currencyId),
+            Produce or WaitToCollect =>
+                currencyId == balance.generatorUnitCurrencyId || currencyId == balance.automateCurrencyId || _automateRequirementIds.Contains(currencyId),
+            AutoCollect => currencyId == balance.generatorUnitCurrencyId,
+            _ => false,
+        };
+        if (matters) UpdateButtons();
+    }
+
+    protected override void OnStateChanged(BaseCollectorStateChangedAction action)
+    {
+        base.OnStateChanged(action);
+        if (_entity is null) NerithLog.LogError($"Entity null on {Name}");
+        else if (State == WaitToCollect) simulation?.OnWaitToCollect();
+    }
+
+    protected override void OnUpgradeableCurrencyVFXUpdated(UpgradeableCurrencyVFXUpdatedAction action)
+    {
+        inUpgradeVFX = action.Playing;
+        if (viewInitialised) UpdateButtonsOnce();
+    }
+
+    protected virtual void OnContentInitializedAction(ContentInitializedAction action) => _content = action.content;
+    protected virtual void OnModifierToggled(ModifierToggledAction action) => UpdateButtons();
+
+    protected virtual void OnIncrementGeneratorUnit(IncrementGeneratorUnitStateAction action)
+    {
+        UpdateView();
+        console.Welcome();
+    }
+
+    protected virtual void OnAutomateGenerator(AutomateGeneratorStateAction action)
+    {
+        _actionService!.Unsubscribe<AutomateGeneratorStateAction>(OnAutomateGenerator, action.generatorEntity);
+        simulation?.OnAutomate();
+    }
+
+    public void OnCollectFromGenerator(CollectFromGeneratorStateAction action)
+    {
+        if (IsAutomated && action.generatorEntity.staticDataId == _entity!.staticDataId)
+            automationHander?.AddAutomatedGenerator(_entity.staticDataId, automationAnimationAnchor);
+    }
+
+    public void OnAsyncLoadComplete(AsyncLoadCompleteAction action)
+    {
+        ResetRapidPulseProgressRing();
+        UpdateButtonsOnce();
+        simulation?.SetInitialAmbientClip();
+    }
+
+    public void OnAscensionStart(AscensionStartAction action) => inAscension = true;
+
+    protected virtual void OnAscensionCompleteStateAction(AscensionCompleteStateAction action)
+    {
+        _content = action.content;
+        ClearLumaroomCrew();
+        ClearAssignedCrewMembers();
+        inAscension = false;
+    }
+
+    public void OnStageInitialized(StageInitializedAction action) => UpdateDoinkerNotification();
+
+    public void GeneratorStateChanged(GeneratorStateChangedAction action)
+    {
+        if (ReferenceEquals(action.entity, _entity)) UpdateDoinkerNotification();
+    }
+
+    /// <summary>An arrow at the screen's edge points to a room out of sight that waits to be collected.</summary>
+    void UpdateDoinkerNotification()
+    {
+        if (IsBought && State == WaitToCollect) DoinkerManager.Instance?.AddNotification(Transform);
+        else DoinkerManager.Instance?.RemoveNotification(Transform);
+    }
+}

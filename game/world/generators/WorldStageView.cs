@@ -1,0 +1,30 @@
+using System.Collections;
+using Engine.Core;
+
+namespace Nerith;
+
+/// <summary>Fills the world with the generators of a stage.</summary>
+public class WorldStageView : NerithEntityView<IStage>
+{
+    [Data] WorldGeneratorPanel _generatorPanel;
+
+    protected virtual float numViewTypes => 1;
+
+    protected override IEnumerator InitializeEntities(Action<float>? onProgress)
+    {
+        onProgress?.Invoke(1);
+        yield break;
+    }
+
+    protected override IEnumerator InitializeView(Action<float>? onProgress) => PopulateGeneratorViews(progress => onProgress?.Invoke(progress / numViewTypes));
+
+    IEnumerator PopulateGeneratorViews(Action<float> onProgress)
+    {
+        yield return _generatorPanel.CreateEntityViews(_entity!.generatorEntities, onProgress);
+        // Only now are the rooms there to be measured.
+        CameraManager.Instance?.Panner?.UpdateCameraBounds();
+    }
+
+    protected override void CleanupView() => _generatorPanel.CleanupEntityViews();
+    protected override void CleanupEntities() { }
+}

@@ -1,0 +1,96 @@
+using System.Collections;
+using Engine.Controls;
+using Engine.Core;
+using Engine.Drawing;
+using Engine.Motion;
+using Vantor.Implementation;
+
+namespace Nerith;
+
+/// <summary>Presents one view of the world: the camera goes there, all else is dimmed, and header and footer step aside.</summary>
+/// <remarks>Several views may be presented at once; the interface comes back when the last of them is done.</remarks>
+public class WorldFocus(Component view, IActionService actions)
+{
+    static readonly HashSet<WorldFocus> running = [];
+
+    /// <summary>Calls of <see cref="Begin"/> that wait for their <see cref="End"/>.</summary>
+    int holds;
+    Tween? glide;
+    Routine? ending;
+
+    public bool IsRunning => running.Contains(this);
+
+    static CameraPan? Panner => CameraManager.Instance?.Panner is { } pan && pan != null && pan.IsActive ? pan : null;
+
+    /// <summary>It lasts until <see cref="End"/> was called as often as this.</summary>
+    /// <returns>The camera's move.</returns>
+    public Tween? Begin(float glideSeconds)
+    {
+        holds++;
+        ending?.Stop();
+        running.Add(this);
+        Announce(playing: true);
+        PanelManager.Instance?.SetStandardUIContentVisiblity(false);
+        SetLayer(view.Object, inFront: true);
+        Panner?.FadeGeneratorPanel(true);
+        return glide = Panner?.GlideToHeight(view.Transform.Position.Y, glideSeconds);
+    }
+
+    /// <summary>A presentation that ends when the camera has arrived, or was sent elsewhere.</summary>
+    public void BeginForGlide(float glideSeconds)
+    {
+        if (Begin(glideSeconds) is { } move) move.OnComplete(End).OnKill(End);
+        else End();
+    }
+
+    public void End()
+    {
+        if (holds == 0 || --holds > 0) return;
+        if (view.IsActive) ending = view.StartRoutine(Brighten());
+        else EndAtOnce();
+    }
+
+    IEnumerator Brighten()
+    {
+        if (running.Count == 1) yield return Panner?.FadeGeneratorPanel(false);
+        Finish();
+    }
+
+    /// <summary>For a view that is cleaned up or goes away.</summary>
+    public void EndAtOnce()
+    {
+        if (!IsRunning) return;
+        holds = 0;
+        ending?.Stop();
+        glide.KillTween();
+        Finish();
+    }
+
+    void Finish()
+    {
+        running.Remove(this);
+        SetLayer(view.Object, inFront: false);
+        if (running.Count > 0) return;
+        Panner?.ClearGeneratorPanel();
+        PanelManager.Instance?.SetStandardUIContentVisiblity(true);
+        Announce(playing: false);
+    }
+
+    void Announce(bool playing)
+    {
+        if (actions.Get<UpgradeableCurrencyVFXUpdatedAction>() is not { } action) return;
+        action.Initialise(playing);
+        actions.Dispatch(action);
+    }
+
+    /// <summary>Lifts all that is drawn below an object in front of the dimming, or puts it back.</summary>
+    public static void SetLayer(SceneObject root, bool inFront)
+    {
+        var layer = inFront ? Utils.Constants.SORTINGLAYER_FOREGROUND : Utils.Constants.SORTINGLAYER_DEFAULT;
+        foreach (var renderer in root.InChildren<Renderer>(inactive: true)) renderer.SortingLayerName = layer;
+        foreach (var canvas in root.InChildren<Canvas>(inactive: true)) canvas.SortingLayerName = layer;
+    }
+
+    [BeforeFirstScene(0)]
+    static void Reset() => running.Clear();
+}

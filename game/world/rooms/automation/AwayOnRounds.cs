@@ -1,0 +1,23 @@
+using Engine.Core;
+using Engine.Drawing;
+
+namespace Nerith;
+
+/// <summary>On the figure of whoever makes the rounds, in their own room: it is gone while they are seen elsewhere.</summary>
+public class AwayOnRounds : Component
+{
+    const float fadeSeconds = 0.3f;
+
+    [Data] Renderer figure;
+
+    AutomationHandler? rounds;
+
+    protected override void HandleFirstFrame() => rounds = InParents<AutomationHandler>();
+
+    protected override void HandleFrame()
+    {
+        // For their own presentation they come back at once.
+        var away = rounds?.Visitor?.IsVisiting == true && figure.SortingLayerName == Utils.Constants.SORTINGLAYER_DEFAULT;
+        figure.Alpha = Math.Clamp(figure.Alpha + (away ? -1 : 1) * Clock.Delta / fadeSeconds, 0, 1);
+    }
+}

@@ -1,0 +1,18 @@
+using Engine.Core;
+using Engine.Drawing;
+
+namespace Nerith;
+
+/// <summary>One set of particles and sounds for a collection by hand, another for automated work.</summary>
+public class TharnicTempleEffects : RoomEffect
+{
+    [Data] GeneratorLevelSFXController? generatorLevelSFXController;
+    [Data] ParticleSystem[] collectionParticleSystems = [], automationParticleSystems = [];
+
+    public void TharnicTempleOnCollect()
+    {
+        PlayResting(IsAutomated ? automationParticleSystems : collectionParticleSystems);
+        if (IsAutomated) generatorLevelSFXController?.PlayAllLoopingSFX();
+        else generatorLevelSFXController?.PlayAllSFX();
+    }
+}

@@ -1,0 +1,58 @@
+using Engine.Controls;
+using Engine.Core;
+
+namespace Tests.World;
+
+/// <summary>The running game, with the controls of its rooms at hand.</summary>
+public abstract class WorldTest : PlayTest
+{
+    protected const string Glints = "mg_currency_game", Nuts = "mg_currency_soft";
+
+    protected static WorldGeneratorView[] Rooms => Scenes.Find<WorldGeneratorPanel>()!.entityViews;
+    protected static CameraPan Pan => CameraManager.Instance!.Panner!;
+
+    /// <param name="key">"Buy", "Collect" or "Entrust".</param>
+    protected static PushButton Key(WorldGeneratorView room, string key) => room.InChildren<PushButton>(inactive: true).Single(button => button.Name.StartsWith(key));
+
+    protected static string[] Words(Component part) => [.. part.InChildren<Label>().Select(label => label.Text.Trim())];
+    protected static int Echoes(WorldGeneratorView room) => room.Entity.generatorEntitySavedData.generatorUnit;
+
+    protected void Press(WorldGeneratorView room, string key)
+    {
+        Pan.GlideToHeight(room.Transform.Position.Y, 0);
+        Game.Frames(2);
+        Game.Click(Key(room, key));
+        Game.Frames(2);
+    }
+
+    protected void Open(WorldGeneratorView room)
+    {
+        Game.Gain(Glints, room.Entity.costToBuy);
+        Press(room, "Buy");
+        Game.ClearScreen();
+    }
+
+    protected IUpgradeableCurrency Card(string id) => Game.Get<ICurrencyService>().GetCurrency<IUpgradeableCurrency>(id)!;
+
+    protected void Meet(string id)
+    {
+        Card(id).SetAvailability(true);
+        Game.Gain(id, 1);
+        Card(id).SetObtained(true);
+    }
+
+    protected void Improve(string id)
+    {
+        foreach (var needed in Card(id).GetLevelUpgradeData(Card(id).level)!.upgradeRequirements) Game.Gain(needed.requirementId, needed.requiredAmount);
+        Card(id).Upgrade();
+    }
+
+    protected void Entrust(WorldGeneratorView room)
+    {
+        var needed = room.Entity.generatorBalanceData.upgradeableCurrencyAutomationRequirements[0];
+        Meet(needed.upgradeableCurrencyId);
+        while (Card(needed.upgradeableCurrencyId).level < needed.upgradeableCurrencyLevel) Improve(needed.upgradeableCurrencyId);
+        Game.Gain(Glints, room.Entity.costToAutomate);
+        room.Entity.Automate();
+    }
+}
