@@ -1,0 +1,59 @@
+using Bellhaven.EffectControlSystem;
+using Engine.Controls;
+using Engine.Core;
+using Vantor.Implementation;
+
+namespace Nerith;
+
+/// <summary>Tells of a save that can't be read or written, and of a load that can't finish.</summary>
+/// <remarks>It is no panel: it must show in front of the loading screen and of any story, also when the scene's panels are half built.</remarks>
+public class TroublePrompt : PersistentSingleton<TroublePrompt>
+{
+    /// <summary>Switched on while there is something to tell.</summary>
+    [Data] SceneObject window;
+    [Data] LocalisedText title, body;
+    [Data] Label path;
+    /// <summary>One row of keys for each case.</summary>
+    [Data] SceneObject askingKeys, endingKeys, tellingKeys;
+    [Data] PushButton tryAgainButton, okayButton;
+    [Data] PushButton[] quitButtons = [];
+    [Data] EffectItem sound = new();
+
+    /// <summary>What the player is being told.</summary>
+    public Trouble? Shown { get; private set; }
+
+    protected override void Initialise()
+    {
+        base.Initialise();
+        Trouble.Reported += Show;
+        tryAgainButton.onClickActions.Add(Close);
+        okayButton.onClickActions.Add(Close);
+        foreach (var quit in quitButtons) quit.onClickActions.Add(Utils.QuitApplication);
+    }
+
+    protected override void Deinitialise()
+    {
+        Trouble.Reported -= Show;
+        base.Deinitialise();
+    }
+
+    void Show(Trouble trouble)
+    {
+        Shown = trouble;
+        window.SetActive(true);
+        PanelManager.Instance?.StartEffect(sound);
+        title.Term = $"UI/Trouble/{trouble.Kind}/Title";
+        body.Term = $"UI/Trouble/{trouble.Kind}/Body";
+        path.Text = trouble.Path;
+        var keys = !trouble.StopsTheGame ? tellingKeys : trouble.TryAgain is null ? endingKeys : askingKeys;
+        foreach (var row in new[] { askingKeys, endingKeys, tellingKeys }) row.SetActive(row == keys);
+    }
+
+    void Close()
+    {
+        var closed = Shown;
+        Shown = null;
+        window.SetActive(false);
+        closed?.TryAgain?.Invoke();
+    }
+}
