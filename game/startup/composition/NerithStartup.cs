@@ -11,6 +11,8 @@ public class NerithStartup : NerithStartupBase
 
     bool isAbandoned;
 
+    protected override bool isWaitingForPlayer => LoadingScreenManager.Instance is { IsAsking: true };
+
     /// <summary>Only the saved stage moves on; nothing is built for it.</summary>
     public void AdvanceStageId() => Request(() =>
     {

@@ -21,6 +21,7 @@ partial class LoadingScreenManager
 
     /// <summary>Messages wait while the splash, the consent or a panel that ends the start has the screen.</summary>
     public bool HoldsPrompts { get; set; }
+    public bool IsAsking => message is not null;
 
     static bool NetworkAssetBundlesReady => Utils.NetworkConnection.HasQvNetConnection && NerithQvNetManager.QvNetInitialised
         && QvNetAPI.User is not null && AssetLoadingController.Instance is { Initialised: true, ReInitializingFromConnectionChange: false };
