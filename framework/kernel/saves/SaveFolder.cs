@@ -20,12 +20,13 @@ sealed class SaveFolder(string path, ISaveStorage storage)
     Dictionary<string, string> records = [];
     /// <summary>Records whose files still have to be written or deleted.</summary>
     readonly HashSet<string> behind = [];
-    string postFix = ".json";
+    string saveFilePostFix = ".json";
+    readonly string _path = path;
     long lastJournal;
     bool isJournalDue;
     bool isCreated;
 
-    public string Location => path;
+    public string Location => _path;
     public IReadOnlyDictionary<string, string> Records => records;
     /// <summary>A file that is there but can't be read. Nothing may be written then.</summary>
     public string? Unreadable { get; private set; }
@@ -35,7 +36,7 @@ sealed class SaveFolder(string path, ISaveStorage storage)
     /// <summary>False, after logging it, for an id that can name no file.</summary>
     public bool CanName(string savedId)
     {
-        var (name, file) = (savedId + postFix, PathOf(savedId));
+        var (name, file) = (savedId + saveFilePostFix, PathOf(savedId));
         if (name.IndexOfAny(invalidFileNameChars) is >= 0 and var invalid)
             VantorLog.LogError($"{name} contains an invalid file name character at index {invalid}, being: {name[invalid]}");
         else if (file.IndexOfAny(invalidPathChars) is >= 0 and var wrong)
@@ -45,10 +46,10 @@ sealed class SaveFolder(string path, ISaveStorage storage)
         return false;
     }
 
-    public string PathOf(string savedId) => Path.Combine(path, savedId + postFix);
+    public string PathOf(string savedId) => Path.Combine(_path, savedId + saveFilePostFix);
 
     /// <summary>Two names serve in turn, so that the last journal stays until the next one is whole.</summary>
-    string JournalPath(long number) => Path.Combine(path, "journal." + number % 2);
+    string JournalPath(long number) => Path.Combine(_path, "journal." + number % 2);
 
     /// <summary>Reads the whole save, and brings the files to the end of the last pass.</summary>
     public void Open() => Reading(() =>
@@ -60,18 +61,18 @@ sealed class SaveFolder(string path, ISaveStorage storage)
                 (last, lastSum) = (journal, sum);
         lastJournal = last?.Number ?? 0;
 
-        var wanted = postFix;
-        postFix = last?.PostFix ?? wanted;
+        var wanted = saveFilePostFix;
+        saveFilePostFix = last?.PostFix ?? wanted;
         ReadRecords(last);
         if (last?.Preferences is { } changes) storage.RedoPreferences(changes, lastSum);
         CatchUp();
         // The last run played on the copies of a swap that failed.
-        if (postFix != wanted) Attempt(() => ChangePostFix(wanted));
+        if (saveFilePostFix != wanted) Attempt(() => ChangePostFix(wanted));
     });
 
     void Create()
     {
-        if (!isCreated) storage.CreateFolder(path);
+        if (!isCreated) storage.CreateFolder(_path);
         isCreated = true;
     }
 
@@ -133,8 +134,8 @@ sealed class SaveFolder(string path, ISaveStorage storage)
     {
         var name = Path.GetFileName(file);
         if (name.EndsWith(NEW_POSTFIX, StringComparison.Ordinal) || name.EndsWith(OLD_POSTFIX, StringComparison.Ordinal)) name = name[..^4];
-        if (!name.EndsWith(postFix, StringComparison.Ordinal) || name == Preferences.FileName) return null;
-        var savedId = name[..^postFix.Length];
+        if (!name.EndsWith(saveFilePostFix, StringComparison.Ordinal) || name == Preferences.FileName) return null;
+        var savedId = name[..^saveFilePostFix.Length];
         // The files of a swap lie beside ours, under longer post-fixes.
         return Path.GetExtension(savedId) is ".local" or ".remote" || savedId.IndexOfAny(invalidFileNameChars) >= 0 ? null : savedId;
     }
@@ -153,7 +154,7 @@ sealed class SaveFolder(string path, ISaveStorage storage)
         foreach (var savedId in pass.Deleted) next.Remove(savedId);
         foreach (var (savedId, text) in pass.Texts) next[savedId] = text;
         string[] changed = [.. behind.Union(pass.Deleted).Union(pass.Texts.Keys)];
-        var journal = new SaveJournal(lastJournal + 1, postFix, next, [.. changed.Where(id => !next.ContainsKey(id))], pass.Preferences?.Text);
+        var journal = new SaveJournal(lastJournal + 1, saveFilePostFix, next, [.. changed.Where(id => !next.ContainsKey(id))], pass.Preferences?.Text);
         var written = journal.Write(out var sum);
         pass.IsInJournal = Try(pass, () =>
         {
@@ -215,9 +216,9 @@ sealed class SaveFolder(string path, ISaveStorage storage)
     /// <summary>Whoever changes the names is about to exchange the files: no copy of the old ones may undo that.</summary>
     public void ChangePostFix(string newPostFix)
     {
-        if (newPostFix == postFix) return;
+        if (newPostFix == saveFilePostFix) return;
         DeleteCopies();
-        postFix = newPostFix;
+        saveFilePostFix = newPostFix;
         Reading(() => ReadRecords(null));
     }
 
@@ -236,8 +237,8 @@ sealed class SaveFolder(string path, ISaveStorage storage)
     {
         // The older journal first: alone it would bring back an older state.
         Delete(JournalPath(lastJournal + 1), JournalPath(lastJournal));
-        string[] endings = [postFix + NEW_POSTFIX, postFix + OLD_POSTFIX, postFix + BAD_POSTFIX];
-        Delete([.. storage.List(path).Where(file => endings.Any(ending => file.EndsWith(ending, StringComparison.Ordinal)))]);
+        string[] endings = [saveFilePostFix + NEW_POSTFIX, saveFilePostFix + OLD_POSTFIX, saveFilePostFix + BAD_POSTFIX];
+        Delete([.. storage.List(_path).Where(file => endings.Any(ending => file.EndsWith(ending, StringComparison.Ordinal)))]);
     }
 
     public void DeleteAll()
@@ -245,7 +246,7 @@ sealed class SaveFolder(string path, ISaveStorage storage)
         records = [];
         behind.Clear();
         isJournalDue = false;
-        Attempt(() => storage.DeleteFolder(path));
+        Attempt(() => storage.DeleteFolder(_path));
     }
 
     void Reading(Action read)
@@ -261,7 +262,7 @@ sealed class SaveFolder(string path, ISaveStorage storage)
         }
     }
 
-    string[] ListFiles() => Patiently(path, storage.List);
+    string[] ListFiles() => Patiently(_path, storage.List);
     string? ReadPatiently(string file) => Patiently(file, storage.Read);
 
     /// <summary>A virus scanner or a backup may hold a file for a moment.</summary>

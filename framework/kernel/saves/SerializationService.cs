@@ -95,13 +95,15 @@ public class SerializationService : IService, IInjectable, ITimerListener, Prefe
 
     void OnFrameEnded(EngineLateUpdatedAction action)
     {
-        if (_isPassAskedFor && _isContentLoaded) OnTimerEnded(1);
+        if (_isPassAskedFor) OnTimerEnded(1);
     }
 
     public void OnTimerEnded(long count)
     {
         // A slow disk delays the next pass, never a frame.
-        if (!_serializer.isWriting && _ascending is null) SavePass();
+        if (_serializer.isWriting) return;
+        // A load may still fail, and must have written nothing then.
+        if (_isContentLoaded && _ascending is null) SavePass();
     }
 
     void OnEnginePaused(EnginePausedAction action)

@@ -109,6 +109,22 @@ public sealed class SavePassTests : IDisposable
     }
 
     [Fact]
+    public void A_full_disk_is_named_as_the_reason()
+    {
+        Assert.SkipUnless(File.Exists("/dev/full"), "This system has no device that is always full.");
+        LoggedErrors.Expect("No space left");
+        using var game = OnRealDisk();
+        List<Trouble> told = [];
+        Trouble.Reported += told.Add;
+        game.Save();
+        var next = Path.Combine(Saves, File.Exists(Path.Combine(Saves, "journal.0")) ? "journal.1" : "journal.0");
+        File.CreateSymbolicLink(next, "/dev/full");
+        game.Gain(SmallShip.Hard, 1);
+        for (var pass = 0; pass < 3; pass++) game.Get<SerializationService>().SaveAndWait();
+        Assert.Equal([new Trouble(TroubleKind.DiskFull, Saves)], told);
+    }
+
+    [Fact]
     public void Infinite_amounts_leave_every_record_writable()
     {
         using var game = new TestGame();

@@ -219,6 +219,18 @@ public class LocalBackendTests : GameTest
         Assert.Equal("boats", Ask(() => Get("regatta")));
         foreach (var wrong in new[] { "jam", "..%2F..%2Fbackend.db", "%2Fetc%2Fpasswd" }) Assert.Equal("", Ask(() => Get(wrong)));
 
+        var backend = LocalBackend.Current;
+        backend.Garbled = true;
+        Assert.Equal("bo", Ask(() => Get("regatta")));
+        (backend.Garbled, backend.FailWith) = (false, 503);
+        Assert.Contains("Switched to fail", Ask(() => Get("regatta")));
+        (backend.FailWith, backend.Delay) = (null, 1);
+        var slow = Get("regatta");
+        Frames(50);
+        Assert.False(slow.IsCompleted);
+        Frames(15);
+        Assert.True(slow.IsCompletedSuccessfully);
+
         async Task<string> Get(string name)
         {
             using var request = new HttpRequestMessage(HttpMethod.Get, address + name);
