@@ -16,6 +16,7 @@ static class Catalogue
         StartScreens.Write(Path.Combine(folder, "startup"));
         WorldThings.Write(Path.Combine(folder, "world"));
         ShipAndSky(Path.Combine(folder, "ship"));
+        StoryArt.Write(Path.Combine(folder, "stories"));
         foreach (var (name, height, art) in Art.Pictures.All)
             SvgFile.Write(Path.Combine(folder, "pictures", name), (Art.Pictures.Width + 2 * Art.Pictures.Border, height + 2 * Art.Pictures.Border), (0, 0), Art.Pictures.Framed(height, art));
     }

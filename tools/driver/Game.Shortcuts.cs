@@ -42,7 +42,7 @@ public partial class Game
         for (var tries = 0; TryWait(() => TopPanel is not null, 0.3); tries++)
         {
             if (tries == 200) throw Stuck($"{TopPanel!.GetType().Name} doesn't go.");
-            if (TopPanel is StorySequencePanel) ClickAt(new(540, 300));
+            if (TopPanel is StorySequencePanel story) story.HandleNextFrameClicked();
             else TopPanel!.Close();
             Play(0.2);
         }

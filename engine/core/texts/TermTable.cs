@@ -11,6 +11,14 @@ public sealed partial class TermTable : Asset
     internal string[] Columns { get; private set; } = [];
     internal IReadOnlyList<string[]> Rows => rows;
 
+    /// <summary>Texts in one language.</summary>
+    public static TermTable Of(string language, IEnumerable<(string Term, string Description, string Text)> rows)
+    {
+        var table = new TermTable { Columns = ["Term", "Description", language] };
+        table.rows.AddRange(rows.Select(row => (string[])[row.Term, row.Description, row.Text]));
+        return table;
+    }
+
     [BeforeFirstScene(-100)]
     static void Register() => Assets.Register(".terms.csv", Read);
 

@@ -89,12 +89,14 @@ public static class Terms
 
     internal static void Add(TermSource source)
     {
-        foreach (var table in source.tables)
-        {
-            // The one added last wins.
-            added.Remove(table);
-            added.Add(table);
-        }
+        foreach (var table in source.tables) Add(table);
+    }
+
+    /// <summary>For a table that no file of its own holds. The one added last wins.</summary>
+    public static void Add(TermTable table)
+    {
+        added.Remove(table);
+        added.Add(table);
         known = false;
     }
 

@@ -8,7 +8,7 @@ namespace Nerith;
 /// <summary>Shows one story at a time. It waits for its turn like any panel, and then stays until the story is over.</summary>
 public partial class StorySequencePanel : Panel, IStorySequencePanel, IInjectable
 {
-    /// <summary>The canvas in front of the actors.</summary>
+    /// <summary>What bubbles hang on, on the canvas in front of the actors.</summary>
     [Data] RectTransform _words;
     [Data] StorySequenceLetterboxer? _letterboxer;
     /// <summary>The tutorial that comes with a free nap, and the words before it.</summary>
@@ -172,7 +172,7 @@ public partial class StorySequencePanel : Panel, IStorySequencePanel, IInjectabl
     protected override void HandleLateFrame()
     {
         var inSight = !IsCovered();
-        _words.Get<Camera>()?.On = inSight;
+        _words.InParents<Camera>()?.On = inSight;
         _storySequencePlayer?.Camera?.On = inSight;
         FollowHand();
     }

@@ -79,7 +79,7 @@ public class EpisodeTitlePanel : Panel, IInjectable
         else if (IsMainContentStage001 ? CutscenePrefHandler.WasViewed(episode1StorySequence1Id) : !AsksForDownload) ShowTitlePanel();
     }
 
-    static bool AsksForDownload => false;
+    static bool AsksForDownload => LoadingScreenManager.Instance?.ShouldShowDownloadBundlesPrompt() == true;
 
     void OnStorySequenceCompleted(StorySequenceCompletedAction action)
     {

@@ -38,23 +38,22 @@ static class Gladys
     }
 
     /// <summary>Half price. The bucket was full price.</summary>
-    public static string InBucket
+    public static string InBucket => Bucket("sulk");
+
+    public static string Bucket(string mood)
     {
-        get
-        {
-            const string pail = "M-62 -78H62L50 0H-50z";
-            return Ellipse(0, 2, 70, 11, Ink, "opacity='.4'")
-                + Line("M-60 -74C-70 -170 70 -170 60 -74", Ink, 13)
-                + Line("M-60 -74C-70 -170 70 -170 60 -74", Steel.Base, 6)
-                + Circle(0, -100, 92, Glow("#E0A774", .5))
-                + Shape(Star(56, 47, 12), Ink, $"stroke='{Ink}' stroke-width='20' stroke-linejoin='round' transform='translate(0 -104)'")
-                + At(0, -104, 1, Draw("sulk"))
-                + Shape(pail, Ink, $"stroke='{Ink}' stroke-width='11' stroke-linejoin='round'")
-                + Shaded(pail, "#8FA3BC", -9, -4, .28, Down("#C3D0E0", "#8197B2"))
-                + Line("M-58 -56H58M-52 -14H52", "#5F7590", 4)
-                + Rect(-67, -84, 134, 12, 6, "#DCE6F2", $"stroke='{Ink}' stroke-width='5'")
-                + Turned(-7, 20, -34, Rect(6, -48, 32, 26, 4, Coral.Base) + Line("M11 -43h22v16h-22z", Cream0, 2.4, "stroke-dasharray='4 4'"))
-                + Line("M-46 -64l5 44", White, 5, "opacity='.6'");
-        }
+        const string pail = "M-62 -78H62L50 0H-50z";
+        return Ellipse(0, 2, 70, 11, Ink, "opacity='.4'")
+            + Line("M-60 -74C-70 -170 70 -170 60 -74", Ink, 13)
+            + Line("M-60 -74C-70 -170 70 -170 60 -74", Steel.Base, 6)
+            + Circle(0, -100, 92, Glow("#E0A774", .5))
+            + Shape(Star(mood == "sulk" ? 56 : 62, 47, 12), Ink, $"stroke='{Ink}' stroke-width='20' stroke-linejoin='round' transform='translate(0 -104)'")
+            + At(0, -104, 1, Draw(mood))
+            + Shape(pail, Ink, $"stroke='{Ink}' stroke-width='11' stroke-linejoin='round'")
+            + Shaded(pail, "#8FA3BC", -9, -4, .28, Down("#C3D0E0", "#8197B2"))
+            + Line("M-58 -56H58M-52 -14H52", "#5F7590", 4)
+            + Rect(-67, -84, 134, 12, 6, "#DCE6F2", $"stroke='{Ink}' stroke-width='5'")
+            + Turned(-7, 20, -34, Rect(6, -48, 32, 26, 4, Coral.Base) + Line("M11 -43h22v16h-22z", Cream0, 2.4, "stroke-dasharray='4 4'"))
+            + Line("M-46 -64l5 44", White, 5, "opacity='.6'");
     }
 }

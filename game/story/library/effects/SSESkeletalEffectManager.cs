@@ -18,6 +18,7 @@ public class SSESkeletalEffectManager : SSEEffectManagerBase
     public Transform? tinkertsEffectParent;
 
     Tween? tinkertEffectSequence;
+    Colour? untinted;
 
     FigureRenderer Renderer => skeletalMeshRenderer ??= Get<FigureRenderer>()!;
 
@@ -32,7 +33,8 @@ public class SSESkeletalEffectManager : SSEEffectManagerBase
         (Transform.Position, Transform.LocalScale) = (position, new(scale));
     }
 
-    public override void SetColourTint(Colour colour) => Renderer.Colour = colour;
+    /// <summary>On top of the template's own colour, by which an Echo lets things show through.</summary>
+    public override void SetColourTint(Colour colour) => Renderer.Colour = (untinted ??= Renderer.Colour) * colour;
 
     public void DoTinkertEffect(bool exiting, float scale, Vector3 position) => TinkertEntryExitEffect(scale, position, exiting);
 

@@ -1,0 +1,16 @@
+scene; set front_dark; music music_story
+
+Nan    | I am not up. I am sitting in the dark with a teaspoon, in my own time. | hold | Gus, Nan, Hollis + spoon
+Nan    | Don't stand there not asking, Keeper. It's deafening. | hip
+Nan    | We sailed tied together. Tea on her ship, supper on mine. Then I borrowed this. | hold
+Nan    | She asked for it back. I said I'd given it back. She said I hadn't. I said a good deal.
+Nan    | She took her plate off my bow with a butter knife, and I held the ladder. | worried
+Hollis | Sixty years. One spoon.
+Nan    | It was a very good teaspoon. | hip
+Nan    | I found it that night. It was in my hair. | quiet worried | close
+Gus    | Could you speak up, Nan? | worried
+Nan    | I posted it first thing. I must have shut the label in the tin, I was in such a state. | quiet worried
+Nan    | And I thought she'd read it. All this time, I thought she'd read it and not answered. | quiet worried | close
+Gus    | And she thinks you never wrote. | worried
+Nan    | It's too old to be any use now. Isn't it, Keeper? | quiet worried hold
+Hollis | We have mended older things. | | close

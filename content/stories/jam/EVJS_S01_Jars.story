@@ -1,0 +1,10 @@
+scene; set pan; music music_jam; skin jam
+
+Gus     | Some jars have come. Fourteen thousand. They do clink so. | worried | Gus, Odile + jar
+Odile   | And a letter. “Dear all, just a line about jam.” It is page one of ninety. | hold | Gus, Odile + letter
+Verbena | I have come with the letter, in case any of it is unclear. I have one opinion. | | Gus, Odile, Verbena
+Verbena | It is that jam should set. I go into this from page four. | point
+Odile   | And what is the Keeper to do, in under a page? | hip
+Verbena | Open rooms and gather Berries. Each pennant wins a prize. You have three days.
+Verbena | Postscript. Berries, Lids and jam cards stay with me. Prizes go home with you.
+Verbena | Further postscript. You are all looking thin. | worried | close

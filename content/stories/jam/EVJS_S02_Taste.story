@@ -1,0 +1,9 @@
+scene; set pan; music music_jam; skin jam
+
+Isko    | The Great Pan is on the boil. I have kept the reds apart from the purples. | happy | Isko, Verbena, Hollis
+Verbena | I shall taste it, purely as a formality. | work
+Verbena | One more spoon, to be certain. | happy work
+Verbena | Further to my last spoon, one or two points remain outstanding. | work
+Isko    | That was the whole batch. I am not cross. I am sticky. | worried | close
+Verbena | Then I am pleased to inform you that it would have set. | happy
+Hollis  | Bigger pan. Smaller spoon.

@@ -1,0 +1,10 @@
+scene; set jetty; music music_regatta; skin regatta
+
+Hob   | Roll up for the Lantern Regatta. Paper boats, a river of light, three days, no refunds. | happy wave | Hob, Goose, Pim
+Hob   | Rule one: first boat home wins. Had that off a harbourmaster. Never took to it.
+Hob   | So I've swapped it. Last boat home wins. Cost me a hat and a half. | happy
+Pim   | What do we actually do, Hob?
+Hob   | Open rooms, earn Ripples, win pennants. Every pennant's a prize to take home. | point
+Hob   | The noticeboard goes by most Ripples. I'd swap that too, only it's nailed on.
+Hob   | Ripples, Corks and river cards stay here when it's over. The goose counts them back in.
+Goose | … | honk; Pim worried

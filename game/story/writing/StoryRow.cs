@@ -1,0 +1,28 @@
+using Engine.Audio;
+using StorySequence;
+
+namespace Nerith;
+
+/// <summary>One frame as its writer has put it.</summary>
+sealed class StoryRow
+{
+    // These hold until another row changes them.
+    public StorySequenceSet2D? Set;
+    public string[] Figures = [], Props = [];
+    public string? Skin;
+
+    /// <summary>A card has a text but no speaker.</summary>
+    public string Speaker = "", Text = "";
+    public bool IsQuiet, IsOff;
+    public readonly List<(string Who, string Word)> Looks = [];
+    /// <summary>"close", "push" or "pull".</summary>
+    public string Camera = "";
+    public string Leaning = "";
+    public AudioClip? Music;
+    public float BeatSeconds;
+    public FTUHand.HandTarget HandTarget;
+    public FTUHand.HandOrientation HandWay;
+    public bool IsForced;
+
+    public StoryRow Next() => new() { Set = Set, Figures = Figures, Props = Props, Skin = Skin };
+}

@@ -1,0 +1,87 @@
+using System.Numerics;
+using Engine.Core;
+using Engine.Drawing;
+using StorySequence;
+
+namespace Nerith;
+
+/// <summary>What all story files share: who and what they can name, and where it stands. Places are points of the screen, from its upper left.</summary>
+public class StoryStaging : DataAsset
+{
+    public const string Location = "staging/staging";
+
+    /// <summary>Where the names after "set" and "music" are looked up.</summary>
+    public string setFolder = "", musicFolder = "";
+    /// <summary>Of a room behind those who talk in it.</summary>
+    public float blur;
+    /// <summary>How much nearer the camera is in a close frame, at the end of a push, and at the start of a pull.</summary>
+    public float close = 1.5f, push = 1.15f, pull = 1.3f;
+    /// <summary>Where a close frame shows the speaker's head.</summary>
+    public Vector2 closeHead;
+    /// <summary>The speaker stands so much lower than the others.</summary>
+    public float stepForward;
+    public float leanDegrees;
+    /// <summary>Stands behind the speaker.</summary>
+    public ActorDataAsset? glow;
+    /// <summary>The usual bubble, and those for quiet lines, cards and explainers.</summary>
+    public TextStyleDataAssetBase? bubble, quietBubble, card, explainer;
+    /// <summary>How far from the middle of the screen a tail may move.</summary>
+    public float tailReach;
+
+    /// <summary>For one, two and three figures.</summary>
+    public Framing[] framings = [];
+    /// <summary>For one figure with a prop beside it, and for one who looks in on the running game.</summary>
+    public Framing besideProp = new(), lean = new();
+    public Dictionary<string, Role> cast = [];
+    public Dictionary<string, Prop> props = [];
+    public Dictionary<string, PropPlace> places = [];
+
+    /// <summary>Half the height of the screen in the world, as the camera sees it from its usual place.</summary>
+    public const float CameraSize = 5;
+    const float PointsPerUnit = Screen.Height / (2 * CameraSize);
+
+    public static Vector2 Middle => Screen.Size / 2;
+    public static Vector3 InWorld(Vector2 point, float z = 0) => new((point.X - Middle.X) / PointsPerUnit, (Middle.Y - point.Y) / PointsPerUnit, z);
+
+    public class Framing
+    {
+        /// <summary>Of each figure's feet.</summary>
+        public float[] x = [];
+        public float y, size = 1, tilt;
+        public float bubbleTop;
+        /// <summary>Stands behind all.</summary>
+        public ActorDataAsset? shade;
+    }
+
+    public class Role
+    {
+        /// <summary>Facing right, and left.</summary>
+        public ActorDataAsset? actor, mirrored;
+        /// <summary>From the feet up to the middle of the face, at size 1.</summary>
+        public float head;
+        /// <summary>The small ones stand larger than their framing says.</summary>
+        public float size = 1;
+        /// <summary>For one who doesn't speak in the usual bubble.</summary>
+        public TextStyleDataAssetBase? voice;
+    }
+
+    public class Prop
+    {
+        public ActorDataAsset? actor;
+        /// <summary>One of <see cref="places"/>.</summary>
+        public string place = "";
+        /// <summary>The speaker that it is, if any.</summary>
+        public string speaks = "";
+    }
+
+    public class PropPlace
+    {
+        /// <summary>By the number of figures, from none on; the last serves for more.</summary>
+        public float[] x = [];
+        public float y;
+        /// <summary>Figures are drawn at 10, the speaker at 20.</summary>
+        public int order;
+        /// <summary>A single figure steps aside for it.</summary>
+        public bool takesRoom;
+    }
+}

@@ -1,0 +1,108 @@
+using Engine.Core;
+using StorySequence;
+
+namespace Tests.Content.Rules;
+
+/// <summary>What stories must keep to. Unknown sets, figures, props, clips and hand targets are refused when their file is read.</summary>
+static class StoryRules
+{
+    const int LongestLine = 90;
+    const string Ending = "mg_stage006", Placeholder = "mg_stageXX";
+
+    /// <summary>The hand and the welcome gift start these.</summary>
+    static readonly string[] startedByCode = ["EP001_FTU_Galley", "EP001_LI_Welcome"];
+
+    static StorySequenceScript[] Scripts => Assets.LoadAll<StorySequenceScript>("stories");
+    static SequenceDatabase[] Databases => Assets.LoadAll<SequenceDatabase>("stories");
+
+    static ContentProblem Problem(StorySequenceScript script, string word, string text) => ContentCheck.At(script, word, $"{script.Name}: {text}");
+    static IPlotPointActivatorData[] Activators(SequenceDatabase database) => database.sequenceCollections.FirstOrDefault()?.data.activators ?? [];
+
+    /// <summary>Music, keys and reports go by the name.</summary>
+    public static IEnumerable<ContentProblem> A_name_tells_the_kind(RecordBook book) =>
+        from script in Scripts
+        let named = script.Name.Contains("_FTU_") ? StorySequenceType.FTU : script.Name.Contains("_LI_") ? StorySequenceType.LeanIn
+            : script.Name.Contains("_EXP_") ? StorySequenceType.ExplainerPopup : StorySequenceType.Cutscene
+        where named != script.StorySequenceType || named == StorySequenceType.Cutscene && new[] { "_FTU", "_LI", "EXP" }.Any(script.Name.Contains)
+        select Problem(script, "set", $"it is a {script.StorySequenceType}; only tutorials have _FTU in their name, lean-ins _LI and explainers EXP");
+
+    public static IEnumerable<ContentProblem> No_two_share_a_name(RecordBook book) =>
+        from script in Scripts
+        group script by script.id into same
+        from later in same.Skip(1)
+        select Problem(later, "set", $"{same.First().Path} has this name too");
+
+    /// <summary>The world's camera tells the two apart by the set's name.</summary>
+    public static IEnumerable<ContentProblem> Only_scenes_have_a_stage_and_music(RecordBook book) =>
+        from script in Scripts
+        let isScene = script.StorySequenceType == StorySequenceType.Cutscene
+        where script.Frames is not [var first, ..] || (isScene
+            ? first.SequenceMusic == null || script.AllSetNames.Any(set => set.Contains("FTU")) || script.Frames.Any(frame => frame.FTUHand)
+            : script.Frames.Any(frame => frame.SequenceMusic != null) || script.AllSetNames.Any(set => !set.Contains("FTU")))
+        select Problem(script, "set", isScene ? "a scene begins with music, on a set of its own, and has no hand" : "it plays on FTU_world, without music");
+
+    public static IEnumerable<ContentProblem> Each_line_is_short_and_has_its_terms(RecordBook book) =>
+        from script in Scripts
+        from at in script.Frames.Index()
+        where at.Item.TextStyle is not null
+        let term = StorySequenceScript.DialogueTerm(script.Name, at.Index)
+        let problem = Terms.Translate(term) is not { } line ? $"there is no text \"{term}\""
+            : line.Length > LongestLine ? $"line {at.Index + 1} has {line.Length} characters; a bubble holds {LongestLine}"
+            : at.Item.Speaker.Length > 0 && Terms.Translate(StorySequenceScript.ActorTerm(term)) is null ? $"{at.Item.Speaker} has no name plate in \"Actors/\""
+            : null
+        where problem is not null
+        select Problem(script, at.Item.Text, problem);
+
+    public static IEnumerable<ContentProblem> Each_has_one_trigger(RecordBook book) =>
+        from database in Databases
+        from script in database.sequences
+        let count = Activators(database).Count(activator => activator.storySequenceId == script.id)
+        let wanted = startedByCode.Contains(script.id) ? 0 : 1
+        where count != wanted
+        select Problem(script, "set", $"it has {count} triggers in {database.Path}, and needs {wanted}");
+
+    public static IEnumerable<ContentProblem> Each_trigger_starts_one_story(RecordBook book) =>
+        from database in Databases
+        from activator in Activators(database)
+        let id = activator.plotPointActivationConditionId
+        let problem = database.sequences.All(script => script.id != activator.storySequenceId) ? $"no story \"{activator.storySequenceId}\""
+            : database.activationConditions.All(condition => condition.id != id) ? $"no trigger \"{id}\""
+            : Activators(database).Count(other => other.plotPointActivationConditionId == id) > 1 ? $"\"{id}\" can start only one story"
+            : null
+        where problem is not null
+        select ContentCheck.At(database.sequenceCollections[0], id, problem);
+
+    /// <summary>A stage's stories may be written before its records.</summary>
+    public static IEnumerable<ContentProblem> Triggers_wait_for_what_can_happen(RecordBook book) =>
+        from database in Databases
+        let stage = book.Find<IStageData>(database.associatedStageId)
+        where stage is not null
+        from condition in database.activationConditions
+        from problem in Impossible(condition.data, stage, book)
+        select ContentCheck.At(condition, condition.id, $"{condition.id}: {problem}");
+
+    static IEnumerable<string> Impossible(IPlotPointActivationConditionData condition, IStageData stage, RecordBook book)
+    {
+        var ofStage = RecordBook.Names(stage).Select(name => name.Id).ToList();
+        foreach (var (id, kind) in RecordBook.Names(condition))
+            if (kind == typeof(IMilestoneData) ? book.Find<IMilestoneData>(id) is null : !ofStage.Contains(id))
+                yield return $"{stage.id} has no {RecordBook.Word(kind)} \"{id}\"";
+        if (condition is StorySequenceCompletedActivationConditionData { targetStorySequenceId: var before } && Scripts.All(script => script.id != before))
+            yield return $"no story \"{before}\"";
+        if (condition is Vantor.Implementation.NumGoalsClaimedActivationConditionData { count: var count } && count > stage.numberOfGoalsRequired)
+            yield return $"players may leave {stage.id} before they have claimed {count} jobs";
+        if (condition is Vantor.Implementation.StageInitializedActivationConditionData)
+            yield return "the game never meets this one; write Nerith.StageInitializedActivationConditionDataAsset";
+    }
+
+    /// <summary>But the story of the last stage tells the ending, and must not come before it.</summary>
+    public static IEnumerable<ContentProblem> The_catalogue_lists_each_stage_with_stories(RecordBook book) =>
+        from catalogue in Assets.LoadAll<SequenceDatabasesAsset>("stories")
+        from database in Databases
+        let stage = database.associatedStageId
+        where book.Find<IStageData>(stage) is not null
+        let isListed = catalogue.SequenceDatabaseAssetReferenceDictionary.GetValueOrDefault(stage)?.AssetName == database.Path
+            || catalogue.EventSequenceDatabaseReferenceDictionary.Values.Any(reference => reference.AssetName == database.Path)
+        where isListed != (stage != Placeholder || book.Find<IStageData>(Ending) is not null)
+        select ContentCheck.At(catalogue, stage, isListed ? $"{stage} tells the ending, but there is no {Ending}" : $"{stage} needs a line for \"{database.Path}\"");
+}

@@ -1,0 +1,144 @@
+using static Art.StoryArt;
+
+namespace Art;
+
+/// <summary>Things that stories hold up. The small ones are about 230 wide around 0, 0; what stands has its foot there.</summary>
+static class StoryProps
+{
+    public static IEnumerable<(string name, string art)> All =>
+    [
+        ("tin", Tin), ("biscuit", Biscuit), ("spoon", Spoon), ("label-half", At(-58, 0, 1.25, LabelEnd, 6)), ("label-whole", Label), ("plate", Plate),
+        ("chart", Chart), ("afternoon", Afternoon), ("boat", Boat), ("jar", Jar(pins: false)), ("jar-pins", Jar(pins: true)),
+        ("gladys-awake", Gladys.Bucket("awake")), ("ships", Ships), ("slate-cloud", SlateCloud),
+    ];
+
+    public static string Tin
+    {
+        get
+        {
+            const string body = "M-78 -70H78V-10L68 12L78 34V84C78 108 -78 108 -78 84z";
+            return Solid(body, Hull5, 14, Cylinder(Hull5))
+                + Clipped(body, Line("M-84 -30C-40 -12 40 -12 84 -30", Cream0, 15) + Line("M-84 62C-40 82 40 82 84 62", Coral.Base, 15)
+                    + Shape("M78 -10L46 10L78 34z", Ink, "opacity='.3'") + Line("M-56 -6V50", White, 8, "opacity='.45'"))
+                + Shape("M-22 42C-26 12 0 4 24 6C24 32 6 48 -22 42z", Leaf.Light) + Line("M-26 46L10 18", Leaf.Deep, 4)
+                + Turned(-4, 0, -76, Solid(Disc(15, 0, -112), Brass, 12) + Solid("M-86 -84C-86 -110 86 -110 86 -84V-64C86 -42 -86 -42 -86 -64z", Brass)
+                    + Line("M-84 -82C-50 -62 50 -62 84 -82", DarkBrass, 5));
+        }
+    }
+
+    static string Biscuit =>
+        Solid("M-116 34C-116 -10 116 -10 116 34C116 92 -116 92 -116 34z", Cream1, 14, Down(Cream0, Cream1))
+        + Ellipse(0, 36, 94, 27, "none", $"stroke='{Sky.Base}' stroke-width='6'") + Ellipse(4, 44, 66, 15, Ink, "opacity='.2'")
+        + Styled("transform='translate(0 -8) rotate(-8) scale(1 .84)'", Solid(Star(68, 63, 18), "#E2A860", 12)
+            + Circle(0, 0, 48, "none", "stroke='#C9864A' stroke-width='4'")
+            + Each([(0, 0), (-26, 0), (26, 0), (-13, -23), (13, -23), (-13, 23), (13, 23)], at => Circle(at.Item1, at.Item2, 4.6, "#A8663A")))
+        + Circle(78, 40, 4, "#C9864A") + Circle(-72, 48, 3, "#C9864A");
+
+    public static string Spoon => At(0, 0, 1,
+        Solid("M-7 -44C-50 -56 -46 -146 0 -146C46 -146 50 -56 7 -44L6 14L30 100C36 132 -2 142 -4 108L-8 18z", "#CFD6E6", 13, Down(White, "#B4BCD4"))
+        + Ellipse(1, -98, 22, 35, Down("#8F9ABA", "#E4E9F4")) + Line("M-13 -110C-12 -120 -8 -126 -2 -128", White, 5) + Line("M9 92l4 20", "#8F9ABA", 4), 38);
+
+    static string Scribble(string course) => Line(course, "#3A2F78", 7);
+
+    static string LabelStart =>
+        Line("M-112 0C-150 -6 -150 -56 -118 -70", Ink, 13)
+        + Solid("M0 -50L-10 -30L8 -14L-8 6L10 24L-2 50H-104L-130 24V-24L-104 -50z", Cream2, 11) + Circle(-108, 0, 13, Coral.Base) + Circle(-108, 0, 6, Ink)
+        + Line("M-112 0C-150 -6 -150 -56 -118 -70", Cream0, 5)
+        + Scribble("M-84 -28v22M-70 -8c-4 -18 16 -16 8 0c14 -30 8 4 18 -2s8 -14 14 0") + Scribble("M-84 14v20l12 -18c-8 14 12 20 14 4c6 18 14 -12 18 2s10 2 16 -4");
+
+    static string LabelEnd =>
+        Solid("M0 -50H118V50H-2L10 24L-8 6L8 -14L-10 -30z", Cream2, 11) + Circle(92, 26, 30, "none", "stroke='#B98A5B' stroke-width='5' opacity='.4'")
+        + Scribble("M24 -6l10 -26l10 26c4 -20 12 -16 14 0c6 -18 18 -12 12 0c14 -4 12 -20 12 -26v26")
+        + Scribble("M24 36l4 -24l10 16l10 -16l4 24c16 -4 10 -22 4 -8s18 10 18 -2c8 -8 8 12 14 8s12 -14 12 -22v24");
+
+    static string Label => At(8, 0, 1.1, LabelStart + LabelEnd + Line("M0 -50L-10 -30L8 -14L-8 6L10 24L-2 50", Cream4, 4), -5);
+
+    static string Plate => At(0, 0, .74, Backdrops.NamePlate
+        + Line("M-118 18l14 -38l14 38c4 -26 16 -22 18 0c8 -24 24 -16 16 0c16 -4 14 -28 14 -38v38M-6 18l5 -36l13 24l13 -24l5 36c22 -6 14 -28 5 -12"
+            + "s22 14 23 -2c10 -12 11 16 19 12s16 -20 16 -34v36", DarkBrass, 8)
+        + Circle(70, 0, 40, "none", "stroke='#7A4A2A' stroke-width='7' stroke-dasharray='150 14 60 27' opacity='.55'"), -8);
+
+    static string Chart
+    {
+        get
+        {
+            const string sheet = "M-112 -88C-40 -96 40 -80 112 -88V88C40 96 -40 80 -112 88z";
+            return At(0, 0, 1.1, Solid(sheet, "#33467F", 13)
+                + Clipped(sheet, Each(5, i => Line($"M{-76 + i * 38} -96V96M-112 {-76 + i * 38}H112", Sky.Light, 1.6, "opacity='.3'")))
+                + Line("M-92 -56L-70 -70L-52 -62M70 66L92 50L84 28", Cream0, 2.4)
+                + Each([(-92, -56), (-70, -70), (-52, -62), (70, 66), (92, 50), (84, 28), (82, -62), (-84, 56)],
+                    at => At(at.Item1, at.Item2, 1, Shape(Star(8, 2.8, 4), Cream0)))
+                + Circle(0, 0, 56, "none", "stroke='#C98A52' stroke-width='10'") + Circle(0, 0, 16, Glow(Honey.Light, 1)) + Circle(0, 0, 6.5, Honey.Light)
+                + Each([-116, 116], x => Solid(RoundBox(x - 11, -102, 22, 204, 10), Cream2, 11)), -4);
+        }
+    }
+
+    static string Afternoon
+    {
+        get
+        {
+            const string top = "M-104 -72C-40 -80 50 -80 104 -72C114 -30 114 0 108 36H-108C-114 0 -114 -30 -104 -72z", blue = "#A9D6F7";
+            return At(0, 0, 1, Solid(RoundBox(-112, 46, 222, 34, 17), Darker(blue, .16), 13) + Solid(RoundBox(-116, 22, 230, 34, 17), Darker(blue, .06), 13)
+                + Solid(top, blue, 13, Down("#8FC8F5", "#D8EEFF"))
+                + Clipped(top, At(98, -68, 1, Shape(Star(70, 50, 12), Honey.Light) + Circle(0, 0, 44, Honey.Base)))
+                + At(-34, -4, .42, Night.Cloud(White)) + Line("M-96 24H96", White, 3, "stroke-dasharray='8 8'"), -5);
+        }
+    }
+
+    public static string Boat =>
+        Solid("M-58 10L4 -104L62 10z", Cream1, 12, Down(Cream0, Cream1)) + Line("M4 -98V6", Cream3, 4)
+        + Line("M-22 -20h16M-14 -40h8M16 -24h20M16 -42h10", Plum5, 4)
+        + Solid("M-124 -14L0 10L124 -14L72 76H-72z", "#FFE3E4", 12, Down(Cream0, "#FFCFD8"))
+        + Ellipse(-46, 44, 17, 10, Berry.Base, "opacity='.6'") + Ellipse(46, 44, 17, 10, Berry.Base, "opacity='.6'")
+        + Line("M-32 32q8 9 16 0M16 32q8 9 16 0M-6 50q6 6 12 0", Ink, 4.6);
+
+    public static string Jar(bool pins)
+    {
+        const string glass = "M-52 -66H52V-50C76 -40 78 -24 78 0V76C78 98 66 104 48 104H-48C-66 104 -78 98 -78 76V0C-78 -24 -76 -40 -52 -50z";
+        string[] heads = [Berry.Base, Cream0, Mint.Base, Honey.Base, Iris.Base, Coral.Base, Sky.Base];
+        string Pin(string colour, int i) => $"M{(3 - i) * 13} 92L{(i - 3) * 19} {-104 - i * 5 % 3 * 16}";
+        return Solid(glass, "#BFE6EE", 13, Across("#E4F8FA", "#A6D4E4"))
+            + (pins ? Each(heads, (colour, i) => Rod(Pin(colour, i), Steel.Light, 3.5, 4) + Solid(Disc(12, (i - 3) * 19, -104 - i * 5 % 3 * 16), colour, 8))
+                + Solid(RoundBox(-60, -76, 120, 18, 8), "#BFE6EE", 11)
+                : Rect(-44, 6, 88, 58, 10, Cream0, $"stroke='{Berry.Base}' stroke-width='5'") + Line("M-24 36h48", Cream3, 5, "stroke-dasharray='2 10'")
+                + Solid("M-58 -96H58L64 -66L82 -40L48 -48L28 -34L0 -48L-28 -34L-48 -48L-82 -40L-64 -66z", Berry.Base, 12)
+                + Each([(-36, -84), (0, -86), (36, -84), (-50, -56), (-20, -52), (20, -52), (50, -56)], at => Circle(at.Item1, at.Item2, 5, Cream0))
+                + Line("M-62 -68H62", Cream2, 6))
+            + Line("M-60 -10V70", White, 9, "opacity='.8'");
+    }
+
+    public static string SlateCloud => At(6, 0, 1.5,
+        Solid("M-90 20C-130 20 -134 -22 -98 -28C-96 -62 -46 -72 -28 -46C-8 -76 48 -70 52 -34C92 -44 116 8 78 20z", "#6E7A9E", 9)
+        + Solid("M-6 14L-24 48H-6L-16 78L24 36H6L18 14z", Honey.Base, 7));
+
+    public static string Ships =>
+        Ellipse(0, -240, 560, 460, Glow(Honey.Base, .3)) + At(262, 0, .52, SisterShip.Draw(lit: true))
+        + Rod("M0 -150Q50 -100 100 -150", Cream3, 5, 6) + At(-240, 0, .5, Ship.Draw(bothPlates: true));
+
+    /// <summary>Repeats every 240 downwards, so that it can fall for ever.</summary>
+    public static string Drizzle
+    {
+        get
+        {
+            var random = new Random(5);
+            var drops = Enumerable.Range(0, 46).Select(_ => (x: random.Next(1600), y: random.Next(240), length: random.Next(26, 64))).ToList();
+            return Rect(0, 0, 1600, 2400, 0, "#7C86A4", "opacity='.24'")
+                + Line(Each(11, row => Each(drops, drop => $"M{drop.x} {drop.y + (row - 1) * 240}l-5 {drop.length}")), "#D5DCEC", 3, "opacity='.5'");
+        }
+    }
+
+    /// <summary>Its face can't be seen, and its handle points away from its hands.</summary>
+    public static string KeeperEcho
+    {
+        get
+        {
+            var look = Cast.Echoes[0] with { Wears = "", HairCut = "short", Top = Cast.Odile.Top, Build = 1 };
+            var hat = At(6, -352, 1, Solid("M-98 20C-112 -150 112 -150 102 20z", Hull7) + Shape("M-100 -22C-40 -36 44 -36 104 -22V14H-100z", Cream2)
+                + Solid("M-150 44C-140 -8 140 -8 154 44C110 66 -110 66 -150 44z", Hull7), 7);
+            var cup = At(104, -188, 1, Rod("M26 -16C62 -24 62 20 24 16", Cream0, 9, 11) + Solid("M-34 -32H34C36 10 24 32 0 32S-36 10 -34 -32z", Cream1, 11)
+                + Line("M-6 -48q-10 -12 0 -22t0 -22", Cream0, 5));
+            return Ellipse(0, 0, 130, 24, Glow(Lagoon.Light, 1)) + Styled("opacity='.82'",
+                At(0, 0, 1, Person.Draw(look, Pose.Hold with { Mood = Mood.Happy }) + At(0, 0, look.Height, hat + cup), mirrored: true));
+        }
+    }
+}
