@@ -10,12 +10,12 @@ public sealed class AudioClip : Asset
 {
     /// <summary>Samples of one channel: twenty minutes. A damaged file may claim more than any memory holds.</summary>
     const long Longest = 20 * 60 * Sound.Rate;
+    const float LongFrom = 5, BeginningSeconds = 0.75f;
 
     readonly AssetFile file;
     readonly bool wave;
     readonly long start;
-    volatile short[]? samples;
-    int asked;
+    UnpackedSound? beginning, whole;
 
     AudioClip(AssetFile file, bool wave)
     {
@@ -42,59 +42,76 @@ public sealed class AudioClip : Asset
     /// <summary>Samples of one channel.</summary>
     internal long Frames { get; }
 
-    /// <summary>Null until a worker has unpacked them; for two channels by turns.</summary>
-    internal short[]? Samples
-    {
-        get
-        {
-            if (samples is null) Prepare();
-            return samples;
-        }
-    }
+    /// <summary>Memory that its samples take now.</summary>
+    public long UnpackedBytes => (beginning?.Bytes ?? 0) + (whole?.Bytes ?? 0);
+
+    /// <summary>It is kept unpacked only while it plays.</summary>
+    internal bool IsLong => Length > LongFrom;
+
+    /// <summary>Null until a worker has unpacked them all.</summary>
+    internal short[]? Samples => Whole.UpTo(Frames);
+
+    /// <summary>Asking for it sets a worker going.</summary>
+    internal UnpackedSound Whole => whole ?? Unpack(ref whole, Frames);
+    internal UnpackedSound? Beginning => beginning;
 
     /// <summary>Lets a worker begin with it, so that it starts at once when played.</summary>
+    /// <remarks>Of a long one only the beginning is kept. That bridges the time until the worker is ahead with the rest.</remarks>
     public void Prepare()
     {
-        if (samples is null && Interlocked.Exchange(ref asked, 1) == 0)
-            ThreadPool.UnsafeQueueUserWorkItem(static clip => clip.Unpack(), this, preferLocal: false);
+        if (IsLong) Unpack(ref beginning, (long)(BeginningSeconds * Rate));
+        else Unpack(ref whole, Frames);
     }
 
     /// <summary>Gives its memory back. What plays it goes on; played anew, it is unpacked again.</summary>
-    public void Unload()
-    {
-        samples = null;
-        asked = 0;
-    }
+    public void Unload() => beginning = whole = null;
+
+    /// <summary>Gives back all but a prepared beginning.</summary>
+    internal void Rest() => whole = null;
 
     protected override void HandleDestroy() => Unload();
 
-    void Unpack()
+    UnpackedSound Unpack(ref UnpackedSound? kept, long frames)
     {
-        var all = new short[Frames * Channels];
+        if (kept is { } present) return present;
+        var made = new UnpackedSound(frames, Channels);
+        // The thread that mixes may ask at the same moment.
+        if (Interlocked.CompareExchange(ref kept, made, null) is { } other) return other;
+        ThreadPool.UnsafeQueueUserWorkItem(Fill, made, preferLocal: false);
+        return made;
+    }
+
+    void Fill(UnpackedSound sound)
+    {
+        var into = sound.Allocate();
         try
         {
             using var stream = Open();
             if (wave)
             {
                 stream.Position = start;
-                stream.ReadExactly(MemoryMarshal.AsBytes(all.AsSpan()));
+                stream.ReadExactly(MemoryMarshal.AsBytes(into.AsSpan()));
             }
-            else ReadVorbis(stream, all);
+            else ReadVorbis(stream, into, sound);
         }
         catch (Exception failure)
         {
-            Log.Error($"{file.FullName} cannot be played to its end: {failure.Message}");
+            // The program may have ended, and its content be gone.
+            if (!IsDestroyed) Log.Error($"{file.FullName} cannot be played to its end: {failure.Message}");
         }
-        samples = all;
+        sound.Filled = into.Length;
     }
 
-    static void ReadVorbis(Stream stream, short[] into)
+    static void ReadVorbis(Stream stream, short[] into, UnpackedSound sound)
     {
         using var reader = new VorbisReader(stream, closeOnDispose: false);
         var part = new float[8192];
         for (int at = 0, read; at < into.Length && (read = reader.ReadSamples(part, 0, part.Length)) > 0; at += read)
+        {
             for (var i = 0; i < read && at + i < into.Length; i++)
                 into[at + i] = (short)MathF.Round(part[i] * short.MaxValue);
+            sound.Filled = Math.Min(at + read, into.Length);
+        }
     }
 
     Stream Open()

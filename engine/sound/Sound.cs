@@ -27,12 +27,22 @@ public static class Sound
     /// <summary>Another output is used now, such as headphones.</summary>
     public static event Action? DeviceChanged;
 
+    /// <summary>A clip begins to play, heard or not.</summary>
+    public static event Action<AudioClip>? Started;
+
+    /// <summary>The sound of each frame, as <see cref="Mix"/> writes it. For a program without a device, whose frames may run faster than real time.</summary>
+    public static event Action<float[]>? Recorded;
+
+    /// <summary>Otherwise no clip is ever unpacked, and none needs to be prepared.</summary>
+    public static bool IsHeard => HasDevice || Recorded is not null;
+
     internal static void TellDeviceChanged() => DeviceChanged.Raise();
 
     internal static void Play(AudioSource source, Voice voice)
     {
         lock (Gate) voices.Add(voice);
         if (!sources.Contains(source)) sources.Add(source);
+        Started.Raise(voice.Clip);
     }
 
     /// <summary>Writes the next moments of all sounds, left and right by turns. Allocates nothing; any thread.</summary>
@@ -61,12 +71,26 @@ public static class Sound
         Ear = new(ear.X, ear.Y);
         lock (Gate)
         {
-            if (!HasDevice)
+            if (!IsHeard)
                 foreach (var voice in voices) voice.Pass(Clock.RealDelta);
+            foreach (var voice in voices)
+                if (voice is { Ended: true, Clip.IsLong: true } && !IsPlayed(voice.Clip)) voice.Clip.Rest();
             voices.RemoveAll(static v => v.Ended);
             for (var i = sources.Count - 1; i >= 0; i--)
                 if (!sources[i].Follow()) sources.RemoveAt(i);
         }
+        if (Recorded is not null && !HasDevice) Record();
+    }
+
+    static bool IsPlayed(AudioClip clip) => voices.Exists(voice => !voice.Ended && ReferenceEquals(voice.Clip, clip));
+
+    static void Record()
+    {
+        // These frames would run away from the worker.
+        SpinWait.SpinUntil(static () => voices.TrueForAll(static voice => voice.Ended || voice.Clip.Samples is not null));
+        var samples = new float[2 * (int)Math.Round(Clock.RealDelta * Rate)];
+        Mix(samples);
+        Recorded.Raise(samples);
     }
 
     [BeforeFirstScene(0)]

@@ -9,13 +9,14 @@ sealed class Voice(AudioClip clip, bool loop, float volume = 1)
     const int Fade = Sound.Rate / 100;
 
     // Kept, so that unloading the clip does not cut the sound.
-    short[]? samples;
+    UnpackedSound? unpacked;
     double position;
     // The gain now, where it is going, and the samples left until it is there.
     Vector2 reached, aim;
     int fading;
     bool begun, leaving;
 
+    internal AudioClip Clip => clip;
     internal float Volume => volume;
     /// <summary>Of the left and the right side. What is no number would spoil all other sounds too.</summary>
     internal Vector2 Gain { get; set => field = float.IsFinite(value.X + value.Y) ? value : default; }
@@ -56,9 +57,9 @@ sealed class Voice(AudioClip clip, bool loop, float volume = 1)
     internal void Mix(Span<float> into)
     {
         var wanted = leaving || Paused ? Vector2.Zero : Gain;
-        if (Ended || Paused && IsSilent || (samples ??= clip.Samples) is not { } s) return;
-        // A clip begins as it was made; entered in its middle, it is faded in.
-        if (!begun && position == 0) reached = aim = wanted;
+        if (Ended || Paused && IsSilent || SamplesFor(into.Length / 2) is not { } s) return;
+        // A clip begins as it was made; entered in its middle, it is faded in. The seam of a long loop is such a middle.
+        if (!begun && position == 0 && !(Loop && clip.IsLong)) reached = aim = wanted;
         begun = true;
         if (aim != wanted) (aim, fading) = (wanted, Fade);
         // It may have been set to its very end.
@@ -80,6 +81,13 @@ sealed class Voice(AudioClip clip, bool loop, float volume = 1)
         }
         if (leaving && IsSilent) Ended = true;
         else if (!Paused && !Ended) Move((into.Length - i) / 2 * step);
+    }
+
+    /// <summary>Null while the worker has not come so far; then the voice waits.</summary>
+    short[]? SamplesFor(int frames)
+    {
+        var needed = Math.Min(clip.Frames, (long)(position + frames * Step) + 2);
+        return (unpacked ??= clip.Whole).UpTo(needed) ?? clip.Beginning?.UpTo(needed);
     }
 
     bool IsSilent => reached == Vector2.Zero;

@@ -57,6 +57,29 @@ public class SoundTests : ContentTest
     }
 
     [Fact]
+    public void A_long_clip_that_was_prepared_starts_before_the_rest_is_unpacked()
+    {
+        Wave("long.wav", Rate * 20, 1, _ => 16384);
+        Assets.Reload();
+        var clip = source.Clip = Assets.Load<AudioClip>("long")!;
+        clip.Prepare();
+        Assert.True(SpinWait.SpinUntil(() => clip.Beginning!.UpTo(Rate * 3 / 4) is not null, 10_000));
+        Assert.InRange(clip.UnpackedBytes, 1, Rate * 2);
+
+        // Whether or not the worker has begun by now, the very first piece is heard, and so is what follows the beginning.
+        source.Play();
+        Assert.Equal(0.5, Heard().Left, 0.001);
+        Assert.True(SpinWait.SpinUntil(() => clip.Samples is not null, 10_000));
+        Assert.Equal(0.5, Heard(2).Left, 0.001);
+        Assert.Equal(2.02, source.Time, 0.001);
+
+        source.Stop();
+        Heard();
+        Frames(1, 0.01);
+        Assert.InRange(clip.UnpackedBytes, 1, Rate * 2);
+    }
+
+    [Fact]
     public void Without_a_device_a_sound_ends_when_its_time_is_over()
     {
         source.Clip = Assets.Load<AudioClip>("ramp");
