@@ -1,4 +1,5 @@
 using Engine;
+using Engine.Audio;
 using Engine.Drawing;
 using SkiaSharp;
 
@@ -40,6 +41,9 @@ public abstract partial class Driver : IDisposable
     public Devices Devices => Host.Devices;
     Host Host => host ?? throw new InvalidOperationException("The program is not started.");
 
+    /// <summary>The names of all clips that began to play, such as "sfx_tap". To measure what they sound like, see <see cref="Tape"/>.</summary>
+    public List<string> Heard { get; } = [];
+
     /// <summary>After each frame.</summary>
     public event Action? Framed;
 
@@ -55,6 +59,7 @@ public abstract partial class Driver : IDisposable
     {
         Directory.CreateDirectory(DataFolder);
         host = new Host(Options with { Date = closedAt, Seed = Seed * 1000 + Starts++, Debug = Debug, KeepsArt = false });
+        Sound.Started += clip => Heard.Add(clip.Name);
     }
 
     /// <summary>Begins the program and waits until it can be played.</summary>
