@@ -40,13 +40,17 @@ public static class ContentCheck
     }
 
     /// <summary>A mistake that a rule of the game finds in a loaded record, at the line where the word first stands.</summary>
-    public static ContentProblem At(Asset asset, string word, string text)
+    public static ContentProblem At(Asset asset, string word, string text) =>
+        At(Assets.Stores.Select(s => s.FileOf(asset)).FirstOrDefault(f => f is not null), asset.Path, word, text);
+
+    internal static ContentProblem At(SceneFile scene, string word, string text) => At(scene.Source, scene.Source.Path, word, text);
+
+    static ContentProblem At(AssetFile? file, string path, string word, string text)
     {
-        var file = Assets.Stores.Select(s => s.FileOf(asset)).FirstOrDefault(f => f is not null);
         var lines = file?.ReadText().Split('\n') ?? [];
         var line = Array.FindIndex(lines, l => l.Contains($"\"{word}\"", StringComparison.Ordinal));
         if (line < 0)
             line = Array.FindIndex(lines, l => l.Contains(word, StringComparison.Ordinal));
-        return new(file?.FullName ?? asset.Path, line + 1, 0, text);
+        return new(file?.FullName ?? path, line + 1, 0, text);
     }
 }

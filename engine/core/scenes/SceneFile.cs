@@ -17,6 +17,8 @@ sealed class SceneFile
 
     internal List<NodePlan> Roots { get; }
 
+    internal AssetFile Source => file;
+
     /// <summary>Another file starts from this one, and may set what this one leaves open.</summary>
     internal bool IsIncluded { get; set; }
 

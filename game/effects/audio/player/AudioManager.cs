@@ -15,6 +15,7 @@ public partial class AudioManager : Component
     public const string SOUNDEFFECTS_CURRENT_VOLUME_SAVE_KEY = "SFXMutedState";
     public const string AMBIENT_CURRENT_VOLUME_SAVE_KEY = SOUNDEFFECTS_CURRENT_VOLUME_SAVE_KEY;
     public const string MixerName = "Qv_AudioMixer";
+    const string ClipFolder = "sound";
 
     /// <summary>A bank that could not be loaded stands here as null, so that it is tried once.</summary>
     static readonly Dictionary<string, AudioBank?> audioBanks = [];
@@ -22,6 +23,8 @@ public partial class AudioManager : Component
     static AudioMixer? audioMixer;
     static AudioMixerGroup? soundEffectsMixerGroup;
     static float masterVolume, ambientVolume, musicVolume, soundEffectsVolume;
+
+    bool clipsPrepared;
 
     public static AudioManager? Instance => instance != null ? instance : null;
     public static MusicController Music { get; private set; }
@@ -102,6 +105,14 @@ public partial class AudioManager : Component
     {
         Sound.DeviceChanged += OnAudioConfigurationChanged;
         RefreshAudioMixer();
+    }
+
+    /// <summary>A device may be plugged in at any time.</summary>
+    protected override void HandleFrame()
+    {
+        if (clipsPrepared || !Sound.IsHeard) return;
+        clipsPrepared = true;
+        foreach (var clip in Assets.LoadAll<AudioClip>(ClipFolder)) clip.Prepare();
     }
 
     protected override void HandleDestroy() => Sound.DeviceChanged -= OnAudioConfigurationChanged;

@@ -36,7 +36,6 @@ public partial class EffectManager : Component
     {
         if (instance != null) return;
         effectBanks.Clear();
-        onLODChangeDelegate = null;
         new SceneObject(nameof(EffectManager)).Add<EffectManager>();
     }
 
@@ -56,7 +55,13 @@ public partial class EffectManager : Component
     public static void PreLoadAllBanks()
     {
         var banks = AssetBundleResourceLoader.Bundles.Values.SelectMany(bundle => bundle.LoadAll<EffectBank>());
-        foreach (var bank in Assets.Loaded<EffectBank>().Concat(banks).DistinctBy(bank => bank.Name)) effectBanks[bank.Name] = bank;
+        RegisterBanks(Assets.Loaded<EffectBank>().Concat(banks).DistinctBy(bank => bank.Name));
+    }
+
+    /// <summary>They take the place of those that have their names.</summary>
+    public static void RegisterBanks(IEnumerable<EffectBank> banks)
+    {
+        foreach (var bank in banks) effectBanks[bank.Name] = bank;
     }
 
     public static Effect? GetEffect(string? bankName, string? effectName)

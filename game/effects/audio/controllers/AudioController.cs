@@ -1,0 +1,76 @@
+using Bellhaven.EffectControlSystem;
+using Engine.Core;
+using Vantor.Implementation;
+
+namespace Nerith;
+
+/// <summary>Decides what plays on one channel, as the game loads and as panels come and go.</summary>
+/// <remarks>Its volumes are those of the channel's source; the player's settings lie over them, in the mixer.</remarks>
+public class AudioController : Component, IInjectable
+{
+    public enum MusicControllerTypes { MUSIC, AMBIENCE }
+
+    /// <summary>After the panel manager, which by then has told of the panels that came while the game was loading.</summary>
+    const int LoadPriority = 0;
+
+    public MusicControllerTypes musicControllerType;
+    public EffectController effectController;
+    /// <summary>The loudest that it may be under an ordinary panel.</summary>
+    public float overlayPanelVolume = 0.5f;
+    /// <summary>Real seconds.</summary>
+    public float fadeDuration = 0.5f;
+
+    int lastFrameAudioWasPlayed;
+    IStartup? _startup;
+    IActionService? _actionService;
+
+    protected MusicController musicController => musicControllerType == MusicControllerTypes.MUSIC ? AudioManager.Music : AudioManager.Ambience;
+    protected int FramesSinceAudioWasLastPlayed => Clock.Frame - lastFrameAudioWasPlayed;
+    protected static IPanel? TopPanel => PanelManager.Instance?.GetActivePanel();
+
+    public virtual void Inject(IResolver resolver)
+    {
+        _startup = resolver.Resolve<IStartup>();
+        _actionService = resolver.Resolve<IActionService>();
+        _actionService?.Subscribe<AsyncLoadCompleteAction>(OnAsyncLoadComplete, _startup, LoadPriority);
+    }
+
+    protected override void HandleFirstFrame()
+    {
+        PanelManager.onPanelShown += OnPanelShown;
+        PanelManager.onPanelHidden += OnPanelHidden;
+    }
+
+    protected override void HandleDestroy()
+    {
+        PanelManager.onPanelShown -= OnPanelShown;
+        PanelManager.onPanelHidden -= OnPanelHidden;
+    }
+
+    void OnAsyncLoadComplete(AsyncLoadCompleteAction action) => OnGameLoaded();
+
+    protected internal virtual void OnGameLoaded() { }
+    protected virtual void OnPanelShown(IPanel panel) { }
+    protected virtual void OnPanelHidden(IPanel panel) { }
+
+    /// <summary>An effect may have an option for the theme of the event that is being played.</summary>
+    protected virtual void StartAudio(EffectItem audio, bool loop)
+    {
+        lastFrameAudioWasPlayed = Clock.Frame;
+        effectController.StartEffect(audio, EventManager.EventThemeID);
+        musicController.CurrentSource.Loop = loop;
+    }
+
+    protected virtual void FadeAudio(float volume, float fadeTime) => musicController.CurrentSource.FadeTo(volume, fadeTime);
+    protected virtual void StopMusicAudio() => musicController.CurrentSource.Stop();
+
+    protected void FadeOut() => FadeAudio(0, fadeDuration);
+
+    /// <summary>A story over the world leaves it audible; one on a set of its own brings its own music.</summary>
+    protected void FadeForStory(StorySequencePanel story) => FadeAudio(story.IsTransparentSequence ? overlayPanelVolume : 0, fadeDuration);
+
+    protected void FadeForOverlay()
+    {
+        if (musicController.CurrentSource.Volume > overlayPanelVolume) FadeAudio(overlayPanelVolume, fadeDuration);
+    }
+}

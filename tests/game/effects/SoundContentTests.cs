@@ -1,0 +1,70 @@
+using System.Reflection;
+
+namespace Tests.Effects;
+
+public class SoundContentTests : GameTest
+{
+    /// <summary>The screens that play these are still to come. Whoever lets one be played takes it off the list.</summary>
+    const string Awaited = """
+        music_kettle music_star sfx_count sfx_time_up sfx_cast_off
+        music_none music_story music_story_brisk sfx_bubble sfx_page
+        room_01 room_02 room_03 room_04 room_05 room_06 room_07 room_08 room_09 room_10
+        room_LR_01 room_LR_02 room_LR_03 room_LR_04 room_JS_01 room_JS_02 room_JS_03 room_JS_04 sfx_pennant sfx_outing_end
+        sfx_buy_1 sfx_buy_2 sfx_buy_3 sfx_buy_4 sfx_collect sfx_room_open sfx_entrust sfx_mark sfx_level_up sfx_improve_permanent
+        sfx_pet_hen sfx_pet_mole sfx_pet_moth
+        sfx_job_ready sfx_job_done sfx_goose sfx_parcel_drop sfx_parcel_string sfx_parcel_open
+        sfx_kite sfx_kite_caught sfx_nap
+        """;
+
+    protected override Assembly[] Assemblies => [typeof(MakeDo.ServerClock).Assembly];
+
+    [Fact]
+    public void All_that_is_named_exists_and_every_clip_is_played()
+    {
+        var check = new SoundCheck();
+        string[] problems = [.. check.Missing(), .. check.Unplayed().Except(Awaited.Split()).Select(clip => $"nothing plays sound/{clip}")];
+        Assert.True(problems.Length == 0, string.Join('\n', problems));
+    }
+
+    /// <summary>For content of a test's own.</summary>
+    internal static void CopySounds(string target)
+    {
+        var files = new[] { "audio", "effects", "sound" }.SelectMany(part => Directory.GetFiles(Path.Combine(ContentOfGame, part), "*", SearchOption.AllDirectories));
+        foreach (var file in files)
+        {
+            var copy = Path.Combine(target, Path.GetRelativePath(ContentOfGame, file));
+            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+            File.Copy(file, copy);
+        }
+    }
+}
+
+public class BrokenSoundContentTests : GameTest
+{
+    protected override string ContentFolder => Path.Combine(DataFolder, "content");
+
+    [Fact]
+    public void Each_mistake_is_told_with_its_place()
+    {
+        SoundContentTests.CopySounds(ContentFolder);
+        File.WriteAllText(Path.Combine(ContentFolder, "effects/Mine.EffectBank.json"), """
+            { "effects": [{ "effectName": "Honk",
+              "audioEffects": [{ "elementOptions": [{ "effectElement": { "bankName": "Sounds", "soundName": "gose" } }] }] }] }
+            """);
+        File.WriteAllText(Path.Combine(ContentFolder, "keys.xml"), """
+            <scene><node name="Keys">
+              <EffectCue><effect bankName="UI" effectName="Tapp"/></EffectCue>
+              <EffectCue><effect effectName="Back"/></EffectCue>
+              <EffectCue><effect bankName="UI" effectName="Page"/></EffectCue>
+            </node></scene>
+            """);
+        Restart();
+        var check = new SoundCheck();
+        string[] missing = [.. check.Missing()], unplayed = [.. check.Unplayed()];
+        Assert.Contains("keys.xml, line 2: no effect \"Tapp\" in the bank \"UI\"; did you mean \"Tap\"?", missing);
+        Assert.Contains("keys.xml, line 3: no bank \"\" for the effect \"Back\"", missing);
+        Assert.Contains("effects/Mine.EffectBank.json, line 2: no sound \"gose\" in the bank \"Sounds\"; did you mean \"goose\"?", missing);
+        Assert.Contains("sfx_tap", unplayed);
+        Assert.DoesNotContain("sfx_page", unplayed);
+    }
+}
