@@ -45,6 +45,27 @@ public class ParticleTests : EffectTest
     }
 
     [Fact]
+    public void On_a_panel_that_stops_time_particles_come_back_and_none_are_left_for_its_next_opening()
+    {
+        Clock.Scale = 0;
+        var panel = new SceneObject("Panel").Add<Engine.Controls.Canvas>();
+        var sparkle = new EffectItem("Sparkle", "UI");
+        Controller.StartEffect(sparkle, effectParent: panel.Transform);
+        Pass(1.2);
+        Assert.Empty(Controller.activeEffects);
+
+        Controller.StartEffect(sparkle, effectParent: panel.Transform);
+        Pass(0.1);
+        panel.Object.SetActive(false);
+        panel.Object.SetActive(true);
+        Assert.Empty(panel.Object.Children);
+        Controller.StartEffect(sparkle, effectParent: panel.Transform);
+        Pass(0.1);
+        Assert.True(Assert.Single(panel.Object.Children).Get<ParticleSystem>()!.IsAlive());
+        Assert.Empty(ObjectPool.GetPool(Template("sparkle")));
+    }
+
+    [Fact]
     public void A_loop_that_is_let_to_die_out_loops_again_the_next_time()
     {
         for (var round = 0; round < 2; round++)

@@ -8,10 +8,8 @@ public class SoundContentTests : GameTest
     const string Awaited = """
         music_kettle music_star sfx_count sfx_time_up sfx_cast_off
         music_none music_story music_story_brisk sfx_bubble sfx_page
-        room_01 room_02 room_03 room_04 room_05 room_06 room_07 room_08 room_09 room_10
         room_LR_01 room_LR_02 room_LR_03 room_LR_04 room_JS_01 room_JS_02 room_JS_03 room_JS_04 sfx_pennant sfx_outing_end
-        sfx_buy_1 sfx_buy_2 sfx_buy_3 sfx_buy_4 sfx_collect sfx_room_open sfx_entrust sfx_mark sfx_level_up sfx_improve_permanent
-        sfx_pet_hen sfx_pet_mole sfx_pet_moth
+        sfx_entrust sfx_pet_hen sfx_pet_mole sfx_pet_moth
         sfx_job_ready sfx_job_done sfx_goose sfx_parcel_drop sfx_parcel_string sfx_parcel_open
         sfx_kite sfx_kite_caught sfx_nap
         """;

@@ -109,8 +109,9 @@ public class SoundTests : PlayTest
     {
         Game.StartAt();
         var keys = Scenes.Active.Roots.Concat(Scenes.Kept.Roots).SelectMany(root => root.InChildren<PushButton>(inactive: true));
-        Assert.Empty(from key in keys
-                     where key.clickSound is { effectName.Length: > 0 } && !key.CheckForEffectController()
-                     select $"{key.Object.Parent?.Name}/{key.Name}: put an <EffectController/> on the root above it");
+        string[] mute = [.. from key in keys
+                            where key.clickSound is { effectName.Length: > 0 } && !key.CheckForEffectController()
+                            select $"{key.Object.Parent?.Name}/{key.Name}"];
+        Assert.True(mute.Length == 0, $"Put an <EffectController/> on the root above {string.Join(", ", mute)}.");
     }
 }

@@ -112,13 +112,6 @@ public class AudioElement : EffectElement
         base.DisconnectElement();
     }
 
-    /// <summary>Ends it before its timer does.</summary>
-    internal void Finish()
-    {
-        disconnectDelayed?.Stop();
-        startParameters.effectController.DisconnectElement(startParameters.effect, this);
-    }
-
     /// <summary>For a source that goes back to the pool.</summary>
     public void CheckAudioSourceConnection(AudioEffectSource source)
     {

@@ -48,6 +48,13 @@ public abstract class EffectElement
         startDelayed = disconnectDelayed = null;
     }
 
+    /// <summary>Ends it without its timer, which stands still with the game.</summary>
+    internal void Finish()
+    {
+        disconnectDelayed?.Stop();
+        startParameters.effectController.DisconnectElement(startParameters.effect, this);
+    }
+
     protected void DisconnectAfter(float seconds, EffectController controller, Effect effect)
     {
         disconnectDelayed?.Stop();

@@ -1,3 +1,4 @@
+using Engine.Core;
 using Engine.Drawing;
 
 namespace Bellhaven.EffectControlSystem;
@@ -47,5 +48,6 @@ public class PoolableParticleElement : ParticleElement
     {
         if (particleSystems is [var root, ..] && !ReferenceEquals(root.InParents<Poolable>(), pooled)) return;
         (activePoolableParticle, particleSystems) = (null, []);
+        if (IsActive && Clock.Scale == 0) Finish();
     }
 }
