@@ -30,7 +30,8 @@ public static class Sound
     /// <summary>A clip begins to play, heard or not.</summary>
     public static event Action<AudioClip>? Started;
 
-    /// <summary>The sound of each frame, as <see cref="Mix"/> writes it. For a program without a device, whose frames may run faster than real time.</summary>
+    /// <summary>The sound of each frame, as <see cref="Mix"/> writes it.</summary>
+    /// <remarks>For a program without a device, whose frames may run faster than real time.</remarks>
     public static event Action<float[]>? Recorded;
 
     /// <summary>Otherwise no clip is ever unpacked, and none needs to be prepared.</summary>

@@ -12,7 +12,8 @@ public class ControllerTests : EffectTest
     [InlineData("the oldest goes", 1, 0, true, true, false, 2, 1)]
     [InlineData("beyond the limit", 1, 0, false, true, false, 2, 2)]
     [InlineData("not while it plays", 5, 0, true, true, true, 1, 1)]
-    public void A_second_start_is_admitted_by(string what, int limit, float cooldown, bool stopOldest, bool ignoreMax, bool notTwice, int heard, int running)
+    public void A_second_start_is_admitted_by(
+        string what, int limit, float cooldown, bool stopOldest, bool ignoreMax, bool notTwice, int heard, int running)
     {
         var whistle = Whistle(limit, cooldown);
         StartOften(whistle, 1);

@@ -28,7 +28,8 @@ sealed class SoundCheck
         return build.Made.OfType<Component>();
     }
 
-    static IEnumerable<object> Within(object owner) => DataFields.Of(owner.GetType()).SelectMany(field => Parts(field.Get(owner))).Prepend(owner);
+    static IEnumerable<object> Within(object owner) =>
+        DataFields.Of(owner.GetType()).SelectMany(field => Parts(field.Get(owner))).Prepend(owner);
 
     static IEnumerable<object> Parts(object? value) => value switch
     {
@@ -78,7 +79,8 @@ sealed class SoundCheck
     {
         var sounds = parts.Select(found => found.Part).OfType<EffectItem>().SelectMany(item => item.Effect()?.audioEffects ?? [])
             .SelectMany(element => element.elementOptions).Select(option => option.effectElement).OfType<AudioItem>();
-        var inEffects = sounds.SelectMany(item => AudioBank.LoadBank(item.bankName)?.groups.Find(group => group.name == item.soundName)?.clips ?? []);
+        var inEffects = sounds
+            .SelectMany(item => AudioBank.LoadBank(item.bankName)?.groups.Find(group => group.name == item.soundName)?.clips ?? []);
         var inRooms = parts.Select(found => (found.Part as Named)?.Asset).OfType<AmbientContainer>().SelectMany(room => room.AmbientDatas);
         var played = inEffects.Select(entry => entry.clip?.Name).Concat(inRooms.Select(level => level.AmbientClip?.Name)).Concat(InStories());
         return Assets.LoadAll<AudioClip>("sound").Select(clip => clip.Name).Except(played).OfType<string>();
@@ -88,6 +90,7 @@ sealed class SoundCheck
     {
         var folder = Path.Combine(App.ShippedFolder, "stories");
         var files = Directory.Exists(folder) ? Directory.GetFiles(folder, "*", SearchOption.AllDirectories) : [];
-        return files.Where(file => !file.EndsWith(".md")).SelectMany(file => Regex.Matches(File.ReadAllText(file), @"music_\w+")).Select(match => match.Value);
+        return files.Where(file => !file.EndsWith(".md"))
+            .SelectMany(file => Regex.Matches(File.ReadAllText(file), @"music_\w+")).Select(match => match.Value);
     }
 }

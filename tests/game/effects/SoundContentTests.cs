@@ -7,7 +7,6 @@ public class SoundContentTests : GameTest
     /// <summary>The screens that play these are still to come. Whoever lets one be played takes it off the list.</summary>
     const string Awaited = """
         music_kettle music_star sfx_count sfx_time_up sfx_cast_off
-        music_none music_story music_story_brisk sfx_bubble sfx_page
         room_LR_01 room_LR_02 room_LR_03 room_LR_04 room_JS_01 room_JS_02 room_JS_03 room_JS_04 sfx_pennant sfx_outing_end
         sfx_entrust sfx_pet_hen sfx_pet_mole sfx_pet_moth
         sfx_job_ready sfx_job_done sfx_goose sfx_parcel_drop sfx_parcel_string sfx_parcel_open
@@ -27,7 +26,8 @@ public class SoundContentTests : GameTest
     /// <summary>For content of a test's own.</summary>
     internal static void CopySounds(string target)
     {
-        var files = new[] { "audio", "effects", "sound" }.SelectMany(part => Directory.GetFiles(Path.Combine(ContentOfGame, part), "*", SearchOption.AllDirectories));
+        var files = new[] { "audio", "effects", "sound" }
+            .SelectMany(part => Directory.GetFiles(Path.Combine(ContentOfGame, part), "*", SearchOption.AllDirectories));
         foreach (var file in files)
         {
             var copy = Path.Combine(target, Path.GetRelativePath(ContentOfGame, file));

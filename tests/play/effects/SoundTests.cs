@@ -32,6 +32,38 @@ public class SoundTests : PlayTest
     }
 
     [Fact]
+    public void The_opening_story_has_only_its_own_music_and_hands_over_to_the_world()
+    {
+        Game.Start();
+        using var tape = new Tape();
+        Game.Play(3);
+        Assert.IsType<StorySequencePanel>(Game.TopPanel);
+        Assert.Contains("music_story", Game.Heard);
+        Assert.Equal("", Channels);
+        Assert.InRange(tape.Level(1), -50, -20);
+
+        AudioManager.MusicVolume = AudioManager.MUTE_VOLUME;
+        Game.Play(0.5);
+        Assert.True(tape.Level(0.3) < -100);
+        AudioManager.MusicVolume = AudioManager.DEFAULT_MUSIC_VOLUME;
+
+        Game.ClearScreen();
+        Game.Play(2);
+        Assert.Matches("^music_world .*, amb_world", Channels);
+        Assert.Superset(new HashSet<string> { "sfx_bubble", "amb_title" }, Game.Heard.ToHashSet());
+        Assert.Empty(tape.Clicks());
+        Assert.True(tape.Peak < -3 && tape.MostBytes < 60e6, $"{tape.Peak} dB, {tape.MostBytes} bytes");
+    }
+
+    [Fact]
+    public void The_banks_of_the_bundle_take_over_from_the_built_in_ones()
+    {
+        Game.StartAt();
+        Assert.NotNull(EffectManager.GetEffect("UI", "Tap"));
+        Assert.NotSame(Assets.Load<EffectBank>("effects/UI"), EffectManager.effectBanks["UI"]);
+    }
+
+    [Fact]
     public void Music_and_ambience_follow_the_panel_on_top_without_a_click()
     {
         Game.StartAt();

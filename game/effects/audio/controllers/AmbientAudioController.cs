@@ -18,14 +18,16 @@ public class AmbientAudioController : AudioController
 
     protected internal override void OnGameLoaded() => StartLumaroomAudio();
 
-    void StartLumaroomAudio()
+    /// <param name="closing">Has left the stack, but is still switched on.</param>
+    void StartLumaroomAudio(IPanel? closing = null)
     {
         var titleCard = episodeTitlePanel ?? PanelManager.Instance?.GetPanel<EpisodeTitlePanel>();
-        if (TopPanel is null && titleCard is not { Object.Active: true } && !StorySequencePanelIsActiveAndShowingSequence)
-            StartAudio(lumaroomAudio, loop: true);
+        var showsTitle = titleCard is { Object.Active: true } && !ReferenceEquals(titleCard, closing);
+        if (TopPanel is null && !showsTitle && !StorySequencePanelIsActiveAndShowingSequence) StartAudio(lumaroomAudio, loop: true);
     }
 
-    protected override void FadeAudio(float volume, float fadeTime) => base.FadeAudio(StorySequencePanelIsActiveAndShowingSequence ? 0 : volume, fadeTime);
+    protected override void FadeAudio(float volume, float fadeTime) =>
+        base.FadeAudio(StorySequencePanelIsActiveAndShowingSequence ? 0 : volume, fadeTime);
 
     protected override void OnPanelShown(IPanel panel)
     {
@@ -46,7 +48,7 @@ public class AmbientAudioController : AudioController
 
     protected override void OnPanelHidden(IPanel panel)
     {
-        if (TopPanel is null) StartLumaroomAudio();
+        if (TopPanel is null) StartLumaroomAudio(panel);
         else if (PanelManager.Instance!.GetPanel<GeneratorCollectionPanel>() is { IsActive: true }) StartAudio(generatorPanelAudio, loop: true);
         else if (CharacterCollectionBasePanel.GetCharacterCollectionPanel() is { IsActive: true }) StartAudio(characterPanelAudio, loop: true);
         else FadeOut();

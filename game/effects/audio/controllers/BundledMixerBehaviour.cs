@@ -14,7 +14,8 @@ public abstract class BundledMixerBehaviour : NerithBehaviour
     /// <summary>Now, or as soon as the bundles can be had.</summary>
     protected void LoadMixer()
     {
-        if (AssetLoadingController.Instance is { Initialised: false } loader) loader.OnABManagerInitialised += LoadGeneratorReferenceOnABInitialization;
+        if (AssetLoadingController.Instance is { Initialised: false } loader)
+            loader.OnABManagerInitialised += LoadGeneratorReferenceOnABInitialization;
         else LoadGeneratorReference();
     }
 

@@ -25,7 +25,8 @@ public class AudioBank : DataAsset
 
         public AudioGroup() : this("") { }
 
-        public void AddClip(AudioClip clip, float volume = 1, bool isFinal = false) => clips.Add(new() { clip = clip, volume = volume, approved = isFinal });
+        public void AddClip(AudioClip clip, float volume = 1, bool isFinal = false) =>
+            clips.Add(new() { clip = clip, volume = volume, approved = isFinal });
 
         public void RemoveClip(AudioGroupClip clip)
         {

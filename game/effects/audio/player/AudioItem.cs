@@ -27,10 +27,12 @@ public class AudioItem
         : AudioManager.Play3D(soundName, bankName, worldPos, loop, volume, minDoubleUpTime, minDistance, maxDistance, dopplerLevel);
 
     public void PlayMusic(
-        float fadeTime, float volume = 1, bool loop = true, AudioManager.FadeTypes fadeType = AudioManager.FadeTypes.FadeOutFadeIn, bool clearQueue = true) =>
+        float fadeTime, float volume = 1, bool loop = true, AudioManager.FadeTypes fadeType = AudioManager.FadeTypes.FadeOutFadeIn,
+        bool clearQueue = true) =>
         AudioManager.Music.Play(soundName, bankName, fadeTime, volume, loop, fadeType, clearQueue);
 
     public void PlayAmbient(
-        float fadeTime, float volume = 1, bool loop = true, AudioManager.FadeTypes fadeType = AudioManager.FadeTypes.FadeOutFadeIn, bool clearQueue = true) =>
+        float fadeTime, float volume = 1, bool loop = true, AudioManager.FadeTypes fadeType = AudioManager.FadeTypes.FadeOutFadeIn,
+        bool clearQueue = true) =>
         AudioManager.Ambience.Play(soundName, bankName, fadeTime, volume, loop, fadeType, clearQueue);
 }

@@ -26,7 +26,8 @@ partial class AudioManager
     }
 
     /// <param name="minDoubleUpTime">Real seconds since the last start of the item or, without one, of the clip.</param>
-    public static AudioSource? Play(AudioClip? clip, bool loop = false, float volume = 1, float minDoubleUpTime = -1, AudioItem? audioItem = null)
+    public static AudioSource? Play(
+        AudioClip? clip, bool loop = false, float volume = 1, float minDoubleUpTime = -1, AudioItem? audioItem = null)
     {
         if (TakeSource(clip, loop, volume, minDoubleUpTime, audioItem) is not { } source) return null;
         source.Transform.LocalPosition = default;
@@ -48,7 +49,8 @@ partial class AudioManager
     {
         if (TakeSource(clip, loop, volume, minDoubleUpTime, audioItem) is not { } source) return null;
         source.Transform.Position = worldPos;
-        (source.BlendCurve, source.LeastDistance, source.GreatestDistance, source.Doppler) = (blendByDistance, minDistance, maxDistance, dopplerLevel);
+        (source.BlendCurve, source.Doppler) = (blendByDistance, dopplerLevel);
+        (source.LeastDistance, source.GreatestDistance) = (minDistance, maxDistance);
         source.Play();
         return source;
     }
@@ -77,20 +79,24 @@ partial class AudioManager
     public static Routine? PlayDelayed(AudioClip? clip, float delay, bool loop = false, float volume = 1, float minDoubleUpTime = 0.1f) =>
         clip == null ? null : After(delay, () => Play(clip, loop, volume, minDoubleUpTime));
 
-    public static Routine? PlayDelayed(string clipName, string bankName, float delay, bool loop = false, float volume = 1, float minDoubleUpTime = 0.1f) =>
+    public static Routine? PlayDelayed(
+        string clipName, string bankName, float delay, bool loop = false, float volume = 1, float minDoubleUpTime = 0.1f) =>
         GetClip(clipName, bankName) is { } found ? PlayDelayed(found.clip, delay, loop, volume * found.volume, minDoubleUpTime) : null;
 
     public static Routine? PlayDelayed(AudioItem audioItem, float delay, bool loop = false, float volume = 1, float minDoubleUpTime = 0.1f) =>
         audioItem.Pick() is { } found ? After(delay, () => Play(found.clip, loop, volume * found.volume, minDoubleUpTime, audioItem)) : null;
 
-    public static Routine? PlayDelayed3D(AudioClip? clip, float delay, Vector3 worldPos, bool loop = false, float volume = 1, float minDoubleUpTime = -1) =>
+    public static Routine? PlayDelayed3D(
+        AudioClip? clip, float delay, Vector3 worldPos, bool loop = false, float volume = 1, float minDoubleUpTime = -1) =>
         clip == null ? null : After(delay, () => Play3D(clip, worldPos, loop, volume, minDoubleUpTime));
 
     public static Routine? PlayDelayed3D(
         string clipName, string bankName, float delay, Vector3 worldPos, bool loop = false, float volume = 1, float minDoubleUpTime = -1) =>
-        GetClip(clipName, bankName) is { } found ? PlayDelayed3D(found.clip, delay, worldPos, loop, volume * found.volume, minDoubleUpTime) : null;
+        GetClip(clipName, bankName) is not { } found ? null
+            : PlayDelayed3D(found.clip, delay, worldPos, loop, volume * found.volume, minDoubleUpTime);
 
-    public static Routine? PlayDelayed3D(AudioItem audioItem, float delay, Vector3 worldPos, bool loop = false, float volume = 1, float minDoubleUpTime = -1) =>
+    public static Routine? PlayDelayed3D(
+        AudioItem audioItem, float delay, Vector3 worldPos, bool loop = false, float volume = 1, float minDoubleUpTime = -1) =>
         audioItem.Pick() is not { } found ? null
             : After(delay, () => Play3D(found.clip, worldPos, loop, volume * found.volume, minDoubleUpTime, audioItem: audioItem));
 

@@ -97,7 +97,8 @@ public class MusicController
 
     /// <summary>It follows when the present track nears its end. Its start discards all that were queued after it.</summary>
     public void Queue(
-        AudioClip music, float fadeTime, float volume = 1, bool loop = true, AudioManager.FadeTypes fadeType = AudioManager.FadeTypes.FadeOutFadeIn)
+        AudioClip music, float fadeTime, float volume = 1, bool loop = true,
+        AudioManager.FadeTypes fadeType = AudioManager.FadeTypes.FadeOutFadeIn)
     {
         queuedMusic.Add(new(music, fadeTime, volume, loop, fadeType));
         if (queueRoutine is null or { Done: true }) queueRoutine = CoroutineHelper.Instance.StartRoutine(WatchQueue());

@@ -24,19 +24,23 @@ public static class EffectBulkAction
 
     public static void PauseEffectsByControllerCategories(string[] categories) => Manager.PauseEffects(Of(categories));
     public static void PauseEffectsByControllerCategories(string[] categories, EffectItem[] items) => Manager.Do(Pause, items, Of(categories));
-    public static void PauseEffectsByControllerCategories(string[] categories, Effect.EffectType[] types) => Manager.Do(Pause, types, Of(categories));
+    public static void PauseEffectsByControllerCategories(string[] categories, Effect.EffectType[] types) =>
+        Manager.Do(Pause, types, Of(categories));
 
     public static void ResumeEffectsByControllerCategories(string[] categories) => Manager.ResumeEffects(Of(categories));
     public static void ResumeEffectsByControllerCategories(string[] categories, EffectItem[] items) => Manager.Do(Resume, items, Of(categories));
-    public static void ResumeEffectsByControllerCategories(string[] categories, Effect.EffectType[] types) => Manager.Do(Resume, types, Of(categories));
+    public static void ResumeEffectsByControllerCategories(string[] categories, Effect.EffectType[] types) =>
+        Manager.Do(Resume, types, Of(categories));
 
     public static void MuteEffectsByControllerCategories(string[] categories) => Manager.MuteEffects(Of(categories));
     public static void MuteEffectsByControllerCategories(string[] categories, EffectItem[] items) => Manager.Do(Mute, items, Of(categories));
-    public static void MuteEffectsByControllerCategories(string[] categories, Effect.EffectType[] types) => Manager.Do(Mute, types, Of(categories));
+    public static void MuteEffectsByControllerCategories(string[] categories, Effect.EffectType[] types) =>
+        Manager.Do(Mute, types, Of(categories));
 
     public static void UnmuteEffectsByControllerCategories(string[] categories) => Manager.UnmuteEffects(Of(categories));
     public static void UnmuteEffectsByControllerCategories(string[] categories, EffectItem[] items) => Manager.Do(Unmute, items, Of(categories));
-    public static void UnmuteEffectsByControllerCategories(string[] categories, Effect.EffectType[] types) => Manager.Do(Unmute, types, Of(categories));
+    public static void UnmuteEffectsByControllerCategories(string[] categories, Effect.EffectType[] types) =>
+        Manager.Do(Unmute, types, Of(categories));
 
     public static void DoActionToEffectsOnControllerCategories(EffectManager.EffectActionToDo action, string[] categories) =>
         Manager.DoActionToEffects(action, Of(categories));
@@ -44,6 +48,7 @@ public static class EffectBulkAction
     public static void DoActionToEffectsOnControllerCategories(EffectManager.EffectActionToDo action, string[] categories, EffectItem[] items) =>
         Manager.DoActionToEffects(action, Of(categories), items);
 
-    public static void DoActionToEffectsOnControllerCategories(EffectManager.EffectActionToDo action, string[] categories, Effect.EffectType[] types) =>
+    public static void DoActionToEffectsOnControllerCategories(
+        EffectManager.EffectActionToDo action, string[] categories, Effect.EffectType[] types) =>
         Manager.DoActionToEffects(action, Of(categories), types);
 }

@@ -65,7 +65,8 @@ public static class ConditionManager
     public static ConditionLayer? ReturnLayerCondition(string conditionName, bool nameIsKey = false) =>
         allLayerConditions.GetValueOrDefault(nameIsKey ? conditionName : KeyOf(BECSConditionType.Layer, conditionName));
 
-    public static ConditionOption<string>? ReturnStringOption(ConditionItem item) => ReturnStringOption(ReturnStringCondition(item), item.optionName);
+    public static ConditionOption<string>? ReturnStringOption(ConditionItem item) =>
+        ReturnStringOption(ReturnStringCondition(item), item.optionName);
 
     public static ConditionOption<string>? ReturnStringOption(string conditionName, string optionName) =>
         ReturnStringOption(ReturnStringCondition(conditionName), optionName);

@@ -25,7 +25,8 @@ public class PoolableParticleElement : ParticleElement
     {
         startParameters = parameters;
         if (activePoolableParticle == null)
-            activePoolableParticle = poolableParticle?.LoadPrefab(parameters.effect.effectPosition, parameters.transformToFollow, parameters.setLocalPos);
+            activePoolableParticle = poolableParticle?.LoadPrefab(parameters.effect.effectPosition, parameters.transformToFollow,
+                parameters.setLocalPos);
         if (activePoolableParticle == null) return IsActive = false;
 
         activePoolableParticle.onPooledCallback += Forget;

@@ -36,7 +36,8 @@ public class AssetBundleResourceLoader : Singleton<AssetBundleResourceLoader>
         Dictionary<string, Bundle> found = [];
         var folder = Path.Combine(App.ShippedFolder, BundleFolder);
         var manifests = Directory.Exists(folder) ? Directory.GetFiles(folder, MANIEFST_EXTENSION, SearchOption.AllDirectories) : [];
-        var paths = manifests.Select(manifest => Path.GetRelativePath(App.ShippedFolder, Path.ChangeExtension(manifest, null)).Replace('\\', '/'));
+        var paths = manifests.Select(manifest => Path.ChangeExtension(manifest, null))
+            .Select(bundle => Path.GetRelativePath(App.ShippedFolder, bundle).Replace('\\', '/'));
         // Templates need their props.
         foreach (var path in paths.OrderBy(path => !path.Contains("props") || path.Contains("prefabs")))
         {
@@ -76,7 +77,8 @@ public class AssetBundleResourceLoader : Singleton<AssetBundleResourceLoader>
 
     static Bundle? BundleOf(string folder) => Bundles.GetValueOrDefault($"{BundleFolder}/{folder}".ToLowerInvariant());
 
-    static (string Folder, string Name) Split(string path) => path.LastIndexOf('/') is >= 0 and var slash ? (path[..slash], path[(slash + 1)..]) : ("", path);
+    static (string Folder, string Name) Split(string path) =>
+        path.LastIndexOf('/') is >= 0 and var slash ? (path[..slash], path[(slash + 1)..]) : ("", path);
 
     static bool IsReady()
     {

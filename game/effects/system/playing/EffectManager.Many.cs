@@ -63,11 +63,13 @@ partial class EffectManager
 
     public void PauseEffects(EffectController[]? controllers = null) => DoActionToEffects(EffectActionToDo.Pause, controllers);
     public void PauseEffects(EffectItem[] items, EffectController[]? controllers = null) => Do(EffectActionToDo.Pause, items, controllers);
-    public void PauseEffects(Effect.EffectType[] types, EffectController[]? controllers = null) => Do(EffectActionToDo.Pause, types, controllers);
+    public void PauseEffects(Effect.EffectType[] types, EffectController[]? controllers = null) =>
+        Do(EffectActionToDo.Pause, types, controllers);
 
     public void ResumeEffects(EffectController[]? controllers = null) => DoActionToEffects(EffectActionToDo.Resume, controllers);
     public void ResumeEffects(EffectItem[] items, EffectController[]? controllers = null) => Do(EffectActionToDo.Resume, items, controllers);
-    public void ResumeEffects(Effect.EffectType[] types, EffectController[]? controllers = null) => Do(EffectActionToDo.Resume, types, controllers);
+    public void ResumeEffects(Effect.EffectType[] types, EffectController[]? controllers = null) =>
+        Do(EffectActionToDo.Resume, types, controllers);
 
     public void MuteEffects(EffectController[]? controllers = null) => DoActionToEffects(EffectActionToDo.Mute, controllers);
     public void MuteEffects(EffectItem[] items, EffectController[]? controllers = null) => Do(EffectActionToDo.Mute, items, controllers);
@@ -75,7 +77,8 @@ partial class EffectManager
 
     public void UnmuteEffects(EffectController[]? controllers = null) => DoActionToEffects(EffectActionToDo.Unmute, controllers);
     public void UnmuteEffects(EffectItem[] items, EffectController[]? controllers = null) => Do(EffectActionToDo.Unmute, items, controllers);
-    public void UnmuteEffects(Effect.EffectType[] types, EffectController[]? controllers = null) => Do(EffectActionToDo.Unmute, types, controllers);
+    public void UnmuteEffects(Effect.EffectType[] types, EffectController[]? controllers = null) =>
+        Do(EffectActionToDo.Unmute, types, controllers);
 
     internal void Do(EffectActionToDo action, EffectItem[] items, EffectController[]? controllers)
     {

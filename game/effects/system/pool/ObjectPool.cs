@@ -22,7 +22,8 @@ public static class ObjectPool
 
     /// <param name="setLocalPos">The position is one in the space of the parent, not of the world.</param>
     public static Poolable? LoadPrefab(
-        Poolable? prefab, Vector3 localPosition, Vector3 localScale, Quaternion localRotation, Transform? parent = null, bool setLocalPos = false)
+        Poolable? prefab, Vector3 localPosition, Vector3 localScale, Quaternion localRotation, Transform? parent = null,
+        bool setLocalPos = false)
     {
         if (prefab == null)
         {

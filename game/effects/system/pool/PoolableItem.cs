@@ -14,6 +14,7 @@ public class PoolableItem
     public Poolable? LoadPrefab(Vector3 position, Transform? parent = null, bool setLocalPos = false) =>
         LoadPrefab(position, Vector3.One, Quaternion.Identity, parent, setLocalPos);
 
-    public Poolable? LoadPrefab(Vector3 localPosition, Vector3 localScale, Quaternion localRotation, Transform? parent = null, bool setLocalPos = false) =>
+    public Poolable? LoadPrefab(
+        Vector3 localPosition, Vector3 localScale, Quaternion localRotation, Transform? parent = null, bool setLocalPos = false) =>
         HasPoolable ? ObjectPool.LoadPrefab(groupName, bankName, localPosition, localScale, localRotation, parent, setLocalPos) : null;
 }
