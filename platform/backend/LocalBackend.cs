@@ -105,16 +105,18 @@ public sealed class LocalBackend(string folder) : HttpMessageHandler
         // No file can have that in its name.
         if (request.RequestUri!.AbsolutePath.Contains("%00")) return new(HttpStatusCode.NotFound);
         var path = request.RequestUri.AbsolutePath;
-        var troubled = path.StartsWith(TroubleAt, StringComparison.Ordinal);
         preparation ??= Workers.Run(Prepare);
         var body = request.Content is { } content ? await content.ReadAsByteArrayAsync(cancellationToken) : [];
-        var due = Clock.RealNow + (troubled ? Delay : 0);
+        var sent = Clock.RealNow;
+        bool troubled;
         do
         {
             await Task.Yield();
             cancellationToken.ThrowIfCancellationRequested();
+            // The switches also hold for what is on its way.
+            troubled = path.StartsWith(TroubleAt, StringComparison.Ordinal);
         }
-        while (Clock.RealNow < due);
+        while (troubled && Clock.RealNow < sent + Delay);
         if (troubled && Offline) throw Unreachable();
         if (troubled && FailWith is { } status) return Reply(new(status, "Switched to fail."));
         // Files are for everybody.

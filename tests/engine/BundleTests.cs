@@ -74,6 +74,32 @@ public class BundleTests : ContentTest
         Assert.Contains(Errors, e => e.StartsWith("cards/third.Card.json: ", StringComparison.Ordinal));
     }
 
+    [Fact]
+    public void Packing_writes_only_what_has_changed_and_files_keep_their_paths()
+    {
+        Write(("cards/first.Card.json", """{"title":"first"}"""), ("notes/a.txt", "a"),
+            ("bundles.BundlePlan.json", """{"bundles":[{"name":"deck/one","folders":["cards"]},{"name":"notes","folders":["notes"]}]}"""));
+        int PackPlan() => BundlePlan.Of(ContentFolder)!.Pack(ContentFolder, Bundles, "Desktop");
+        Assert.Equal((3, 0), (PackPlan(), PackPlan()));
+        File.WriteAllText(Path.Combine(ContentFolder, "cards/first.Card.json"), """{"title":"edited"}""");
+        Assert.Equal(2, PackPlan());
+
+        var manifest = Bundle.Open(Path.Combine(Bundles, "Desktop"))!.Load<BundleManifest>(BundleManifest.AssetName)!;
+        var deck = Path.Combine(Bundles, "deck/one");
+        Assert.Equal("edited", Bundle.Open(deck, manifest.Hash("deck/one"))!.Load<Card>("cards/first")!.title);
+        Assert.Null(Bundle.Open(deck, manifest.Hash("notes")));
+    }
+
+    [Theory]
+    [InlineData("../outside")]
+    [InlineData("/etc/passwd")]
+    [InlineData("a\\b")]
+    public void A_name_that_leads_out_of_the_cache_is_not_even_asked_for(string name)
+    {
+        var server = new Server(_ => new(HttpStatusCode.OK));
+        Assert.Equal((BundleOutcome.DataError, 0), (Fetch(server, name, 5).Outcome, server.Asked));
+    }
+
     sealed class Server(Func<string, HttpResponseMessage> answer) : HttpMessageHandler
     {
         public int Asked { get; private set; }

@@ -70,7 +70,7 @@ public abstract class NerithStartupBase : Startup
         actionService.Dispatch(action);
     }
 
-    /// <summary>The bundles hold no list of the game's records.</summary>
+    /// <summary>One of the catalogues could not be had from the bundles.</summary>
     public abstract void OnCatalogueMissing();
 
     protected virtual void SubscribeActions()

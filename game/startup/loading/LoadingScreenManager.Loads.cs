@@ -11,7 +11,7 @@ partial class LoadingScreenManager
     IAnalyticsService? _analyticsService;
     IEntityResolver? _entityResolver;
     IContent? _content;
-    string currentContentId = "", currentStageId = "";
+    string currentContentId = "", currentStageId = "", eventThemeId = "";
     bool returningFromEvent, downloadPromptRequiredOnAscend;
 
     /// <summary>The player stands on the stage behind the last chapter, although a chapter has been added since.</summary>
@@ -117,6 +117,7 @@ partial class LoadingScreenManager
     {
         var settings = Array.Find(_entityResolver!.ResolveAll<IEventSettings>(), run => run.eventSettingsData.uniqueEventContentId == contentId);
         if (settings?.eventSettingsData.eventThemeId is not { } theme) return;
+        eventThemeId = theme;
         if (_titleLocalize != null) (_titleLocalize.Term, _titleLocalize.SecondaryTerm) = ($"UIEvents/{theme}/EventTitle", "Event Title");
         if (_eventImage == null) return;
         _eventImage.Sprite = UIDatabaseContainer.Instance?.GetDatabaseEvent(theme)?.LoadingScreenSplash;

@@ -86,6 +86,8 @@ partial class LoadingScreenManager
     IEnumerator RetryOnFailedConnection(Func<bool> isReady, Action onReady, Action onTimeout)
     {
         Show();
+        // The next regular ping may be ten seconds away.
+        Utils.NetworkConnection.GetQvNetConnectionStatus(Utils.NetworkConnection.UpdateHasConnection);
         for (var waited = 0f; waited < connectionCheckTimeout && !isReady(); waited += connectionRetryTime)
             yield return Wait.RealSeconds(connectionRetryTime);
         (isReady() ? onReady : onTimeout)();

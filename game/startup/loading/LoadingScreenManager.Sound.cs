@@ -8,10 +8,13 @@ partial class LoadingScreenManager
 {
     [Data] EffectController? effectController;
     [Data] EffectItem loadingScreenAudio = new(), lumaroomAudio = new();
+    /// <summary>By theme: what a live event plays in place of the game's own tune.</summary>
+    [Data] Dictionary<string, EffectItem> eventLoadingAudio = [];
     /// <summary>Seconds in which the ship's own sounds give way to a story.</summary>
     [Data] float fadeDuration = 0.5f;
 
-    void PlayLoadingSound() => effectController?.StartEffect(loadingScreenAudio);
+    void PlayLoadingSound() => effectController?.StartEffect(
+        IsSwitchingToMainGame ? loadingScreenAudio : eventLoadingAudio.GetValueOrDefault(eventThemeId, loadingScreenAudio));
 
     void HandOverSound()
     {

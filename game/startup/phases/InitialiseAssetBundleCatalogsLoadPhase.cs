@@ -1,5 +1,3 @@
-using Engine.Core;
-
 namespace Nerith;
 
 /// <summary>Takes from the bundles the catalogues of records, of stories and of how things look.</summary>
@@ -20,19 +18,21 @@ public class InitialiseAssetBundleCatalogsLoadPhase : WaitingLoadPhase
 
     protected override void Begin()
     {
-        Await(_entitesDatabaseAssetReference, OnEntitiesCatalogueLoaded);
-        Await(_sequenceDatabaseAssetReference, asset => _startup._sequenceDatabasesAsset = asset as SequenceDatabasesAsset);
-        if (_uiDataContainer is not null) Await(_uiDataContainer, asset => UIDatabaseContainer.Instance!.UiDatabasesData = asset as UIDatabaseContainerData);
+        Require<EntitiesDatabasesAsset>(_entitesDatabaseAssetReference, OnEntitiesCatalogueLoaded);
+        Require<SequenceDatabasesAsset>(_sequenceDatabaseAssetReference, catalogue => _startup._sequenceDatabasesAsset = catalogue);
+        if (_uiDataContainer is not null) Require<UIDatabaseContainerData>(_uiDataContainer, data => UIDatabaseContainer.Instance!.UiDatabasesData = data);
     }
 
-    void OnEntitiesCatalogueLoaded(DataAsset? asset)
+    /// <summary>A game without its looks or its stories would start, and be no game.</summary>
+    void Require<T>(DataAssetAssetReference reference, Action<T> onLoaded) => Await(reference, asset =>
     {
-        _startup._entitiesDatabasesAsset = asset as EntitiesDatabasesAsset;
-        if (asset is not EntitiesDatabasesAsset catalogue)
-        {
-            _startup.OnCatalogueMissing();
-            return;
-        }
+        if (asset is T catalogue) onLoaded(catalogue);
+        else _startup.OnCatalogueMissing();
+    });
+
+    void OnEntitiesCatalogueLoaded(EntitiesDatabasesAsset catalogue)
+    {
+        _startup._entitiesDatabasesAsset = catalogue;
         var databases = catalogue._entitiesDatabases = new NerithEntitiesDatabase?[catalogue.EntitiesDatabaseAssetReferences.Length];
         foreach (var (i, reference) in catalogue.EntitiesDatabaseAssetReferences.Index())
             Await(reference, database => databases[i] = database as NerithEntitiesDatabase);

@@ -12,6 +12,10 @@ public class BrokenContentTests : GameTest
         "records/main/cards.records.json, line 3: mg_card_generator01: no tag \"shrd_tag_generator\"")]
     [InlineData("a misspelt currency", "records/main/chapter-2.records.json", "\"currencyId\": \"mg_currency_game\"", "\"currencyId\": \"mg_curency_game\"",
         "records/main/chapter-2.records.json, line 3: mg_stage002: no currency \"mg_curency_game\"; did you mean \"mg_currency_game\"?")]
+    [InlineData("a reference to another bundle", "records/catalogue.EntitiesDatabasesAsset.json", "\"records\", \"AssetName\": \"records/main\"", "\"rooms\", \"AssetName\": \"records/main\"",
+        "\"records/main\" lies in the bundle \"records\", not in \"rooms\"")]
+    [InlineData("a database that is left out", "records/catalogue.EntitiesDatabasesAsset.json", "\"records/regatta\"", "\"records/main\"",
+        "the game never loads \"records/regatta\"")]
     [InlineData("a misspelt field", "records/main/chapter-1.records.json", "_numberOfGoalsRequired", "_numberOfGoalRequired",
         "StageData has no field \"_numberOfGoalRequired\"; did you mean \"_numberOfGoalsRequired\"?")]
     [InlineData("a job that is locked", "records/main/chapter-2.records.json", "\"_id\": \"mg_goal_2a3\", \"_generatorId\": \"mg_generator01\"", "\"_id\": \"mg_goal_2a3\", \"_generatorId\": \"mg_generator03\"",

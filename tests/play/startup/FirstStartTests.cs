@@ -1,34 +1,68 @@
-using Engine;
 using Engine.Core;
+using Platform;
 
 namespace Tests.Startup;
 
-public class FirstStartTests
+public class FirstStartTests : PlayTest
 {
-    sealed class Program : Driver
+    const string Agree = "UI/PrivacyPolicyPanel/Agree";
+
+    [Fact]
+    public void The_first_start_asks_for_consent_once_and_a_later_one_goes_straight_through()
     {
-        protected override HostOptions Options => MakeDo.GameProgram.Options(ContentFolder, DataFolder, SharedFolder);
-        public override bool IsLoaded => Scenes.Find<NerithStartup>() is { IsPlaying: true };
+        Game.Launch();
+        Game.Play(1.8);
+        Game.Picture("splash");
+        Assert.True(Game.Sees("Splash"));
+        Assert.False(Game.CanClick(Agree));
+
+        Game.Play(5);
+        Game.Escape();
+        Game.Picture("consent");
+        Assert.False(Game.Sees("UI/PrivacyPolicyPanel/PrivacyPolicy"), "a key without an address");
+        Game.Click(Agree);
+        Game.WaitUntil(() => LoadingScreenManager.Instance!.Progress > 0.5);
+        Game.Picture("loading");
+        Assert.Contains("Putting the kettle on", Game.Texts);
+        Game.WaitUntil(() => Game.IsLoaded);
+
+        Game.Close();
+        Game.Launch();
+        Game.WaitUntil(() => Game.IsLoaded);
+        Assert.Equal("mg_stage001", Game.Content.currentStageId);
     }
 
     [Fact]
-    public void A_first_start_leads_past_splash_and_consent_into_a_world_whose_clock_runs()
+    public void From_the_consent_to_the_world_the_screen_is_covered_and_the_bar_never_goes_back()
     {
-        using var game = new Program();
-        game.Launch();
-        game.Play(1.5);
-        game.Picture("splash");
-        game.Play(1);
-        game.Picture("consent");
-        game.Click("UI/PrivacyPolicyPanel/Agree");
-        game.WaitUntil(() => LoadingScreenManager.Instance!.Progress > 0.1);
-        game.Picture("loading");
-        game.WaitForLoad();
-        var clock = Scenes.Find<MonoContext>()!.container.Resolve<ITimerService>();
-        var before = clock.gameTimestamp;
-        game.Play(1);
-        Assert.InRange(clock.gameTimestamp - before, 900, 1100);
-        Assert.False(LoadingScreenManager.Instance!.IsShown);
-        game.Restart();
+        List<float> shown = [];
+        Game.Launch();
+        Game.Click(Agree);
+        Game.Framed += () =>
+        {
+            if (Game.IsLoaded) return;
+            Assert.True(LoadingScreenManager.Instance!.IsShown, $"uncovered in {Scenes.Active.Name}");
+            shown.Add(LoadingScreenManager.Instance.Progress);
+        };
+        Game.WaitUntil(() => Game.IsLoaded);
+        Assert.Equal(shown.Order(), shown);
+        Assert.True(shown.Distinct().Count() > 5);
+        Assert.Equal(1, LoadingScreenManager.Instance!.Progress, 3);
+    }
+
+    [Fact]
+    public void A_version_that_is_too_old_stops_at_its_panel()
+    {
+        Game.Launch();
+        LocalBackend.Current.OldestVersion = new(99, 0);
+        Game.Click(Agree);
+        Game.WaitFor<ForceUpdatePanel>();
+        Game.Play(30);
+        Game.Picture("force-update");
+        Assert.Contains($"You have version {App.Version}", Game.Texts);
+        Assert.Equal("Boot", Scenes.Active.Name);
+        Game.Click("Leave", Game.WaitFor<ForceUpdatePanel>().Object);
+        Game.Frames(2);
+        Assert.False(Game.IsRunning);
     }
 }
