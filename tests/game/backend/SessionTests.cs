@@ -47,7 +47,6 @@ public class SessionTests : GameTest
     public void Without_a_connection_the_session_begins_without_a_player()
     {
         Restart("new");
-        LocalBackend.Current.TroubleAt = "/User";
         LocalBackend.Current.Offline = true;
         var started = 0;
         QvNetAnalytics.QvNetSession!.OnSessionLoaded += () => started++;
