@@ -17,6 +17,9 @@ static class Catalogue
         WorldThings.Write(Path.Combine(folder, "world"));
         ShipAndSky(Path.Combine(folder, "ship"));
         StoryArt.Write(Path.Combine(folder, "stories"));
+        TappingGames.Write(Path.Combine(folder, "tapping"));
+        Voyage.Write(Path.Combine(folder, "voyage"));
+        Visitors.Write(Path.Combine(folder, "visitors"));
         foreach (var (name, height, art) in Art.Pictures.All)
             SvgFile.Write(Path.Combine(folder, "pictures", name), (Art.Pictures.Width + 2 * Art.Pictures.Border, height + 2 * Art.Pictures.Border), (0, 0), Art.Pictures.Framed(height, art));
     }
