@@ -10,6 +10,9 @@ public class EventManager : Singleton<EventManager>, IInjectable
 
     public static bool IsInEvent => Exists && Instance!._content is IEventContent && Instance._eventSettings is not null;
 
+    /// <summary>Those of the running event, whether or not it is being played.</summary>
+    public static IEventSettings? EventSettings => Exists ? Instance!._eventSettings : null;
+
     /// <summary>Empty outside an event.</summary>
     public static string EventThemeID => Exists ? Instance!._eventSettings?.eventSettingsData.eventThemeId ?? "" : "";
 

@@ -1,4 +1,83 @@
-// Early form.
+using Engine.Controls;
+using Engine.Core;
+using Vantor.Implementation;
+
 namespace Nerith;
 
-public class EndEpisodePanel : Panel;
+/// <summary>Sums up what the chapter brought. Only its key pays it, and sails on.</summary>
+public class EndEpisodePanel : Panel, IInjectable
+{
+    const string GeneratorTag = "shrd_tag_generator", CharacterTag = "shrd_tag_associate";
+    const string HardCurrencyId = "shrd_currency_hard", SoftCurrencyId = "mg_currency_soft";
+
+    [Data] LocalisedText chapterText;
+    /// <summary>Each is in sight only with a number above 0.</summary>
+    [Data] Tile jobs, soft, hard, cards, newFaces;
+
+    IEntityResolver _entityResolver;
+    IUserSavedData _userSavedData;
+    ICurrencyService _currencyService;
+    IAnalyticsService _analyticsService;
+    IRewardService _rewardService;
+
+    class Tile
+    {
+        [Data] SceneObject root;
+        [Data] Label amount;
+
+        public void Show(double count)
+        {
+            root.SetActive(count > 0);
+            amount.Text = NumberFormatter.FormatDouble(count, roundDown: true);
+        }
+    }
+
+    IContent Content => _entityResolver.Resolve<IContent>(_userSavedData.contentInstanceId)!;
+
+    public void Inject(IResolver resolver)
+    {
+        _entityResolver = resolver.Resolve<IEntityResolver>();
+        _userSavedData = resolver.Resolve<IUserSavedData>();
+        _currencyService = resolver.Resolve<ICurrencyService>();
+        _analyticsService = resolver.Resolve<IAnalyticsService>();
+        _rewardService = resolver.Resolve<IRewardService>();
+    }
+
+    protected override void OnShow()
+    {
+        base.OnShow();
+        var content = Content;
+        Utils.Translation.SetLocalizeParameter(chapterText, chapterText.Get<TermParameters>()!, "EPISODE_NUMBER", $"{content.currentStageIndex + 1}");
+        var payouts = _rewardService.AscensionPayoutRewards ?? [];
+        var ofCards = Array.FindAll(payouts, payout => _currencyService.GetCurrency(payout.currencyId) is IUpgradeableCurrency);
+        jobs.Show(content.currentStage!.stageSavedData.GetNumberOfCompletedGoals());
+        soft.Show(payouts.Where(payout => payout.currencyId == SoftCurrencyId).Sum(payout => payout.currencyAmount));
+        hard.Show(payouts.Where(payout => payout.currencyId == HardCurrencyId).Sum(payout => payout.currencyAmount));
+        cards.Show(ofCards.Sum(payout => payout.currencyAmount));
+        newFaces.Show(ofCards.Select(payout => payout.currencyId).Distinct().Count(IsNewFace));
+    }
+
+    bool IsNewFace(string? id) => _currencyService.GetCurrency<IUpgradeableCurrency>(id) is { level: 0 } card && card.IsCharacter() && card.Get() == 0;
+
+    public override void OnBackPressed() { }
+
+    public void EndEpisode()
+    {
+        // A second click must not end the next chapter too.
+        if (!AscensionWatch.Begun) return;
+        SendSummary();
+        Content.EndAscension(0);
+        if (LoadingScreenManager.Exists) LoadingScreenManager.Instance!.AscensionShow();
+        Hide();
+    }
+
+    void SendSummary() => _analyticsService.SendEvent(AnalyticsContext.EventNameEpisodeSummary, new()
+    {
+        ["businessCards"] = _analyticsService.FormatInventoryCurrencyAmountByTag(_currencyService, GeneratorTag),
+        ["businessLevels"] = _analyticsService.FormatInventoryUpgradeableCurrencyLevelByTag(_currencyService, GeneratorTag),
+        ["characterCards"] = _analyticsService.FormatInventoryCurrencyAmountByTag(_currencyService, CharacterTag),
+        ["characterLevels"] = _analyticsService.FormatInventoryUpgradeableCurrencyLevelByTag(_currencyService, CharacterTag),
+        ["hardCurrencyBalance"] = (int)_currencyService.GetCurrencyAmount(HardCurrencyId),
+        ["softCurrencyBalance"] = (int)_currencyService.GetCurrencyAmount(SoftCurrencyId),
+    });
+}

@@ -1,4 +1,45 @@
-// Early form.
+using Engine.Core;
+
 namespace Nerith;
 
-public class GoalTypePanel : Panel;
+/// <summary>Introduces a kind of job that the player meets for the first time.</summary>
+public class GoalTypePanel : NerithEntityPanel<IGoal, GoalTypeView>
+{
+    public GoalTypeView goalTypeView;
+
+    [Data] NewGoalBadgeAnimateIn? newGoalBadgeAnimation;
+
+    IActionService actionService;
+
+    protected override void OnInject(IResolver resolver)
+    {
+        base.OnInject(resolver);
+        actionService = resolver.Resolve<IActionService>();
+    }
+
+    public void Show(IGoal goal)
+    {
+        goalTypeView.Configure(goal);
+        Show(PanelBackButtonAction.Close);
+        var opened = actionService.Get<GoalTypePanelOpenedAction>();
+        opened.Setup(goal.staticDataId);
+        actionService.Dispatch(opened);
+    }
+
+    protected override void OnShow()
+    {
+        base.OnShow();
+        newGoalBadgeAnimation?.NewGoalSequence();
+    }
+
+    /// <summary>The next introduction has taken the place of the last.</summary>
+    protected override void OnResume() => newGoalBadgeAnimation?.NewGoalSequence();
+
+    protected override void OnHide()
+    {
+        goalTypeView.Reset();
+        base.OnHide();
+    }
+
+    protected override void HandleCloseButton() { }
+}

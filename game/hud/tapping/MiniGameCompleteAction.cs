@@ -1,4 +1,4 @@
 namespace Nerith;
 
-/// <summary>The tapping game's reward was asked for, while a story waits for that.</summary>
+/// <summary>The player has taken the bonus of a tapping game, and a story waits for that.</summary>
 public class MiniGameCompleteAction : BaseAction;

@@ -1,4 +1,4 @@
-// Early form.
 namespace Nerith;
 
+/// <summary>The screen of the tapping game. Its controller and its view stand on it.</summary>
 public class MiniGamePanel : Panel;

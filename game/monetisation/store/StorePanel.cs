@@ -1,4 +1,7 @@
 // Early form.
 namespace Nerith;
 
-public class StorePanel : Panel;
+public class StorePanel : ScrollPanel
+{
+    public void SnapToCurrency(string currencyId) { }
+}

@@ -43,11 +43,13 @@ public class NerithVantorInstaller : CoreBaseInstaller
 
         // The kite: if (IsOn<FloatingAdFeatureConfiguration>())
 
-        // The welcome gift: if (IsOn<WelcomeGiftFeatureConfiguration>())
+        // The welcome gift
+        if (IsOn<WelcomeGiftFeatureConfiguration>()) table.Service<IWelcomeGiftService, WelcomeGiftService>();
 
         // The leaderboards' cache: if (IsOn<LeaderboardCacheServiceConfiguration>())
 
-        // Rating the game: if (IsOn<RateUsFeatureConfiguration>())
+        // Rating the game
+        if (IsOn<RateUsFeatureConfiguration>()) table.Service<IRateUsService, AndroidRateUsService>();
 
         // Pets, then costumes
         table.Service<ICollectorService, CollectorService>();
@@ -99,6 +101,7 @@ public class NerithVantorInstaller : CoreBaseInstaller
         table.Add<SetCostumeChangedAction>();
 
         // Header, jobs and the chapter's end
+        table.Add<MiniGameCompleteAction>();
 
         // The store
 

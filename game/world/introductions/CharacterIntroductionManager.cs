@@ -1,4 +1,6 @@
 // Early form.
+using Nerith.CharacterIntroduction;
+
 namespace Nerith;
 
 public class CharacterIntroductionManager : Singleton<CharacterIntroductionManager>
@@ -6,4 +8,10 @@ public class CharacterIntroductionManager : Singleton<CharacterIntroductionManag
     public bool HasQueuedItem => false;
 
     public bool CurrencyHasSequence(IUpgradeableCurrency currency) => false;
+
+    public bool SkipCharacterIntroSequence { get; set; }
+
+    public void SetNextCurrencyUnlockType(IntroSequenceType type) { }
+    public void DequeueCurrency() { }
+    public void ShowSequence() { }
 }

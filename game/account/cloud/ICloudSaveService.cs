@@ -1,0 +1,7 @@
+// Early form.
+namespace Nerith;
+
+public interface ICloudSaveService : IService, IInjectable
+{
+    CloudDisabler Disabler { get; }
+}

@@ -1,0 +1,7 @@
+// Early form.
+namespace Nerith;
+
+public interface ILeaderboardService : IService
+{
+    int GetEventLeaderboardRank();
+}

@@ -1,0 +1,26 @@
+using Engine.Controls;
+using Engine.Core;
+
+namespace Nerith;
+
+/// <summary>Lifts header and footer over the footer's own screens and over panels that ask for it. All other panels cover them.</summary>
+public class HeaderAndFooterSorter : Component
+{
+    [Data] Canvas canvas;
+    [Data] CanvasGroup group;
+
+    protected override void HandleLateFrame()
+    {
+        if (!PanelManager.Exists) return;
+        var panels = PanelManager.Instance!.GetActivePanels();
+        var isBlocked = false;
+        var top = panels.Count - 1;
+        // What leaves the screen below it in sight changes nothing, but for keeping the player's hands off.
+        for (; top >= 0 && panels[top] is StorySequencePanel or { ShowType: PanelShowType.Modal, ContainsBlackTint: false }; top--)
+            isBlocked |= panels[top] is not StorySequencePanel;
+
+        var isLifted = top >= 0 && (FooterPanel.IsTabScreen(panels[top]) || (panels[top] as Component)?.Get<KeepsHeaderAndFooter>() != null);
+        canvas.SortingOrder = isLifted ? 1 : -1;
+        if (group.BlocksInput == isBlocked) group.BlocksInput = !isBlocked;
+    }
+}

@@ -1,0 +1,69 @@
+using System.Collections;
+using Engine.Controls;
+using Engine.Core;
+
+namespace Nerith;
+
+/// <summary>One counter of the header. It runs up to what was earned, and drops at once to what is left after spending.</summary>
+public class NerithCurrencyView : NerithEntityView<ICurrency>
+{
+    /// <summary>Real seconds.</summary>
+    public float runUpTime = 0.4f;
+
+    [Data] Label _currencyText;
+    [Data] Image currencyImage;
+
+    double shown, runsFrom;
+    float secondsLeft;
+
+    protected override IEnumerator InitializeEntities(Action<float>? onProgress)
+    {
+        _actionService.Subscribe<CurrencyChangedAction>(OnCurrencyChanged, Entity);
+        onProgress?.Invoke(1);
+        yield break;
+    }
+
+    protected override IEnumerator InitializeView(Action<float>? onProgress)
+    {
+        Write(Entity.Get());
+        if (UIDatabaseContainer.Instance!.GetCurrencyUIDataAsset(Entity.staticDataId, true) is { } look) currencyImage.Sprite = look.Icon;
+        onProgress?.Invoke(1);
+        yield break;
+    }
+
+    protected override void CleanupView()
+    {
+        secondsLeft = 0;
+        _currencyText.Text = "";
+        currencyImage.Sprite = null;
+    }
+
+    protected override void CleanupEntities()
+    {
+        if (Entity is not null) _actionService?.Unsubscribe<CurrencyChangedAction>(OnCurrencyChanged, Entity);
+    }
+
+    public void OnAddButtonPressed() => PanelManager.Instance!.GetPanel<FooterPanel>()?.OpenStorePanel(Entity?.staticDataId);
+
+    void OnCurrencyChanged(CurrencyChangedAction action)
+    {
+        (runsFrom, secondsLeft) = (shown, action.difference > 0 ? runUpTime : 0);
+        if (secondsLeft == 0) Write(Entity.Get());
+    }
+
+    protected override void HandleFrame()
+    {
+        if (secondsLeft <= 0) return;
+        secondsLeft = Math.Max(0, secondsLeft - Clock.RealDelta);
+        var balance = Entity.Get();
+        var onTheWay = balance - (balance - runsFrom) * Math.Pow(secondsLeft / runUpTime, 3);
+        Write(secondsLeft > 0 ? Math.Floor(onTheWay) : balance);
+    }
+
+    void Write(double amount)
+    {
+        shown = amount;
+        Span<char> text = stackalloc char[40];
+        if (NumberFormatter.TryFormat(amount, text, out var length, roundDown: true)) _currencyText.SetText(text[..length]);
+    }
+}

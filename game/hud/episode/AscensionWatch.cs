@@ -1,0 +1,59 @@
+using Engine.Core;
+using Vantor.Implementation;
+
+namespace Nerith;
+
+/// <summary>Knows whether a chapter is ending, and sees to it that its last panel comes, in whatever order the others closed.</summary>
+public class AscensionWatch : Singleton<AscensionWatch>, IInjectable
+{
+    /// <summary>Real seconds in which nothing else was shown or waited.</summary>
+    public float patience = 1;
+
+    IRewardService _rewardService;
+    IStorySequenceService _storySequenceService;
+    ActionListeners? listeners;
+    bool ascensionBegun;
+    float quietSeconds;
+
+    /// <summary>From the player's yes until the chapter's rewards are paid.</summary>
+    public static bool Begun => Exists && Instance!.ascensionBegun;
+
+    static bool IntroductionWaits => CharacterIntroductionManager.Exists && CharacterIntroductionManager.Instance!.HasQueuedItem;
+
+    /// <summary>For the panels on the way there: the last one to close calls the end.</summary>
+    public static void ShowEndUnlessIntroductionWaits()
+    {
+        if (Begun && !IntroductionWaits) PanelManager.Instance!.GetPanel<EndEpisodePanel>()?.Show(PanelBackButtonAction.Ignore);
+    }
+
+    public void Inject(IResolver resolver)
+    {
+        ascensionBegun = false;
+        _rewardService = resolver.Resolve<IRewardService>();
+        _storySequenceService = resolver.Resolve<IStorySequenceService>();
+        listeners = new ActionListeners(resolver.Resolve<IActionService>())
+            .On<AscensionCompleteStateAction>(_ => ascensionBegun = false)
+            .On<PreClearContentAction>(_ => ascensionBegun = false)
+            // A chapter without a game goes on to its rewards while the start is still being told.
+            .On<AscensionStartAction>(_ => ascensionBegun = true, priority: 1000);
+    }
+
+    protected override void Deinitialise()
+    {
+        listeners?.Stop();
+        base.Deinitialise();
+    }
+
+    protected override void HandleFrame()
+    {
+        quietSeconds = ascensionBegun && IsQuiet() ? quietSeconds + Clock.RealDelta : 0;
+        if (quietSeconds >= patience) ShowEndUnlessIntroductionWaits();
+    }
+
+    bool IsQuiet()
+    {
+        var panels = PanelManager.Instance!;
+        var isGameOver = _rewardService.AscensionPayoutRewards is not null;
+        return isGameOver && !PanelManager.HasActivePanels && !panels.GetQueuedPanels().Any() && !IntroductionWaits && !_storySequenceService.IsBusy;
+    }
+}

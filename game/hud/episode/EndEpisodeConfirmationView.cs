@@ -1,0 +1,43 @@
+using Engine.Controls;
+using Engine.Core;
+
+namespace Nerith;
+
+/// <summary>Names the chapter that is done, and begins its end.</summary>
+public class EndEpisodeConfirmationView : NerithCanvasView
+{
+    [Data] LocalisedText endEpisodeText;
+    [Data] PushButton confirmAscensionButton;
+
+    IContent? _content;
+    ActionListeners? listeners;
+
+    public int GetStageNumber() => (_content?.currentStageIndex ?? 0) + 1;
+
+    protected override void OnInject(IResolver resolver) =>
+        listeners = new ActionListeners(resolver.Resolve<IActionService>()).On<ContentInitializedAction>(action => _content = action.content);
+
+    protected override void Initialise()
+    {
+        base.Initialise();
+        confirmAscensionButton.onClickActions.Add(HandleAscendButtonClick);
+    }
+
+    protected override void Deinitialise()
+    {
+        if (confirmAscensionButton != null) confirmAscensionButton.onClickActions.Remove(HandleAscendButtonClick);
+        listeners?.Stop();
+        base.Deinitialise();
+    }
+
+    protected override void HandleEnable() =>
+        Utils.Translation.SetLocalizeParameter(endEpisodeText, endEpisodeText.Get<TermParameters>()!, "EPISODE_NUMBER", GetStageNumber().ToString());
+
+    void HandleAscendButtonClick()
+    {
+        if (AscensionWatch.Begun) return;
+        // In this order: the tapping game starts only while the question is still open.
+        _content?.BeginAscension();
+        PanelManager.Instance!.ClosePanel<EndEpisodeConfirmationPanel>();
+    }
+}

@@ -1,0 +1,39 @@
+using Engine.Core;
+using Vantor.Implementation;
+
+namespace Nerith;
+
+public interface ILumaroomStageData : IStageData
+{
+    /// <summary>Which tapping game ends the chapter.</summary>
+    string MiniGameTypeTagId { get; }
+    /// <summary>The cards that the store offers meanwhile; empty for none.</summary>
+    string CurrencyPoolId { get; }
+    /// <summary>Soft currency for one advertisement.</summary>
+    int SoftCurrencyAdReward { get; }
+}
+
+public class LumaroomStageData : StageData, ILumaroomStageData
+{
+    [Data] string _miniGameTypeTagId = "";
+    [Data] string _currencyPoolId = "";
+    [Data] int _softCurrencyAdReward;
+
+    public LumaroomStageData()
+    {
+    }
+
+    public LumaroomStageData(string id, CurrencyAmount[] startingCurrencyAmounts, string[] availableCurrencyIds, string[] generatorEntityIds,
+        GoalDataSequence[] goalDataSequences, int numberOfGoalsRequired, string ascensionRewardId, string miniGameTypeTagId)
+        : base(id, startingCurrencyAmounts, availableCurrencyIds, generatorEntityIds, goalDataSequences, numberOfGoalsRequired, ascensionRewardId) =>
+        _miniGameTypeTagId = miniGameTypeTagId;
+
+    public string MiniGameTypeTagId => _miniGameTypeTagId;
+    public string CurrencyPoolId => _currencyPoolId;
+    public int SoftCurrencyAdReward => _softCurrencyAdReward;
+
+    public override IEntity CreateEntity(string instanceId) => new LumaroomStage(instanceId, _id);
+}
+
+[GuidReferenceable(typeof(IStageData))]
+public class LumaroomStageDataAsset : StaticDataAsset<LumaroomStageData>, IStageDataAsset<LumaroomStageData>;

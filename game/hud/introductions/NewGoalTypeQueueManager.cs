@@ -1,0 +1,132 @@
+using Vantor.Implementation;
+
+namespace Nerith;
+
+/// <summary>Collects the jobs whose kind is new to the player, and introduces them one by one when nothing else is open.</summary>
+public class NewGoalTypeQueueManager : Singleton<NewGoalTypeQueueManager>, IInjectable
+{
+    /// <summary>Seconds of game time.</summary>
+    public float delayToShowPopup = 0.15f;
+
+    readonly Queue<IGoal> loadingQueue = [];
+    readonly List<IGoal> goalsToDisplayQueue = [];
+    IActionService _actionService;
+    IContent? _content;
+    bool _loading = true;
+    ActionListeners? listeners;
+
+    static GoalTypePanel? Panel => PanelManager.Instance?.GetPanel<GoalTypePanel>();
+
+    /// <summary>Outings introduce nothing, and the chapter after the last does not show its jobs.</summary>
+    bool Introduces => _content is not null and not IEventContent && !Utils.Stage.StageIdIsXX(_content.currentStageId);
+
+    protected override void Initialise()
+    {
+        base.Initialise();
+        PanelManager.onPanelShown += OnPanelShown;
+        PanelManager.onPanelHidden += OnPanelHidden;
+    }
+
+    protected override void Deinitialise()
+    {
+        PanelManager.onPanelShown -= OnPanelShown;
+        PanelManager.onPanelHidden -= OnPanelHidden;
+        listeners?.Stop();
+        base.Deinitialise();
+    }
+
+    public void Inject(IResolver resolver)
+    {
+        (_loading, _content) = (true, null);
+        _actionService = resolver.Resolve<IActionService>();
+        listeners = new ActionListeners(_actionService)
+            .On<ContentInitializedAction>(action => _content = action.content)
+            .On<AsyncLoadCompleteAction>(OnAsyncLoadComplete, resolver.Resolve<IStartup>())
+            .On<NewGoalAttainedAction>(OnNewGoalAttained)
+            .On<CreateGoalStateAction>(OnCreateGoal)
+            .On<PreClearContentAction>(_ => BeginLoading())
+            .On<AdvanceStageStateAction>(_ => BeginLoading());
+    }
+
+    public void ShowNextGoalInQueue()
+    {
+        // One may have been claimed while it waited, or another of its kind introduced.
+        goalsToDisplayQueue.RemoveAll(goal => !IsNew(goal) || _content?.currentStage?.activeGoals.Contains(goal) != true);
+        if (goalsToDisplayQueue is not [var next, ..])
+        {
+            if (Panel is { Object.Active: true } open) open.Close();
+            return;
+        }
+        goalsToDisplayQueue.RemoveAt(0);
+        Panel?.Show(next);
+    }
+
+    static bool IsNew(IGoal goal) => UserSettingsManager.Exists && !UserSettingsManager.Instance!.CheckGoalShown(goal);
+
+    void BeginLoading()
+    {
+        _loading = true;
+        loadingQueue.Clear();
+        goalsToDisplayQueue.Clear();
+        if (Panel is not { } panel) return;
+        PanelManager.Instance!.RemovePanelFromQueue(panel);
+        if (PanelManager.Instance.GetActivePanels().Contains(panel)) panel.Hide();
+        panel.goalTypeView.Reset();
+    }
+
+    void OnCreateGoal(CreateGoalStateAction created)
+    {
+        var action = _actionService.Get<NewGoalAttainedAction>();
+        action.Initialize(created.goal, false);
+        _actionService.Dispatch(action);
+    }
+
+    void OnNewGoalAttained(NewGoalAttainedAction action)
+    {
+        if (!IsNew(action.Goal)) return;
+        // Which content it belongs to is known only when the load is complete.
+        if (_loading) loadingQueue.Enqueue(action.Goal);
+        else Add(action.Goal, action.DisplayImmediately);
+    }
+
+    void OnAsyncLoadComplete(AsyncLoadCompleteAction action)
+    {
+        _loading = false;
+        while (loadingQueue.TryDequeue(out var goal)) Add(goal, goal is GetGeneratorUnitsForGeneratorTypeGoal);
+    }
+
+    void Add(IGoal goal, bool displayImmediately)
+    {
+        if (!Introduces) return;
+        if (!goalsToDisplayQueue.Contains(goal) && Panel?.goalTypeView.Entity != goal) goalsToDisplayQueue.Add(goal);
+        if (displayImmediately) ShowSoon();
+    }
+
+    void ShowSoon()
+    {
+        if (goalsToDisplayQueue.Count > 0) CoroutineHelper.WaitForSeconds(delayToShowPopup, ShowIfNothingIsOpen);
+    }
+
+    void ShowIfNothingIsOpen()
+    {
+        if (this == null || _loading || !Introduces || AscensionWatch.Begun || Panel is not { goalTypeView.Entity: null }) return;
+        if (PanelManager.Instance!.GetActivePanels() is [] or [StorySequencePanel]) ShowNextGoalInQueue();
+    }
+
+    void OnPanelHidden(IPanel panel)
+    {
+        // The view keeps its job while it fades.
+        if (panel is GoalTypePanel introduction) introduction.goalTypeView.Reset();
+        ShowSoon();
+    }
+
+    /// <summary>An introduction that still waits for its turn steps back for whatever else is shown.</summary>
+    void OnPanelShown(IPanel shown)
+    {
+        if (shown is GoalTypePanel or StorySequencePanel || Panel is not { } panel || !PanelManager.Instance!.GetQueuedPanels().Contains(panel)) return;
+        if (PanelManager.Instance.GetActivePanels().Contains(panel)) return;
+        if (panel.goalTypeView.Entity is { } goal) goalsToDisplayQueue.Insert(0, goal);
+        panel.goalTypeView.Reset();
+        PanelManager.Instance.RemovePanelFromQueue(panel);
+    }
+}

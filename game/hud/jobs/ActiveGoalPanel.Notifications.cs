@@ -1,0 +1,109 @@
+using Vantor.Implementation;
+using static Nerith.LocalNotificationTypes;
+
+namespace Nerith;
+
+// Tells a player who is away when a job will be done, or the swap for one has come.
+partial class ActiveGoalPanel
+{
+    static readonly LocalNotificationTypes[] ofMainGame = [Goal_Complete_One, Goal_Complete_Two, Goal_Complete_Three, Goal_Trade_Available];
+    static readonly LocalNotificationTypes[] ofEvent = [EventGoal_Complete_One, EventGoal_Complete_Two, EventGoal_Complete_Three, EventGoal_Trade_Available];
+
+    bool currentlyLoading = true, tradeGoalActive;
+    IEntityResolver _entityResolver;
+    INotificationService? _notificationService;
+    ITimerService _timerService;
+    IProjectionService _projectionService;
+    ITradeService _tradeService;
+    ITrade[] _tradesInCurrentContent = [];
+    IStandardContent? _standardContent;
+    ActionListeners? listeners;
+
+    protected override void OnInject(IResolver resolver)
+    {
+        base.OnInject(resolver);
+        (currentlyLoading, tradeGoalActive) = (true, false);
+        _entityResolver = resolver.Resolve<IEntityResolver>();
+        _notificationService = resolver.CanResolve<INotificationService>() ? resolver.Resolve<INotificationService>() : null;
+        _timerService = resolver.Resolve<ITimerService>();
+        _projectionService = resolver.Resolve<IProjectionService>();
+        _tradeService = resolver.Resolve<ITradeService>();
+        listeners = new ActionListeners(resolver.Resolve<IActionService>())
+            .On<AsyncLoadCompleteAction>(OnAsyncLoadComplete, resolver.Resolve<IStartup>())
+            .On<PreClearContentAction>(_ => currentlyLoading = true)
+            .On<AdvanceStageStateAction>(_ => currentlyLoading = true)
+            .On<ContentInitializedAction>(action => _standardContent = action.content as IStandardContent)
+            .On<EventEndedStateAction>(_ => Cancel(ofEvent))
+            .On<ToggleActiveTradeStateAction>(action => UpdateTradeNotification(justDeactivated: true, isOnOffer: action.activated));
+    }
+
+    protected override void Initialise()
+    {
+        base.Initialise();
+        QvApplicationStatus.OnGamePaused += UpdateNotifications;
+    }
+
+    protected override void Deinitialise()
+    {
+        QvApplicationStatus.OnGamePaused -= UpdateNotifications;
+        listeners?.Stop();
+        base.Deinitialise();
+    }
+
+    void OnAsyncLoadComplete(AsyncLoadCompleteAction action)
+    {
+        currentlyLoading = false;
+        _tradesInCurrentContent = _entityResolver.ResolveAll<ITrade>();
+        UpdateTradeNotification(justDeactivated: false);
+    }
+
+    public void UpdateNotifications(bool paused)
+    {
+        if (currentlyLoading || _notificationService is null) return;
+        if (paused && entityViews is { Length: > 0 } rows)
+        {
+            foreach (var row in rows)
+                if (row.Entity is CollectCurrencyTypeGoal or DynamicCollectCurrencyTypeGoal) UpdateGoalNotification(row.Entity, row.Object.SiblingIndex);
+            return;
+        }
+        if (!EventManager.IsInEvent) Cancel(ofMainGame);
+        // An outing goes on while the player is aboard, and so does its news.
+        if (EventManager.IsInEvent || EventManager.EventSettings is not { isActive: true }) Cancel(ofEvent);
+    }
+
+    void UpdateGoalNotification(IGoal goal, int index)
+    {
+        var type = _notificationService!.GetNotificationTypeForGoal(index, EventManager.IsInEvent);
+        if (goal.canClaim)
+        {
+            _notificationService.CancelLocalNotification(type);
+            return;
+        }
+        var currencyId = goal.goalData switch
+        {
+            DynamicCollectCurrencyTypeGoalData data => data.currencyId,
+            CollectCurrencyTypeGoalData data => data.currencyId,
+            _ => null,
+        };
+        if (currencyId != NerithIdManager.GameCurrencyId) return;
+        var reached = _projectionService.GetTimeToTargetAmount(new(currencyId, goal.targetProgression), refreshPayout: true);
+        if (reached is <= 0 or long.MaxValue) return;
+        _notificationService.Schedule(type, (int)((reached - _timerService.gameTimestamp) * 0.001f), EventManager.IsInEvent ? "EventGoalComplete" : "GoalComplete");
+    }
+
+    void UpdateTradeNotification(bool justDeactivated, bool isOnOffer = false)
+    {
+        if (currentlyLoading || _notificationService is null || _standardContent is not { } content) return;
+        var type = EventManager.IsInEvent ? EventGoal_Trade_Available : Goal_Trade_Available;
+        _notificationService.CancelLocalNotification(type);
+        if (!tradeGoalActive || (justDeactivated ? isOnOffer : content.activeTrade is not null || content.tradeTimerProgression >= 1)) return;
+        if (_tradeService.HasRandomValidTradeFromTrades(_tradesInCurrentContent))
+            _notificationService.Schedule(type, TradeProvider.SecondsToNextTrade(content, justDeactivated),
+                EventManager.IsInEvent ? "EventGoalTradeAvailable" : "GoalTradeAvailable");
+    }
+
+    void Cancel(LocalNotificationTypes[] types)
+    {
+        foreach (var type in types) _notificationService?.CancelLocalNotification(type);
+    }
+}

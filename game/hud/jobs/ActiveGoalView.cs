@@ -1,0 +1,151 @@
+using System.Collections;
+using Engine.Controls;
+using Engine.Core;
+using Engine.Drawing;
+using Vantor.Implementation;
+
+namespace Nerith;
+
+/// <summary>One job: what it asks for, how far it is, what it pays.</summary>
+public class ActiveGoalView : NerithEntityView<IGoal>
+{
+    const string UnitIconColour = "UnitIcon_Recolour";
+    const int RowsAcross = 3, Gap = 12;
+
+    [Data] PushButton _button;
+    [Data] Label _goalTitle, _goalProgress;
+    [Data] LocalisedText _goalTitleLocalize;
+    [Data] Slider _progressSlider;
+    [Data] GoalItemVisualEffects goalItemVisualEffects;
+    [Data] Image goalTypeIcon;
+    [Data] Image[] rewardTypeIcons = [];
+    [Data] Material? recolourBaseMaterial;
+    [Data] LayoutElement goalLayoutElement;
+    [Data] RectTransform? parentTransform;
+    /// <summary>A row without a job is out of sight, and keeps its place.</summary>
+    [Data] CanvasGroup group;
+
+    [NotData] public Action<IGoal>? onGoalClaimed;
+
+    string? previousGoalId, previousStageId;
+    bool wasInteractable;
+    IStage? stage;
+    ActionListeners? listeners;
+
+    bool CountsLevels => Entity is GetUpgradesForCurrencyTypeGoal;
+
+    protected override void OnInject(IResolver resolver)
+    {
+        base.OnInject(resolver);
+        listeners = new ActionListeners(_actionService).On<StageInitializedAction>(action => stage = action.stage);
+    }
+
+    protected override void Initialise()
+    {
+        base.Initialise();
+        _button.onClickActions.Add(HandleButtonClick);
+        SafeAreaResizer.onSafeAreaChanged += OnSafeAreaChanged;
+    }
+
+    protected override void Deinitialise()
+    {
+        SafeAreaResizer.onSafeAreaChanged -= OnSafeAreaChanged;
+        listeners?.Stop();
+        base.Deinitialise();
+    }
+
+    void OnSafeAreaChanged(Rect safeArea)
+    {
+        if (parentTransform != null) goalLayoutElement.Preferred = goalLayoutElement.Preferred with { X = parentTransform.Size.X / RowsAcross - Gap };
+    }
+
+    /// <summary>Not as a routine of its own: the jobs are switched off while the chapter's bar has their place.</summary>
+    public override void Load(Action<IAsyncLoadable, float>? onProgress, Action<IAsyncLoadable>? onComplete) =>
+        _loadCoroutine = CoroutineHelper.Instance!.StartRoutine(LoadSequence(onProgress, onComplete));
+
+    protected override IEnumerator InitializeEntities(Action<float>? onProgress)
+    {
+        _actionService.Subscribe<ProgressGoalStateAction>(OnProgressGoal, Entity);
+        onProgress?.Invoke(1);
+        yield break;
+    }
+
+    protected override IEnumerator InitializeView(Action<float>? onProgress)
+    {
+        group.Alpha = 1;
+        SetIcons();
+        GoalDescription.Write(Entity, _goalTitle, _goalTitleLocalize);
+        var isNew = previousGoalId != Entity.staticDataId || previousStageId != stage?.staticDataId || Entity.canClaim != wasInteractable;
+        if (isNew) goalItemVisualEffects.ShowNewGoalHighlight(_button.Transform);
+        else _progressSlider.Value = Fill;
+        (previousGoalId, previousStageId) = (Entity.staticDataId, stage?.staticDataId);
+        goalItemVisualEffects.UpdateProgressSilder(Fill);
+        UpdateGoalState();
+        onProgress?.Invoke(1);
+        yield break;
+    }
+
+    protected override void CleanupView()
+    {
+        group.Alpha = 0;
+        _goalTitleLocalize.Term = _goalTitle.Text = "";
+        _progressSlider.Value = 0;
+        _button.Interactable = false;
+        onGoalClaimed = null;
+    }
+
+    protected override void CleanupEntities()
+    {
+        if (Entity is not null) _actionService?.Unsubscribe<ProgressGoalStateAction>(OnProgressGoal, Entity);
+    }
+
+    float Fill => (float)(CountsLevels ? (Entity.currentProgression + 1) / (Entity.targetProgression + 1) : Entity.normalizedProgress);
+
+    void SetIcons()
+    {
+        var looks = UIDatabaseContainer.Instance!;
+        var types = looks.GetGoalTypesDataAsset(true)?.Data;
+        goalTypeIcon.Sprite = types?.GetSmallGoalTypeSprite(Entity.GetType().FullName!, Utils.GetGoalTypeSpriteId(Entity)) ?? goalTypeIcon.Sprite;
+        var showsUnit = Entity is GetTotalGeneratorUnitsGoal or HitGeneratorUnitTargetsGoal or GetGeneratorUnitsForGeneratorsGoal;
+        goalTypeIcon.Colour = showsUnit && UIColourController.Exists ? UIColourController.Instance!.ReturnColourFromStringId(UnitIconColour, null) : Colour.White;
+        goalTypeIcon.Material = showsUnit ? recolourBaseMaterial : null;
+
+        var reward = _entityResolver.Resolve<IReward>(Entity.goalData.rewardId) is { } paid ? looks.GetGenericRewardSprite(paid, true) : null;
+        foreach (var icon in rewardTypeIcons) (icon.Sprite, icon.On) = (reward, reward != null);
+    }
+
+    /// <summary>So that a kind of job which the player has not met can be introduced.</summary>
+    public void AnnounceGoal()
+    {
+        if (Entity is null) return;
+        var action = _actionService.Get<NewGoalAttainedAction>();
+        action.Initialize(Entity, true);
+        _actionService.Dispatch(action);
+    }
+
+    void OnProgressGoal(ProgressGoalStateAction action)
+    {
+        if (!wasInteractable) goalItemVisualEffects.UpdateProgressSilder(Fill);
+        UpdateGoalState();
+    }
+
+    public void UpdateGoalState()
+    {
+        if (Entity is not { } goal) return;
+        wasInteractable = goal.canClaim;
+        if (_button.Interactable != wasInteractable) _button.Interactable = wasInteractable;
+        goalItemVisualEffects.DoGoalCompleteFadeAttractor(wasInteractable);
+
+        var target = CountsLevels ? goal.targetProgression + 1 : goal.goalSavedData.targetProgression;
+        var current = CountsLevels ? goal.currentProgression + 1 : Math.Min(goal.currentProgression, target);
+        _goalProgress.Text = $"{NumberFormatter.FormatDouble(current, roundDown: true)}/{NumberFormatter.FormatDouble(target)}";
+    }
+
+    void HandleButtonClick()
+    {
+        if (Entity is { canClaim: true } goal) onGoalClaimed?.Invoke(goal);
+        UpdateGoalState();
+    }
+
+    public void OnModifyLocalize() => QvTranslation.GoalTranslation(Entity, _goalTitleLocalize.Term);
+}

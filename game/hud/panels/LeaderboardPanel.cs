@@ -1,0 +1,10 @@
+namespace Nerith;
+
+/// <summary>Base of the panels that list players.</summary>
+public class LeaderboardPanel : Panel;
+
+/// <summary>The list of the main game, which has no bonus to tell of.</summary>
+public class LeaderboardStandardPanel : Panel
+{
+    public virtual void ShowBonusInformation() { }
+}

@@ -1,0 +1,4 @@
+namespace Nerith;
+
+/// <summary>Nan's answer to a kind word.</summary>
+public class RateUsThanksPanel : Panel;

@@ -1,0 +1,33 @@
+using Engine.Controls;
+using Engine.Core;
+
+namespace Nerith;
+
+/// <summary>How much of a currency a reward may pay.</summary>
+public class CurrencyRewardDisplay : CurrencyRewardDisplayBase
+{
+    public bool useQuantityBasedSprite = true;
+    /// <summary>Otherwise "up to".</summary>
+    public bool showMinAndMax = true;
+
+    [Data] Image currencyImage;
+    [Data] Label count;
+
+    public override void Configure(ICurrencyReward reward) =>
+        Configure(reward.currencyRewardData.currencyId, reward.currencyRewardData.min, reward.currencyRewardData.max);
+
+    public void Configure(string currencyId, double min, double max)
+    {
+        var (least, most) = ((int)min, (int)max);
+        if (UIDatabaseContainer.Instance?.GetCurrencyUIDataAsset(currencyId) is { } look)
+            currencyImage.Sprite = useQuantityBasedSprite ? look.GetQuantitySprite(most) : look.Icon;
+        if (nameText != null)
+        {
+            // Its kind has the name where it has one, such as "Nap" for all lengths of them.
+            var kind = currencyService?.GetCurrency(currencyId)?.currencyData.tagIds.FirstOrDefault();
+            var isNamed = kind is not null && QvTranslation.Has(QvTranslation.EntityIdToLocalizationKey(kind));
+            SetNameLoc(QvTranslation.EntityIdToLocalizationKey(isNamed ? kind! : currencyId));
+        }
+        count.Text = !showMinAndMax ? string.Format(QvTranslation.Get(QvTranslation.Key.Store.UpTo), most) : least == most ? $"x{most}" : $"x{least}-{most}";
+    }
+}

@@ -1,0 +1,17 @@
+using Engine.Core;
+
+namespace Nerith;
+
+/// <summary>What a swap has brought.</summary>
+public class TradeCompletePanel : NerithEntityPanel<ITrade, TradeCompleteView>
+{
+    [Data] TradeCompleteView view;
+
+    public void Show(ITrade trade, PanelBackButtonAction backButtonAction) => Show(trade.outputCurrencyAmount, backButtonAction);
+
+    public void Show(CurrencyAmount received, PanelBackButtonAction backButtonAction)
+    {
+        view.Configure(received);
+        Show(backButtonAction);
+    }
+}

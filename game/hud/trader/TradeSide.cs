@@ -1,0 +1,28 @@
+using Engine.Core;
+
+namespace Nerith;
+
+/// <summary>What is given or got in a swap, on the one of its four displays that fits.</summary>
+public class TradeSide : Component, IInjectable
+{
+    [Data] TradeCurrencyDisplay currencyDisplay;
+    [Data] TradeCharacterDisplay characterDisplay;
+    [Data] TradeGeneratorDisplay generatorDisplay;
+    [Data] TradeCollectorDisplay collectorDisplay;
+
+    IEntityResolver _entityResolver;
+
+    public void Inject(IResolver resolver) => _entityResolver = resolver.Resolve<IEntityResolver>();
+
+    public void Show(CurrencyAmount amount)
+    {
+        foreach (var display in InChildren<TradeCurrencyDisplayBase>(inactive: true)) display.Hide();
+        if (amount.currencyId is null || !_entityResolver.CanResolve<ICurrency>(amount.currencyId)) return;
+        TradeCurrencyDisplayBase? fitting = _entityResolver.Resolve<ICurrency>(amount.currencyId) is not IUpgradeableCurrency card ? currencyDisplay
+            : card.IsCharacter() ? characterDisplay
+            : card.IsGenerator() ? generatorDisplay
+            : card.IsCollector() ? collectorDisplay
+            : null;
+        fitting?.Show(amount);
+    }
+}

@@ -1,0 +1,95 @@
+using Vantor.Implementation;
+
+namespace Nerith;
+
+/// <summary>Adds up what the entrusted rooms earn while the time away is made up for, and tells the player after a long one.</summary>
+public class WelcomeBackHandler : NerithBehaviour, IInjectable
+{
+    public double RequiredSecondsDefocussedToDisplay = 600, RequiredSecondsToProvideAds = 900;
+
+    /// <summary>Milliseconds.</summary>
+    long _timeOffline;
+    double _gains;
+    bool _isLoading = true, _isAscendingFromXXToNewEpisode;
+    IActionService _actionService;
+    ITimerService _timerService;
+    ActionListeners? listeners, generatorListeners;
+
+    static WelcomeBackPanel? Panel => PanelManager.Instance?.GetPanel<WelcomeBackPanel>();
+
+    bool CanDisplayPanel => !_isLoading && !_isAscendingFromXXToNewEpisode && _gains > 0 && _timeOffline > 0 && WasAwayFor(RequiredSecondsDefocussedToDisplay);
+
+    bool WasAwayFor(double seconds) => _timeOffline >= seconds * TimerUtil.MILLISECONDS_IN_SECOND;
+
+    public void Inject(IResolver resolver)
+    {
+        _isLoading = true;
+        _actionService = resolver.Resolve<IActionService>();
+        _timerService = resolver.Resolve<ITimerService>();
+        listeners = new ActionListeners(_actionService)
+            .On<PreClearContentAction>(OnPreClearContent)
+            .On<AsyncLoadCompleteAction>(OnAsyncLoadComplete, resolver.Resolve<IStartup>())
+            .On<OfflineProgressStartAction>(OnOfflineProgressStart)
+            .On<OfflineProgressEndAction>(OnOfflineProgressEnd)
+            .On<AdvanceStageStateAction>(_ => _isLoading = true)
+            .On<AdvanceStageXXOnAscension>(OnAdvanceFromStageXX);
+    }
+
+    protected override void Deinitialise()
+    {
+        listeners?.Stop();
+        generatorListeners?.Stop();
+        base.Deinitialise();
+    }
+
+    public void ResetPanel() => (_gains, _timeOffline) = (0, 0);
+
+    public void TryDisplayPanel()
+    {
+        if (!CanDisplayPanel) return;
+        Panel?.Show(WasAwayFor(RequiredSecondsToProvideAds), _timeOffline, _gains);
+        ResetPanel();
+    }
+
+    void OnOfflineProgressStart(OfflineProgressStartAction action)
+    {
+        ResetPanel();
+        generatorListeners?.Stop();
+        generatorListeners = new(_actionService);
+        foreach (var generator in action.timerListeners.OfType<AutoCollectState>().Select(state => state.generatorEntity).OfType<IGeneratorEntity>().Distinct())
+            generatorListeners.On<CollectFromGeneratorStateAction>(collected => _gains += generator.payoutAmount * collected.count, generator);
+    }
+
+    void OnOfflineProgressEnd(OfflineProgressEndAction action)
+    {
+        // The clock may still stand where the last boost ran out; what came after it belongs to the sum.
+        _timerService.ForceUpdateServerTime();
+        _timerService.SetGameTimestamp(_timerService.gameTimestamp);
+        generatorListeners?.Stop();
+        _timeOffline = action.timeOffline;
+        TryDisplayPanel();
+    }
+
+    void OnAsyncLoadComplete(AsyncLoadCompleteAction action)
+    {
+        _isLoading = false;
+        TryDisplayPanel();
+        // What could not be told now belongs to a chapter that is over.
+        ResetPanel();
+        _isAscendingFromXXToNewEpisode = false;
+    }
+
+    void OnPreClearContent(PreClearContentAction action)
+    {
+        ResetPanel();
+        _isLoading = true;
+    }
+
+    void OnAdvanceFromStageXX(AdvanceStageXXOnAscension action)
+    {
+        _isAscendingFromXXToNewEpisode = true;
+        if (Panel is not { } panel) return;
+        if (PanelManager.Instance!.GetActivePanels().Contains(panel)) panel.Close();
+        else PanelManager.Instance.RemovePanelFromQueue(panel);
+    }
+}

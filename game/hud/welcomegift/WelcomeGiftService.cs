@@ -1,0 +1,128 @@
+using System.Collections;
+using Engine.Core;
+using Nerith.CharacterIntroduction;
+using Nerith.ConfigurationFeatureFlags;
+using StorySequence;
+
+namespace Nerith;
+
+/// <summary>After an early story somebody leans in, and the gift is offered. An offer that was not taken comes back at the next start.</summary>
+public class WelcomeGiftService : IWelcomeGiftService
+{
+    public const string CompletedKey = "HasCompletedWelcomeGift", PendingKey = "ShouldShowWelcomeGiftPanel";
+    /// <summary>Seconds of game time.</summary>
+    const float Delay = 0.25f;
+
+    IEntityResolver _entityResolver;
+    IDataResolver _dataResolver;
+    IAnalyticsService _analyticsService;
+    ICurrencyService _currencyService;
+    IStorySequenceService _storySequenceService;
+    IStartup _startup;
+    ActionListeners listeners;
+    WelcomeGiftFeatureConfigurationData? config;
+    Routine? waiting;
+
+    public void Inject(IResolver resolver)
+    {
+        _entityResolver = resolver.Resolve<IEntityResolver>();
+        _dataResolver = resolver.Resolve<IDataResolver>();
+        _analyticsService = resolver.Resolve<IAnalyticsService>();
+        _currencyService = resolver.Resolve<ICurrencyService>();
+        _storySequenceService = resolver.Resolve<IStorySequenceService>();
+        _startup = resolver.Resolve<IStartup>();
+        listeners = new(resolver.Resolve<IActionService>());
+    }
+
+    public void Initialize(Action<IService>? onInitialized = null)
+    {
+        if (ConfigurationFeatureFlagManager.Instance?.GetFeatureConfiguration<WelcomeGiftFeatureConfiguration>() is not { FeatureIsActive: true } feature) return;
+        config = feature.AssignedConfig;
+        if (QvPlayerPrefs.GetBool(CompletedKey)) return;
+        if (QvPlayerPrefs.GetBool(PendingKey)) listeners.On<AsyncLoadCompleteAction>(Resume, _startup);
+        else listeners.On<StorySequenceCompletedAction>(OnStoryCompleted);
+    }
+
+    public void Cleanup()
+    {
+        listeners.Stop();
+        waiting?.Stop();
+    }
+
+    public string[] GetWelcomeGiftCharacterIds() => config is null ? [] : [config.Character1Id, config.Character2Id, config.Character3Id];
+
+    void OnStoryCompleted(StorySequenceCompletedAction action)
+    {
+        if (IsConfigurationValid() && action.sequenceScript.id != config!.StorySequenceIdToShowAfter) return;
+        listeners.Stop();
+        if (ConfigurationErrors().Length == 0) Offer();
+    }
+
+    void Resume(AsyncLoadCompleteAction action)
+    {
+        listeners.Stop();
+        if (IsConfigurationValid()) Offer();
+        else QvPlayerPrefs.SetBool(PendingKey, false);
+    }
+
+    void Offer()
+    {
+        QvPlayerPrefs.SetBool(PendingKey, true);
+        waiting = CoroutineHelper.Instance!.StartRoutine(LeanInWhenPanelsAreClear());
+    }
+
+    IEnumerator LeanInWhenPanelsAreClear()
+    {
+        do
+        {
+            while (PanelManager.HasActivePanels) yield return null;
+            yield return Wait.Seconds(Delay);
+        }
+        while (PanelManager.HasActivePanels);
+
+        if (LeanIn is not { } leanIn)
+        {
+            NerithLog.LogError($"Welcome Gift lean in with id <{config!.LeanInStorySequenceId}> failed to load. Unable to show welcome gift lean in sequence.");
+            yield break;
+        }
+        listeners.On<StorySequenceCompletedAction>(OnLeanInCompleted);
+        _storySequenceService.QueueSequence(leanIn);
+    }
+
+    IStorySequenceScript? LeanIn => config!.LeanInStorySequenceId is { Length: > 0 } id && _dataResolver.CanResolve<StorySequenceScript>(id)
+        ? _dataResolver.Resolve<StorySequenceScript>(id) : null;
+
+    void OnLeanInCompleted(StorySequenceCompletedAction action)
+    {
+        if (action.sequenceScript.id != config!.LeanInStorySequenceId) return;
+        listeners.Stop();
+        _analyticsService.SendActionEvent("welcomeGiftPopup", "true");
+        PanelManager.Instance!.ShowPanel<WelcomeGiftPanel>(clearActive: false);
+    }
+
+    public void OnWelcomeGiftConfirmed(string characterId)
+    {
+        if (QvPlayerPrefs.GetBool(CompletedKey)) return;
+        _analyticsService.SendActionEvent("welcomeGiftChoice", characterId);
+        QvPlayerPrefs.SetBool(CompletedKey, true);
+        CharacterIntroductionManager.Instance?.SetNextCurrencyUnlockType(IntroSequenceType.WelcomeGift);
+        QvPlayerPrefs.SetBool(PendingKey, false);
+        var context = new AnalyticsContext();
+        context.currencyInContext.SubSource = "welcomeGift";
+        _currencyService.AddCurrencyAmount(characterId, 1, context);
+    }
+
+    /// <summary>Logs what is wrong with it.</summary>
+    bool IsConfigurationValid()
+    {
+        var errors = ConfigurationErrors();
+        if (errors.Length > 0) NerithLog.LogError($"Welcome Gift configuration error: {errors}");
+        return errors.Length == 0;
+    }
+
+    string ConfigurationErrors() => config is null ? "Configuration is null"
+        : (config.StorySequenceIdToShowAfter.Length == 0 ? "StorySequenceIdToShowAfter is missing\n" : "")
+            + (LeanIn is null ? $"Invalid Lean In {config.LeanInStorySequenceId}\n" : "")
+            + string.Concat(GetWelcomeGiftCharacterIds().Select((id, i) =>
+                _entityResolver.CanResolve<IUpgradeableCurrency>(id) ? "" : $"Invalid CharacterID {i + 1} {id}\n"));
+}

@@ -1,0 +1,200 @@
+using System.Numerics;
+using Bellhaven.EffectControlSystem;
+using Engine.Controls;
+using Engine.Core;
+using Engine.Drawing;
+using Engine.Motion;
+
+namespace Nerith;
+
+/// <summary>The first click or swipe opens the parcel, and each deals a card.</summary>
+public class RewardView : PassiveEntityView<IReward>
+{
+    const float tweenDuration = 1, firstRewardTweenDuration = 0.8f, rewardTweenDuration = 0.3f, punchDuration = 0.2f;
+    static readonly Vector3 endPositionReward = new(2, 368, 0), fourTurns = new(0, 1440, 0);
+
+    /// <summary>Serves crates that have no look of their own.</summary>
+    public string defaultCrateTypeId = "";
+    /// <summary>Scale that the first card gains for a moment as it lands.</summary>
+    public float landingPunch = 1.15f;
+    /// <summary>Real seconds in which a new parcel takes no clicks: the last ones of a tapping game are still coming.</summary>
+    public float inputDelay = 0.5f;
+
+    [Data] PayoutCard reward;
+    /// <summary>Carries the reward through the air, at a scale of 1 when it rests.</summary>
+    [Data] Transform card;
+    [Data] Label titleText, rewardCountText;
+    [Data] Image lockedCrate, openCrate, crateOpenEffectsMask;
+    [Data] SceneObject arrowPrompt, rewardCount, backToLumaroomButton;
+    [Data] Transform startArrowTransform, endArrowTransform;
+    [Data] EffectItem? crateMaterialiseAudio, crateOpenedAudio;
+    [Data] EffectController effectController;
+    [Data] ParticleSystem[] cardEffectParticleSystems = [];
+
+    readonly RewardModel model = new();
+    /// <summary>Those that the cards of this parcel have started.</summary>
+    readonly List<EffectItem> collectEffects = [];
+    CrateUIData? crate;
+    bool touchStarted;
+    double listensFrom;
+    Tween? mySequence;
+
+    public int CardsLeft => model.rewardNumber;
+
+    CrateUIData? LookOf(string crateTypeId) =>
+        UIDatabaseContainer.Instance!.GetCrateDisplayData(crateTypeId) ?? UIDatabaseContainer.Instance.GetCrateDisplayData(defaultCrateTypeId);
+
+    public void SetCrateType(string crateTypeId)
+    {
+        titleText.Text = QvTranslation.Get(QvTranslation.Key.BalanceData.DynamicName, fallback: QvTranslation.Get("UI/RewardsPanel/Title"), crateTypeId);
+        if (LookOf(crateTypeId) is not { } look) return;
+        crate = look;
+        (lockedCrate.Sprite, openCrate.Sprite) = (look.CrateLocked, look.CrateUnlocked);
+        (crateOpenEffectsMask.Sprite, model.initialCardRevealed) = (look.CrateOpenEffectsMask, false);
+    }
+
+    public void ShowReplicatingCrate(string crateTypeId)
+    {
+        if (LookOf(crateTypeId) is not { CrateLocked.TextureRect: var region } look || lockedCrate.Material is not { } material) return;
+        material.SetVector("_AtlasPosition", new(region.X, region.Y, region.Width, region.Height));
+        material.SetTexture("_MaterialisedMask", look.CrateLockedMaterialisationMask);
+    }
+
+    public void SetupRewards(CurrencyAmount[] payouts)
+    {
+        mySequence.KillTween();
+        (model.payoutResults, model.rewardNumber) = (payouts, payouts.Length);
+        UpdateRewardCountText(payouts.Length);
+        SetLocked(true);
+        rewardCount.SetActive(true);
+        HideBackToLumaroomButton();
+        ResetTouches();
+    }
+
+    void SetLocked(bool locked)
+    {
+        model.locked = locked;
+        lockedCrate.Object.SetActive(locked);
+        arrowPrompt.SetActive(locked);
+        openCrate.Object.SetActive(!locked);
+        card.Object.SetActive(!locked);
+    }
+
+    public void UpdateRewardCountText(int count) => rewardCountText.Text = $"{count}";
+    public void HideBackToLumaroomButton() => backToLumaroomButton.SetActive(false);
+
+    public void ShowBackToLumaroomButton()
+    {
+        backToLumaroomButton.SetActive(true);
+        rewardCount.SetActive(false);
+    }
+
+    public void OnShow()
+    {
+        listensFrom = Clock.RealNow + inputDelay;
+        PanelManager.Instance!.StartEffect(crateMaterialiseAudio);
+    }
+
+    /// <summary>Not when it is only switched off: a message may cover the panel, and the parcel must be there afterwards.</summary>
+    public void OnHide()
+    {
+        mySequence.KillTween();
+        foreach (var effect in collectEffects) PanelManager.Instance!.StopEffect(effect);
+        collectEffects.Clear();
+    }
+
+    protected override void HandleDisable() => ResetTouches();
+
+    protected override void HandleFrame()
+    {
+        if (model.rewardNumber > 0 && Clock.RealNow >= listensFrom) ReadTouch();
+        if (model.locked) MoveArrow();
+        else if (model.rewardNumber == 0) ShowBackToLumaroomButton();
+    }
+
+    void MoveArrow()
+    {
+        var arrow = arrowPrompt.Transform;
+        if (Tween.IsRunning(arrow)) return;
+        if (Math.Abs(arrow.LocalPosition.Y - endArrowTransform.LocalPosition.Y) < 1) arrow.Position = startArrowTransform.Position;
+        else arrow.TweenLocalY(endArrowTransform.LocalPosition.Y, tweenDuration);
+    }
+
+    void ReadTouch()
+    {
+        var touch = Input.Touches.Count > 0 ? Input.Touches[0] : (Touch?)null;
+        switch (touch?.Phase)
+        {
+            case TouchPhase.Began:
+                (touchStarted, model.fingerDownPosition) = (true, touch.Value.Position);
+                break;
+            case TouchPhase.Moved when touchStarted:
+                model.fingerUpPosition = touch.Value.Position;
+                if (model.GetFingerPositionsNotZero() && model.SwipedEnoughDistance()) RevealReward();
+                break;
+            case TouchPhase.Ended or null when touchStarted:
+                RevealReward();
+                break;
+        }
+    }
+
+    void ResetTouches() => (touchStarted, model.fingerDownPosition, model.fingerUpPosition) = (false, default, default);
+
+    void RevealReward()
+    {
+        ResetTouches();
+        if (model.locked) OpenCrate();
+        // A click on a card in flight only hurries it.
+        if (mySequence is { IsActive: true })
+        {
+            mySequence.Complete();
+            return;
+        }
+        UpdateRewardVisuals(model.payoutResults[^model.rewardNumber]);
+        UpdateRewardCountText(--model.rewardNumber);
+    }
+
+    void OpenCrate()
+    {
+        SetLocked(false);
+        PanelManager.Instance!.StartEffect(crateOpenedAudio);
+        if (crate is null) return;
+        var atCrate = new StartOptions(EffectPosition: crate.CrateOpenEffectsPosition, EffectParent: effectController.Transform, SetLocalPos: true);
+        effectController.StartEffect(crate.CrateOpenMainVFX, atCrate);
+        effectController.StartEffect(crate.CrateOpenMaskedVFX, atCrate with { EffectParent = crateOpenEffectsMask.Transform });
+    }
+
+    void UpdateRewardVisuals(CurrencyAmount payout)
+    {
+        var isRegular = payout.currencyId == NerithIdManager.GameCurrencyId || payout.currencyId == NerithIdManager.SoftCurrencyId
+            || payout.currencyId == NerithIdManager.HardCurrencyId;
+        var amount = isRegular ? NumberFormatter.FormatDouble(payout.currencyAmount, roundDown: true) : $"{payout.currencyAmount}";
+        if (reward.Show(payout, Utils.Constants.MULTIPLY_TRAILING_SPACE + amount)?.Effect is { } effect)
+        {
+            PanelManager.Instance!.StartEffect(effect);
+            collectEffects.Add(effect);
+        }
+        mySequence = Deal().OnComplete(PlayEndEffects);
+        model.initialCardRevealed = true;
+    }
+
+    Sequence Deal()
+    {
+        (card.LocalRotation, card.LocalScale, card.Position) = (Quaternion.Identity, Vector3.Zero, openCrate.Transform.Position);
+        card.LocalPosition += crate?.RewardStartPos ?? default;
+        var seconds = model.initialCardRevealed ? rewardTweenDuration : firstRewardTweenDuration;
+        var flight = new Sequence().Append(card.TweenLocalPosition(endPositionReward, seconds).Ease(Ease.InSine))
+            .Join(card.TweenScale(1, seconds).Ease(Ease.InSine));
+        return model.initialCardRevealed ? flight : flight.Join(card.TweenLocalAngles(fourTurns, seconds).Ease(Ease.InCubic))
+            .Append(card.PunchScale(new(landingPunch), punchDuration, vibrato: 0));
+    }
+
+    void PlayEndEffects()
+    {
+        foreach (var system in cardEffectParticleSystems)
+        {
+            system.Stop();
+            system.PlayUI();
+        }
+    }
+}

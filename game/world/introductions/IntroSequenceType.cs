@@ -1,0 +1,3 @@
+namespace Nerith.CharacterIntroduction;
+
+public enum IntroSequenceType { Standard, WelcomeGift }
