@@ -14,6 +14,7 @@ static class Catalogue
         Figures(Path.Combine(content, "figures"));
         RoomLayers(Path.Combine(folder, "rooms"));
         StartScreens.Write(Path.Combine(folder, "startup"));
+        StoreArt.Write(Path.Combine(folder, "store"));
         WorldThings.Write(Path.Combine(folder, "world"));
         ShipAndSky(Path.Combine(folder, "ship"));
         StoryArt.Write(Path.Combine(folder, "stories"));
