@@ -85,16 +85,24 @@ public abstract partial class Driver : IDisposable
         End();
     }
 
+    /// <summary>For a listener in the middle of a frame: the next <see cref="Kill"/> leaves what is on the disk at this moment.</summary>
+    public void CutPower()
+    {
+        if (Directory.Exists(LeftFolder)) return;
+        Workers.WaitForAll(TimeSpan.FromSeconds(10));
+        Copy(SharedFolder, LeftFolder);
+    }
+
+    string LeftFolder => Path.Combine(folder, "left");
+
     /// <summary>Ends the program as a power cut does: only what is on the disk now stays.</summary>
     public void Kill()
     {
-        var left = Path.Combine(folder, "left");
-        Workers.WaitForAll(TimeSpan.FromSeconds(10));
         // Destroying the objects would save once more.
-        Copy(SharedFolder, left);
+        CutPower();
         End();
         Directory.Delete(SharedFolder, recursive: true);
-        Directory.Move(left, SharedFolder);
+        Directory.Move(LeftFolder, SharedFolder);
     }
 
     void End()

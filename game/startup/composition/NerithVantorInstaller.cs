@@ -21,6 +21,7 @@ public class NerithVantorInstaller : CoreBaseInstaller
         table.Shared<IPlotPointDataProvider, PlotPointDataProvider>(provider => provider.Cleanup());
 
         // Purchases
+        table.Service<IPurchasingService, PurchasingService>();
 
         // Notifications
 
@@ -104,6 +105,7 @@ public class NerithVantorInstaller : CoreBaseInstaller
         table.Add<MiniGameCompleteAction>();
 
         // The store
+        table.Add<IapItemPurchasedAction>();
 
         // Offers
 

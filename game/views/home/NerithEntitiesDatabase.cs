@@ -9,11 +9,11 @@ public class NerithEntitiesDatabase : SimpleEntitiesDatabase
 {
     [Data] IGuidReferenceableAsset<ITimeSkipCurrencyData>[] _timeSkipData = [];
     [Data] IGuidReferenceableAsset<IEventThemeData>[] _eventThemeDataAssets = [];
-    [Data] IGuidReferenceableAsset<IStaticData>[] _iapStorePurchaseData = [];
-    [Data] IGuidReferenceableAsset<IStaticData>[] _crateStorePurchaseData = [];
-    [Data] IGuidReferenceableAsset<IStaticData>[] _currencyStorePurchaseData = [];
-    [Data] IGuidReferenceableAsset<IStaticData>[] _upgradeableStorePurchaseData = [];
-    [Data] IGuidReferenceableAsset<IStaticData>[] _upgradeableCurrencyPoolData = [];
+    [Data] IGuidReferenceableAsset<IIapStorePurchaseData>[] _iapStorePurchaseData = [];
+    [Data] IGuidReferenceableAsset<ICrateStorePurchaseData>[] _crateStorePurchaseData = [];
+    [Data] IGuidReferenceableAsset<ICurrencyStorePurchaseData>[] _currencyStorePurchaseData = [];
+    [Data] IGuidReferenceableAsset<IUpgradeableStorePurchaseData>[] _upgradeableStorePurchaseData = [];
+    [Data] IGuidReferenceableAsset<IUpgradeableCurrencyPoolData>[] _upgradeableCurrencyPoolData = [];
     [Data] IGuidReferenceableAsset<ICostumeUpgradeableCurrencyData>[] _upgradeableCostumeCurrencyData = [];
     [Data] IGuidReferenceableAsset<IStaticData>[] _offerData = [];
     [Data] IGuidReferenceableAsset<IStaticData>[] _offerConditionData = [];
@@ -24,11 +24,11 @@ public class NerithEntitiesDatabase : SimpleEntitiesDatabase
     [
         .. base.staticData,
         .. FetchStaticData<IEventThemeData>(_eventThemeDataAssets),
-        .. FetchStaticData<IStaticData>(_iapStorePurchaseData),
-        .. FetchStaticData<IStaticData>(_crateStorePurchaseData),
-        .. FetchStaticData<IStaticData>(_currencyStorePurchaseData),
-        .. FetchStaticData<IStaticData>(_upgradeableStorePurchaseData),
-        .. FetchStaticData<IStaticData>(_upgradeableCurrencyPoolData),
+        .. FetchStaticData<IIapStorePurchaseData>(_iapStorePurchaseData),
+        .. FetchStaticData<ICrateStorePurchaseData>(_crateStorePurchaseData),
+        .. FetchStaticData<ICurrencyStorePurchaseData>(_currencyStorePurchaseData),
+        .. FetchStaticData<IUpgradeableStorePurchaseData>(_upgradeableStorePurchaseData),
+        .. FetchStaticData<IUpgradeableCurrencyPoolData>(_upgradeableCurrencyPoolData),
         .. FetchStaticData<ICostumeUpgradeableCurrencyData>(_upgradeableCostumeCurrencyData),
         .. FetchStaticData<IStaticData>(_offerConditionData),
         .. FetchStaticData<IStaticData>(_offerData),

@@ -1,0 +1,12 @@
+namespace Nerith;
+
+/// <summary>Anything that is bought with money. While it is loaded, the purchasing service finds it by its product's name.</summary>
+public interface IPurchaseable : IEntity, IInjectable
+{
+    string IapName { get; }
+    /// <summary>As analytics name it.</summary>
+    string ItemType { get; }
+    double ItemAmount { get; }
+    /// <summary>Grants it.</summary>
+    void ApplyPurchase(AnalyticsContext analyticsContext);
+}

@@ -1,0 +1,188 @@
+using Bellhaven;
+using Engine.Core;
+using Nerith;
+using Platform;
+using Vantor.Framework;
+using Vantor.Implementation;
+
+namespace Tests;
+
+/// <summary>Purchases with money, from the shop's sheet to its confirmation.</summary>
+public class PurchaseTests : PlayTest
+{
+    const string Drops = "shrd_currency_hard", Pack = "shrd_store_drops_2";
+    const double AtFirst = 50, WithPack = 300;
+
+    public enum Step { Paid, Answered, Granted, Announced, Saving, Confirming, Confirmed }
+
+    readonly List<bool> answers = [];
+    bool isPackAway;
+    Action? onAnswer;
+
+    static LocalShop Shop => LocalShop.Current;
+
+    public PurchaseTests()
+    {
+        // As an outing's item is while the main game is played.
+        Game.Framed += () =>
+        {
+            if (isPackAway && Scenes.Find<NerithStartup>() is { IsPlaying: true } && Game.Container.CanResolve<IStorePurchase>(Pack))
+                Game.Get<IDataLoaderService>().ClearData(Game.Container.Resolve<IStorePurchaseData>(Pack)!);
+        };
+        Game.StartAt();
+        Save();
+    }
+
+    [Theory, Trait("Length", "Long")]
+    [InlineData(Step.Paid), InlineData(Step.Answered), InlineData(Step.Granted), InlineData(Step.Announced)]
+    [InlineData(Step.Saving), InlineData(Step.Confirming), InlineData(Step.Confirmed)]
+    public void A_purchase_is_granted_once_wherever_the_power_fails(Step step)
+    {
+        BuyUntil(step);
+        Assert.Equal((WithPack, 0), AfterRestart());
+        Assert.Equal((WithPack, 0), AfterRestart());
+    }
+
+    [Theory, Trait("Length", "Long")]
+    [InlineData(Step.Paid), InlineData(Step.Answered), InlineData(Step.Saving), InlineData(Step.Confirming), InlineData(Step.Confirmed)]
+    public void An_outings_item_waits_for_its_outing_and_is_granted_once(Step step)
+    {
+        QvPlayerPrefs.SetString(Utils.Prefs.LastEventEnteredId, "ev-LR_settings");
+        Save();
+        BuyUntil(step, awayMeanwhile: true);
+        Assert.Equal((AtFirst, 0), AfterRestart());
+        Assert.Single(NerithPurchaseManager.NerithInstance!.LoadPendingPurchaseDictionary()["ev-LR_content"]!);
+        isPackAway = false;
+        Assert.Equal((WithPack, 0), AfterRestart());
+        Game.WaitFor(NerithPurchaseManager.PENDING_CONTENT_SPECIFIC_PURCHASE_CONFIRMATION_BODY_LOCALISATION_KEY);
+        Assert.Equal((WithPack, 0), AfterRestart());
+        Assert.False(NerithPurchaseManager.NerithInstance!.HasPendingPurchases());
+    }
+
+    [Fact]
+    public void What_can_be_neither_granted_nor_parked_stays_with_the_shop()
+    {
+        LoggedErrors.Expect("Potential payment without reward", "Purchase failed");
+        BuyUntil(Step.Confirmed, awayMeanwhile: true);
+        Game.WaitFor<PaymentFailedPanel>();
+        Assert.Equal((AtFirst, 1), AfterRestart());
+        isPackAway = false;
+        Assert.Equal((WithPack, 0), AfterRestart());
+    }
+
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void With_a_full_disk_it_stays_unconfirmed_and_is_granted_once(bool savesLater)
+    {
+        LoggedErrors.Expect("journal");
+        // Saves begin with the two journals in turn, and a folder in the place of the next lets none through.
+        var journal = Directory.GetFiles(Game.DataFolder, "journal.*", SearchOption.AllDirectories).Single();
+        var nextJournal = Directory.CreateDirectory(Path.ChangeExtension(journal, journal.EndsWith('0') ? "1" : "0")).FullName;
+        Ask();
+        Game.Click("UI/Shop/Buy");
+        Game.WaitUntil(() => answers.Count > 0);
+        Assert.Equal((WithPack, 1), (Game.Balance(Drops), Shop.OpenTransactionCount));
+        Directory.Delete(nextJournal);
+        if (savesLater) Save();
+        Assert.Equal((WithPack, 0), AfterRestart());
+    }
+
+    [Theory]
+    [InlineData(LocalShop.Troubles.None, "UI/Shop/Cancel")]
+    [InlineData(LocalShop.Troubles.Declined, "UI/Shop/Buy")]
+    [InlineData(LocalShop.Troubles.Failing, "UI/Shop/Buy")]
+    [InlineData(LocalShop.Troubles.Unavailable, null)]
+    public void A_purchase_that_fails_says_so_and_changes_nothing(LocalShop.Troubles trouble, string? key)
+    {
+        if (trouble != LocalShop.Troubles.None) LoggedErrors.Expect("Purchase failed for drops_2");
+        Shop.Trouble = trouble;
+        Ask();
+        if (key is not null) Game.Click(key);
+        Game.WaitFor("UI/GenericPurchaseFailurePanel/GenericError");
+        Game.Play(0.5);
+        Game.Picture("store-no-sale");
+        Game.Click("UI/GenericButtonText/Okay");
+        Game.WaitUntil(() => Game.TopPanel is null);
+        Assert.Equal([false], answers);
+        Assert.Equal((AtFirst, 0), (Game.Balance(Drops), Shop.OpenTransactionCount));
+    }
+
+    [Fact]
+    public void The_wait_for_the_shop_ends_while_time_stands_still_and_a_late_answer_is_granted()
+    {
+        Shop.Trouble = LocalShop.Troubles.NoAnswer;
+        PanelManager.Instance!.ShowPanel<QuitPanel>(clearActive: false);
+        Ask();
+        Game.Frames(4, seconds: 10);
+        Game.Picture("store-sheet");
+        Game.Click("UI/Shop/Buy");
+        Game.Frames(29, seconds: 1);
+        Assert.Equal((0f, 0), (Clock.Scale, answers.Count));
+        Game.WaitFor("UI/GenericPurchaseFailurePanel/TimeoutError", seconds: 3);
+
+        Shop.DeliverOpenTransactions();
+        Game.WaitFor<GenericPurchaseConfirmationPanel>();
+        Game.Play(0.5);
+        Game.Picture("store-bought");
+        Assert.Null(Game.Showing<PaymentFailedPanel>());
+        Assert.Equal([false], answers);
+        Assert.Equal((WithPack, 0), (Game.Balance(Drops), Shop.OpenTransactionCount));
+    }
+
+    [Theory]
+    [InlineData("""{"other":[null,{"iapName":"drops_2"},{"iapName":"gone"},{"iapName":""}]}""", WithPack, "\"gone\"", "")]
+    [InlineData("AAEAAAD/////", AtFirst, "", "AAEAAAD/////")]
+    public void Nothing_that_is_parked_is_thrown_away(string stored, double balance, string staying, string putAside)
+    {
+        const string Key = NerithPurchaseManager.PendingPurchasesKey;
+        LoggedErrors.Expect("ProcessPurchasable", "Potential loss of purchasing data");
+        QvPlayerPrefs.SetString(Key, stored);
+        Save();
+        Assert.Equal((balance, 0), AfterRestart());
+        Assert.Contains(staying, QvPlayerPrefs.GetString(Key));
+        Assert.DoesNotContain("drops_2", QvPlayerPrefs.GetString(Key));
+        Assert.Equal(putAside, QvPlayerPrefs.GetString(Key + "_unreadable"));
+    }
+
+    void Save() => Assert.True(Game.Get<SerializationService>().SaveAndWait());
+
+    void Ask() => Game.Container.Resolve<IStorePurchase>(Pack)!.AttemptPurchase(new(), bought =>
+    {
+        answers.Add(bought);
+        onAnswer?.Invoke();
+    });
+
+    void BuyUntil(Step step, bool awayMeanwhile = false)
+    {
+        Ask();
+        isPackAway = awayMeanwhile;
+        Shop.Trouble = LocalShop.Troubles.NoAnswer;
+        Game.Click("UI/Shop/Buy");
+        Game.WaitUntil(() => Shop.OpenTransactionCount == 1);
+
+        var (bus, wasReached) = (Game.Get<IActionService>(), false);
+        onAnswer = () => At(Step.Answered);
+        bus.Subscribe<CurrencyChangedAction>(_ => At(Step.Granted));
+        bus.Subscribe<IapItemPurchasedAction>(_ => At(Step.Announced));
+        bus.Subscribe<PreSerializationAction>(_ => At(Step.Saving));
+        Shop.Confirming += _ => At(Step.Confirming);
+        At(Step.Paid);
+        Shop.DeliverOpenTransactions();
+        At(Step.Confirmed);
+        Assert.True(wasReached);
+
+        void At(Step reached)
+        {
+            if (reached != step || wasReached) return;
+            wasReached = true;
+            Game.CutPower();
+        }
+    }
+
+    (double Drops, int Open) AfterRestart()
+    {
+        Game.Restart(kill: true);
+        Game.Frames(3);
+        return (Game.Balance(Drops), Shop.OpenTransactionCount);
+    }
+}
