@@ -9,7 +9,7 @@ namespace Nerith;
 public class GeneratorConsole : Component
 {
     const string OpenTerm = "UI/World/Open", RateTerm = "UI/World/Rate";
-    const float widePriceShift = -20, leap = 0.3f, leapSeconds = 0.25f;
+    const float widePriceShift = -22, narrowPriceReach = 42, leap = 0.3f, leapSeconds = 0.25f;
 
     /// <summary>All that is there only once the generator is bought.</summary>
     [Data] SceneObject[] running = [];
@@ -18,7 +18,7 @@ public class GeneratorConsole : Component
     [Data] RectTransform openingPlace, narrowPlace, widePlace;
     /// <summary>Between the two halves of the wide button.</summary>
     [Data] SceneObject rule;
-    /// <summary>On the wide button it moves towards the rule.</summary>
+    /// <summary>It takes the room that its cell leaves: up to the rule, or up to the narrow button's edge.</summary>
     [Data] RectTransform price;
     /// <summary>Leaps when crew units are added.</summary>
     [Data] Transform crewIcon;
@@ -29,6 +29,7 @@ public class GeneratorConsole : Component
     [Data] Image[] currencyIcons = [];
 
     IGeneratorEntity? generator;
+    RectTransform? taken;
 
     public void Bind(IGeneratorEntity entity)
     {
@@ -58,9 +59,11 @@ public class GeneratorConsole : Component
     public void MakeRoom(bool forAutomateButton)
     {
         var place = generator?.IsBought() != true ? openingPlace : forAutomateButton ? narrowPlace : widePlace;
+        if (place == taken) return;
+        taken = place;
         (buyButton.AnchoredPosition, buyButton.SizeDelta) = (place.AnchoredPosition, place.SizeDelta);
         rule.SetActive(place == widePlace);
-        price.AnchoredPosition = new(place == widePlace ? widePriceShift : 0, 0);
+        (price.OffsetMin, price.OffsetMax) = (new(place == widePlace ? widePriceShift : 0, 0), new(place == widePlace ? 0 : narrowPriceReach, 0));
     }
 
     public void Welcome()
