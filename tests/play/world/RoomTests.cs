@@ -1,3 +1,5 @@
+using Engine.Core;
+
 namespace Tests.World;
 
 public class RoomTests : WorldTest
@@ -25,7 +27,87 @@ public class RoomTests : WorldTest
         Press(galley, "Collect");
         Assert.Equal(before + 4, Game.Balance(Glints));
         Assert.Equal(1, galley.Simulation!.CurrentGeneratorLevel);
-        Game.Play(0.6);
-        Game.Picture("world-collected");
+        Assert.False(Key(galley, "Entrust").Object.Active);
+    }
+
+    [Fact]
+    public void Max_buys_up_to_the_next_mark_and_past_the_last_one_all_that_can_be_paid()
+    {
+        Game.StartAt();
+        var galley = Rooms[0];
+        Open(galley);
+        Game.Gain(Glints, 1e19);
+        Game.Frames(2);
+        Assert.Contains("+9", Words(galley));
+        foreach (var mark in new[] { 10, 25, 50, 75, 100, 150, 200, 300 })
+        {
+            Press(galley, "Buy");
+            Assert.Equal(mark, Echoes(galley));
+        }
+        Assert.True(Game.Sees("Mark/Star", galley.Object));
+        Press(galley, "Buy");
+        Assert.InRange(Echoes(galley), 302, 400);
+        Assert.False(galley.Entity.CanIncrementGeneratorUnit(1));
+        Assert.Contains("+1", Words(galley));
+
+        // The marks are shown one after another, however quickly they were passed.
+        var shown = new HashSet<DisplayMultiplierSequence>();
+        Game.WaitUntil(() =>
+        {
+            shown.UnionWith(galley.InChildren<DisplayMultiplierSequence>());
+            return !galley.Get<WorldUpgradeableCurrencyViewEffects>()!.unitTargetHitIsPlaying;
+        }, 40);
+        Assert.Equal(8, shown.Count);
+    }
+
+    [Fact]
+    public void One_at_a_time_each_press_brings_one_and_sounds_a_step_higher()
+    {
+        Game.StartAt();
+        var galley = Rooms[0];
+        Open(galley);
+        Game.Gain(Glints, 1e6);
+        UserSettingsManager.Instance!.ToggleGeneratorPurchaseCount();
+        List<string> next = [];
+        for (var i = 0; i < 5; i++)
+        {
+            Press(galley, "Buy");
+            next.Add(Key(galley, "Buy").clickSound!.effectName);
+        }
+        Assert.Equal(6, Echoes(galley));
+        Assert.Equal(["Buy2", "Buy3", "Buy4", "Buy1", "Buy2"], next);
+    }
+
+    [Fact]
+    public void No_Echoes_can_be_called_until_the_tutorial_has_shown_how()
+    {
+        Game.StartAt();
+        Open(Rooms[0]);
+        FTUHand.FtuProgressDictionary[FTUHand.HandTarget.Generator_Zero_PurchaseCrew] = false;
+        Game.Gain(Glints, 1000);
+        Game.Frames(2);
+        Assert.False(Key(Rooms[0], "Buy").Interactable);
+    }
+
+    [Fact]
+    public void A_refused_purchase_leaves_the_room_under_its_sheet()
+    {
+        Game.StartAt();
+        var loft = Rooms[1];
+        Key(loft, "Buy").onClickActions.Invoke();
+        Game.Play(0.9);
+        Assert.Null(Game.TopPanel);
+        Assert.Equal((0, 1), (loft.Simulation!.CurrentGeneratorLevel, loft.Simulation.InChildren<LevelPropController>().Length));
+    }
+
+    [Fact]
+    public void Each_chapter_stacks_its_own_rooms_with_sides_in_turn()
+    {
+        Game.StartAt("mg_stage003");
+        Assert.Equal(["Galley", "Bakery", "Boiler", "Clocks", "Glasshouse"], Rooms.Select(room => room.Simulation!.Name));
+        Assert.Equal([-1, 1, -1, 1, -1], Rooms.Select(room => MathF.Sign(room.Transform.Position.X)));
+        Assert.All(Rooms, room => Assert.Equal(room.Transform.Position.X > 0, room.GeneratorAlignment == GeneratorAlignment.Right));
+        Assert.Equal(5, Scenes.FindAll<Simulation>().Length);
+        Assert.True(Game.CanClick(Key(Rooms[0], "Buy")));
     }
 }

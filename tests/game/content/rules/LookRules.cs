@@ -64,6 +64,22 @@ static class LookRules
         }
     }
 
+    public static IEnumerable<ContentProblem> Rooms_in_the_world_have_every_level(RecordBook book) =>
+        from room in book.Of<IGeneratorData>()
+        let file = Find(book, room.Entry, database => database.GetGenerator(room.Data.id))?.LevelledGenerator?.GetTrainingProgram(0)?.SimulationReference
+        where file is { AssetName.Length: > 0 }
+        let levels = Assets.Load<SceneObject>(file.AssetName)?.Get<Simulation>()?.Levels.Count
+        where levels is not (null or RoomPictures)
+        select room.Entry.Problem($"\"{file.AssetName}\" has {levels} \"levelPropControllers\"; levels 0 to 5 need {RoomPictures}");
+
+    public static IEnumerable<ContentProblem> Crew_and_pets_have_a_place_in_the_world(RecordBook book) =>
+        from card in book.Of<IUpgradeableCurrencyData>()
+        where !IsRoomCard(card.Data) && !card.Data.tagIds.Contains("shrd_tag_costume")
+        let ship = DatabasesOf(book, card.Entry).FirstOrDefault()
+        where ship is { BridgeAreaPrefab: not null, PrizeAreaPrefab: not null }
+        where !ship.BridgeAreaPrefab!.CharacterAnchors.Concat(ship.PrizeAreaPrefab!.CharacterAnchors).Any(place => place.UpgradeableCurrencyId == card.Data.id)
+        select card.Entry.Problem("neither its \"bridgeAreaPrefab\" nor its \"prizeAreaPrefab\" has it among the \"characterAnchors\"");
+
     public static IEnumerable<ContentProblem> Rarities_have_a_card(RecordBook book) =>
         from rarity in book.Of<IRarityData>()
         let look = Find(book, rarity.Entry, database => database.GetRarityData(rarity.Data.id))

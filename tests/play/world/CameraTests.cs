@@ -1,0 +1,68 @@
+using System.Numerics;
+using Engine.Drawing;
+
+namespace Tests.World;
+
+public class CameraTests : WorldTest
+{
+    static readonly Vector2 shaft = new(540, 900);
+
+    static float Height => Pan.Point.Y;
+    static Vector2 OnScreen(Vector3 world) => Camera.Main!.WorldToScreen(world).AsVector2();
+
+    public CameraTests() => Game.StartAt("mg_stage003");
+
+    [Theory]
+    [InlineData(0, 0)]
+    // The backing of the console, and its ring.
+    [InlineData(1.05f, -1.15f)]
+    [InlineData(-0.8f, -1.45f)]
+    public void The_world_follows_a_drag_from_anywhere_but_a_key(float x, float y)
+    {
+        Open(Rooms[0]);
+        var (before, from) = (Pan.Point, OnScreen(Rooms[0].Transform.Position + new Vector3(x, y, 0)));
+        Game.Drag(from, from + new Vector2(120, -192), seconds: 1);
+        Assert.InRange(Height - before.Y, 0.9, 1.1);
+        Assert.Equal(before.X, Pan.Point.X);
+    }
+
+    [Fact]
+    public void A_key_takes_the_drag_but_not_the_wheel()
+    {
+        var (before, key) = (Height, OnScreen(Key(Rooms[0], "Buy").Transform.Position));
+        Game.Drag(key, key - new Vector2(0, 192));
+        Assert.Equal(before, Height);
+        Game.Scroll(key, 1);
+        Game.Play(0.5);
+        Assert.Equal(before + 0.7f, Height, 0.001f);
+    }
+
+    [Fact]
+    public void A_fling_glides_on_and_comes_to_rest_at_the_end_that_the_wheel_finds()
+    {
+        var start = Height;
+        Game.Scroll(shaft, 100);
+        var top = Height;
+        Game.Scroll(shaft, -100);
+        Assert.True(Height < start && start < top);
+
+        var highest = Height;
+        Game.Framed += () => highest = Math.Max(highest, Height);
+        Game.Drag(shaft + new Vector2(0, 300), shaft - new Vector2(0, 100), seconds: 0.1);
+        Assert.True(Height < top - 1);
+        Game.Play(3);
+        Assert.Equal(top, Height, 0.01f);
+        Assert.InRange(highest, top, top + 1);
+    }
+
+    [Fact]
+    public void Past_its_end_it_gives_less_and_less_and_springs_back()
+    {
+        Game.Scroll(shaft, -100);
+        var bottom = Height;
+        Game.Drag(new(540, 400), new(540, 1500), seconds: 1);
+        Assert.InRange(bottom - Height, 0.3, 0.6);
+        Game.Play(1);
+        Assert.Equal(bottom, Height, 0.01f);
+    }
+}

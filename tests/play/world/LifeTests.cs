@@ -1,0 +1,136 @@
+using Engine.Core;
+using Engine.Drawing;
+using Vantor.Implementation;
+
+namespace Tests.World;
+
+/// <summary>Who stands where, and what the world presents.</summary>
+public class LifeTests : WorldTest
+{
+    const string Pim = "mg_worker_01", Odile = "mg_worker_02", Bram = "mg_worker_04", GalleyCard = "mg_card_generator01";
+
+    readonly List<bool> playing = [];
+
+    static string[] InFrontRoom =>
+        [.. Scenes.FindAll<WorldBridgeUpgradeableCurrencyView>().Where(view => view.IsDisplayed).Select(view => view.Entity.instanceId).Order()];
+
+    void Start(params string[] crew)
+    {
+        Game.StartAt("mg_stage003");
+        Array.ForEach(crew, Meet);
+        Settle();
+        Game.Restart();
+        Settle();
+        Game.Get<IActionService>().Subscribe<UpgradeableCurrencyVFXUpdatedAction>(action => playing.Add(action.Playing));
+    }
+
+    void Settle()
+    {
+        Game.ClearScreen();
+        Game.WaitUntil(() => Veil == 0);
+    }
+
+    static float Veil => Camera.Main!.InChildren<SpriteRenderer>().Single().Alpha;
+
+    void AssertWhole()
+    {
+        Assert.Equal(0, Veil);
+        Assert.All(Rooms.SelectMany(room => room.InChildren<Renderer>(inactive: true)), drawn => Assert.Equal("Default", drawn.SortingLayerName));
+        Assert.False(playing[^1]);
+    }
+
+    [Fact]
+    public void Crew_wait_in_the_Front_Room_until_their_room_is_open_and_are_never_in_both()
+    {
+        Start(Pim, Odile, Bram);
+        Assert.Equal([Pim, Odile, Bram], InFrontRoom);
+        var boiler = Rooms[2];
+        Assert.False(boiler.Simulation!.IsShowing(Bram));
+
+        Open(boiler);
+        Assert.Equal([Pim, Odile], InFrontRoom);
+        Assert.True(boiler.Simulation.IsShowing(Bram));
+
+        Game.Restart();
+        Assert.Equal([Pim, Odile], InFrontRoom);
+        Assert.True(Rooms[2].Simulation!.IsShowing(Bram));
+        Game.SkipTo(Game.Content.nextStageId!);
+        Assert.Equal([Pim, Odile, Bram], InFrontRoom);
+    }
+
+    [Fact]
+    public void Pim_visits_entrusted_rooms_in_turn()
+    {
+        Start(Pim, Bram);
+        var pim = Scenes.Find<AutomationHandler>()!.Visitor!;
+        foreach (var room in new[] { Rooms[0], Rooms[2] })
+        {
+            Open(room);
+            Assert.False(pim.IsVisiting);
+        }
+        Entrust(Rooms[0]);
+        Entrust(Rooms[2]);
+        // He knows a room once it has paid by itself.
+        Game.Play(21);
+        Game.WaitUntil(() => !pim.IsVisiting);
+        List<WorldGeneratorView> visited = [];
+        for (var visit = 0; visit < 3; visit++)
+        {
+            Game.WaitUntil(() => pim.IsVisiting, 15);
+            visited.Add(pim.InParents<WorldGeneratorView>()!);
+            Game.Play(4);
+            Game.Picture($"world-rounds-{visit}");
+            Game.WaitUntil(() => !pim.IsVisiting);
+        }
+        Assert.NotEqual(visited[0], visited[1]);
+        Assert.Equal(visited[0], visited[2]);
+    }
+
+    [Fact]
+    public void Two_improvements_at_once_are_one_presentation_that_ends_with_the_later()
+    {
+        Start(Bram);
+        Open(Rooms[0]);
+        Open(Rooms[2]);
+        Game.Play(2);
+        Improve(Bram);
+        Improve(GalleyCard);
+        Game.Play(3);
+        Game.Picture("world-presentation");
+        Assert.Equal(2, Rooms[0].Simulation!.CurrentGeneratorLevel);
+        Assert.True(Veil > 0.5);
+        Assert.DoesNotContain(false, playing);
+        Game.Play(3);
+        AssertWhole();
+        Assert.Single(playing, false);
+    }
+
+    [Theory]
+    [InlineData(GalleyCard, 0.1)]
+    [InlineData(GalleyCard, 2.15)]
+    [InlineData(Pim, 1)]
+    public void A_new_chapter_in_the_middle_of_a_presentation_leaves_the_interface_whole(string card, double after)
+    {
+        Start(Pim);
+        Open(Rooms[0]);
+        Improve(card);
+        Game.Play(after);
+        Assert.True(Veil > 0);
+        Game.SkipTo(Game.Content.nextStageId!);
+        AssertWhole();
+        Game.Play(5);
+        Assert.Single(playing, false);
+        Press(Rooms[0], "Buy");
+    }
+
+    [Fact]
+    public void The_game_can_be_left_in_the_middle_of_a_presentation()
+    {
+        Start(Pim);
+        Open(Rooms[0]);
+        Improve(GalleyCard);
+        Game.Play(1);
+        Game.Restart();
+        Assert.Equal((0, 2), (Veil, Rooms[0].Simulation!.CurrentGeneratorLevel));
+    }
+}

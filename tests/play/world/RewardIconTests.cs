@@ -1,0 +1,60 @@
+using System.Numerics;
+using Engine.Controls;
+using Engine.Core;
+
+namespace Tests.World;
+
+public class RewardIconTests : WorldTest
+{
+    public RewardIconTests() => Game.StartAt();
+
+    static SceneObject[] InFlight(DooberType type) => [.. DooberManager.Instance!.InChildren<PoolerController>()[(int)type].GetSpawnedObjects()];
+
+    static void Fly(string id, Transform from, bool text, int amount, int payout, bool onScreen = false) =>
+        DooberManager.Instance!.CreateDoober(id, from, text, amount, payout, onScreen);
+
+    [Theory]
+    [InlineData(Glints, true, 70, 0, DooberType.Game, 2, "")]
+    [InlineData(Glints, false, 1, 1, DooberType.Game, 1, "")]
+    [InlineData(Glints, false, 1, 500, DooberType.Game, 3, "")]
+    [InlineData(Glints, false, 1, int.MaxValue, DooberType.Game, 5, "")]
+    [InlineData("shrd_currency_hard", true, 250, 0, DooberType.Hard, 1, "X250")]
+    [InlineData(Nuts, false, 0, 0, DooberType.Soft, 0, "")]
+    [InlineData("mg_card_generator02", false, 3, 0, DooberType.Generator, 3, "")]
+    [InlineData("shrd_prize_01", true, 2, 0, DooberType.Character, 1, "X2")]
+    public void So_many_icons_fly_and_all_come_home(string id, bool text, int amount, int payout, DooberType type, int icons, string words)
+    {
+        Fly(id, Key(Rooms[0], "Buy").Transform, text, amount, payout);
+        Assert.Equal(icons, InFlight(type).Length);
+        Assert.All(InFlight(type), icon => Assert.Equal(words, icon.InChildren<Label>()[0].Text.Trim()));
+        Game.Play(4.5);
+        Assert.All(DooberManager.Instance!.InChildren<PoolerController>(), pool => Assert.Empty(pool.GetSpawnedObjects()));
+    }
+
+    [Fact]
+    public void An_icon_leaves_the_world_for_the_screen_without_a_jump()
+    {
+        Fly(Nuts, Key(Rooms[1], "Buy").Transform, true, 5, 0);
+        var icon = InFlight(DooberType.Soft)[0];
+        Vector3 Place() => icon.InParents<Canvas>()!.Camera!.WorldToScreen(icon.Transform.Position) with { Z = 0 };
+        var last = Place();
+        while (icon.InParents<WorldGeneratorView>() is not null)
+        {
+            last = Place();
+            Game.Frames();
+        }
+        Assert.InRange(Vector3.Distance(last, Place()), 0, 2);
+        Assert.Equal(1, icon.Transform.WorldScale.X, 0.01f);
+    }
+
+    [Fact]
+    public void Icons_outlive_the_panel_that_they_came_from()
+    {
+        var panel = new SceneObject("Panel");
+        Fly(Nuts, new SceneObject("Key", panel).Transform, true, 5, 0, onScreen: true);
+        EngineObject.DestroyNow(panel);
+        Game.Play(0.5);
+        Assert.True(InFlight(DooberType.Soft).Single().ActiveInScene);
+        Game.Play(3);
+    }
+}
