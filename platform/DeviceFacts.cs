@@ -10,6 +10,8 @@ public static class DeviceFacts
     /// <summary>A level that no feature finds too old.</summary>
     public const int SystemLevel = 35;
     public const string PublisherDeviceId = "";
+    /// <summary>A computer has none.</summary>
+    public const string? AdvertisingId = null;
     /// <summary>Where the game came from, and who knows its players.</summary>
     public const string StoreName = "Google Play";
     /// <summary>How the program came to this machine.</summary>

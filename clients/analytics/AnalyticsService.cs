@@ -1,6 +1,6 @@
 using Engine.Core;
-using Platform;
 using Vantor.Implementation;
+using PlayerID = Corvelle.Services.PlayerID.PlayerID;
 
 namespace Nerith;
 
@@ -18,9 +18,10 @@ public class AnalyticsService : IAnalyticsService
     ICurrencyService currencyService;
     IActionService? actionService;
     IStartup _startup;
-    IContent? currentContent;
     ApplicationPauseHelper? pauseHelper;
     readonly List<AnalyticsModule> modules = [];
+
+    public IContent? currentContent { get; private set; }
 
     bool InEvent => currentContent is IEventContent;
 
@@ -33,7 +34,11 @@ public class AnalyticsService : IAnalyticsService
     }
 
     /// <summary>The sinks, in the order in which they get each report.</summary>
-    protected virtual IEnumerable<AnalyticsModule> CreateModules(IResolver resolver) => [];
+    protected virtual IEnumerable<AnalyticsModule> CreateModules(IResolver resolver) =>
+    [
+        new OstrelAnalyticsModule(this, resolver), new SingularAnalyticsModule(this),
+        new QvNetAnalyticsModule(this, resolver), new FacebookBusinessAnalyticsModule(this),
+    ];
 
     public void Initialize(Action<IService>? onInitialized = null)
     {
@@ -105,10 +110,15 @@ public class AnalyticsService : IAnalyticsService
 
     Dictionary<string, object?> AppendCommonData(Dictionary<string, object?>? data)
     {
-        data ??= [];
+        data = WithVersions(data ?? []);
+        actionService!.Dispatch(new AnalyticsAppendAction { AnalyticsTable = data });
+        return data;
+    }
+
+    public static Dictionary<string, object?> WithVersions(Dictionary<string, object?> data)
+    {
         data["levelVersion"] = 1;
         data["assetVersion"] = QvPlayerPrefs.GetString(AssetBundleVersion);
-        actionService!.Dispatch(new AnalyticsAppendAction { AnalyticsTable = data });
         return data;
     }
 
@@ -120,7 +130,7 @@ public class AnalyticsService : IAnalyticsService
     /// <summary>What the publisher is told of the player with each report.</summary>
     public static Dictionary<string, object?> GetUserData() => new()
     {
-        ["id"] = DeviceFacts.PublisherDeviceId,
+        ["id"] = PlayerID.GetPlayerID(),
         ["level"] = QvPlayerPrefs.HasKey(MainGameCurrentStage) ? QvPlayerPrefs.GetInt(MainGameCurrentStage) + 1 : 0,
     };
 

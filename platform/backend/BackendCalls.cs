@@ -41,7 +41,6 @@ sealed record Question(string Verb, Uri Address, string Body, string? User, stri
 /// <summary>The calls that a game in play makes. What is no such call does not exist.</summary>
 sealed class BackendCalls(LocalBackend backend, BackendStore store)
 {
-    const int KeptReports = 200;
     const string VersionKey = "userPrefVersion", IdentifierKey = "userPrefLastSaveIdentifier", DateKey = "userPrefLastSaveDate";
 
     readonly LiveEvents events = new(store, () => backend.Now);
@@ -214,11 +213,7 @@ sealed class BackendCalls(LocalBackend backend, BackendStore store)
 
     Answer Report(IEnumerable<JsonNode?> reports)
     {
-        foreach (var report in reports)
-        {
-            if (backend.Reported.Count == KeptReports) backend.Reported.Dequeue();
-            backend.Reported.Enqueue(report?.ToJsonString() ?? "");
-        }
+        foreach (var report in reports) backend.Reported.Add(report?.ToJsonString() ?? "");
         return new(201);
     }
 

@@ -21,6 +21,7 @@ public sealed class LocalBackend(string folder) : HttpMessageHandler
     BackendStore? store;
     BackendCalls? calls;
     bool isClosed;
+    (string? User, string Installation) lastKnown;
     Task? preparation;
 
     /// <summary>That of the running program.</summary>
@@ -52,7 +53,7 @@ public sealed class LocalBackend(string folder) : HttpMessageHandler
     public string BundleFolder { get; set; } = BundlePlan.FolderIn(App.ShippedFolder);
 
     /// <summary>The newest events that the game reported, oldest first.</summary>
-    public Queue<string> Reported { get; } = new();
+    public NewestReports<string> Reported { get; } = new();
 
     public DateTime Now => ServerTime.Current.Now + TimeShift;
 
@@ -121,6 +122,9 @@ public sealed class LocalBackend(string folder) : HttpMessageHandler
         if (troubled && FailWith is { } status) return Reply(new(status, "Switched to fail."));
         // Files are for everybody.
         if (path.StartsWith(BundleAddress, StringComparison.Ordinal)) return FileAt(path[BundleAddress.Length..], troubled && Garbled);
+        // It answers for all who are outside: the publisher, and the sites that tell whether there is a connection.
+        if (path == PublisherReceiver.Address) return Reply(await PublisherReceiver.Current.Receive(body), troubled && Garbled);
+        if (path == "/") return Reply(new(200));
         return Reply(Answer(request, body), troubled && Garbled);
     }
 
@@ -133,7 +137,10 @@ public sealed class LocalBackend(string folder) : HttpMessageHandler
             if (Credentials(request) is not var (user, installation)) return new(401, "Who is asking?");
             // Connecting is how a program finds out whose installation it is by now.
             if (request.RequestUri!.AbsolutePath == "/User/ConnectInstallation") user = null;
-            if (user is not null && user != Store.UserOf(installation)) return new(401, "Nobody known.");
+            // Reports come several times a second and change nothing: one who was known a moment ago is not looked up for them.
+            var isKnown = request.RequestUri.AbsolutePath.StartsWith("/Analytics/", StringComparison.Ordinal) && lastKnown == (user, installation);
+            if (!isKnown && user is not null && user != Store.UserOf(installation)) return new(401, "Nobody known.");
+            lastKnown = (user, installation);
             if (request.Content?.Headers.ContentEncoding.Contains("gzip") == true) body = Unpack(body);
             calls ??= new(this, Store);
             return calls.Answer(new(request.Method.Method, request.RequestUri!, Encoding.UTF8.GetString(body), user, installation));

@@ -1,6 +1,7 @@
 using System.Collections;
 using AssetBundles;
 using Engine.Core;
+using Nerith.LoadingAnalytics;
 
 namespace Nerith;
 
@@ -24,11 +25,12 @@ public class AssetDownloader : Component
     IEnumerator DownloadBundlesIE()
     {
         while (!Loader.Initialised) yield return null;
+        LoadingAnalyticsManager.Instance?.OnAssetBundlesDownloadStart();
         Loader.SetCancelling(false);
         var bundles = Loader.Manifest?.Names;
         if ((bundles is null || Loader.OfflineMode) && !Loader.IsInternetRequiredToPlay)
         {
-            DownloaderInProgress = false;
+            Finish();
             yield break;
         }
 
@@ -43,6 +45,12 @@ public class AssetDownloader : Component
             LoadingScreenManager.Instance!.HandleRetryDownloadPrompt();
             yield break;
         }
+        Finish();
+    }
+
+    void Finish()
+    {
+        LoadingAnalyticsManager.Instance?.OnAssetBundlesDownloadEnd();
         DownloaderInProgress = false;
     }
 

@@ -1,4 +1,5 @@
 using Engine.Core;
+using Nerith.LoadingAnalytics;
 using Platform;
 using Vantor.Implementation;
 using Vantor.Logging;
@@ -45,7 +46,14 @@ public abstract class NerithStartupBase : Startup
         // The first phases come before the one that binds the screen, and it must not go meanwhile.
         LoadingScreenManager.Instance?.SetFirstLoad(true);
         LoadingScreenManager.Instance?.AddLoadInProgress(LoadingScreenManager.StartupInProgressLoadKey);
+        LoadingAnalyticsManager.Instance?.OnLoadingStart(mainGameContentId + "_startup");
         StartGame();
+    }
+
+    public override void SwitchContent(string contentId)
+    {
+        LoadingAnalyticsManager.Instance?.OnLoadingStart(contentId);
+        base.SwitchContent(contentId);
     }
 
     public override void ClearLoadPhases()
@@ -65,6 +73,7 @@ public abstract class NerithStartupBase : Startup
     {
         IsPlaying = true;
         base.OnLoadComplete(loadable);
+        LoadingAnalyticsManager.Instance?.OnLoadingEnd();
         var action = actionService.Get<ChangeStageCompleteAction>();
         action.Initialize(_content!);
         actionService.Dispatch(action);

@@ -1,0 +1,7 @@
+namespace Corvelle.Services.Ostrel;
+
+public interface IOstrelUserData
+{
+    /// <summary>Must hold "id" and "level".</summary>
+    Dictionary<string, object?> GetUserStats();
+}

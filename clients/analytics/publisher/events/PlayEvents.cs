@@ -1,0 +1,61 @@
+namespace Corvelle.Services.Ostrel;
+
+public class ActionEvent : OstrelEvent
+{
+    public ActionEvent(string? name, string? source) : base("action")
+    {
+        Put("name", name);
+        Put("source", source);
+    }
+}
+
+public class ABTestEvent : OstrelEvent
+{
+    public ABTestEvent(string? testName, string? groupName) : base("abTest")
+    {
+        Put("testName", testName);
+        Put("groupName", groupName);
+    }
+}
+
+public class AchievmentEvent : OstrelEvent
+{
+    public AchievmentEvent(string? name, int points) : base("achievement")
+    {
+        Put("name", name);
+        Fields["points"] = points;
+    }
+}
+
+public class AwardEvent : OstrelEvent
+{
+    public AwardEvent(string? itemType, string? itemSubtype, string? itemName, string? displayName, int purchases, int itemsPerPurchase,
+        string? source, string? subsource) : base("award")
+    {
+        Put("itemType", itemType);
+        Put("itemName", itemName);
+        Put("source", source);
+        Put("subsource", subsource);
+        (Fields["itemSubtype"], Fields["itemDisplayName"]) = (itemSubtype ?? "", displayName ?? "");
+        (Fields["itemAmount"], Fields["itemCount"]) = (purchases, itemsPerPurchase);
+    }
+}
+
+/// <summary>Its lists of currencies carry all that it says.</summary>
+public class CurrencyEvent() : OstrelEvent("currency");
+
+public class QuestEvent : OstrelEvent
+{
+    public QuestEvent(string eventName, string? questName, string? chainName, int chainStepNumber, int chainTotalSteps) : base(eventName)
+    {
+        Put("name", questName);
+        Put("chainName", chainName);
+        (Fields["chainStepNumber"], Fields["chainTotalSteps"]) = (chainStepNumber, chainTotalSteps);
+    }
+}
+
+public class QuestBeginEvent(string? questName, string? chainName, int chainStepNumber, int chainTotalSteps)
+    : QuestEvent("questBegin", questName, chainName, chainStepNumber, chainTotalSteps);
+
+public class QuestEndEvent(string? questName, string? chainName, int chainStepNumber, int chainTotalSteps, bool success)
+    : QuestEvent(success ? "questEnd" : "questFail", questName, chainName, chainStepNumber, chainTotalSteps);

@@ -1,0 +1,58 @@
+using Corvelle.Core;
+
+namespace Corvelle.Services.Ostrel;
+
+/// <summary>The session begins when its data is built.</summary>
+public class SessionBeginEvent() : OstrelEvent("sessionBegin")
+{
+    protected override void AddEventData(Dictionary<string, object?> data)
+    {
+        base.AddEventData(data);
+        Ostrel.Instance.sessionStartTime = TimeUtils.GetUnixTimeStampInSeconds();
+    }
+}
+
+public class SessionEndEvent(string? stackTrace, string? exception, string? reason) : OstrelEvent("sessionEnd")
+{
+    protected override void AddEventData(Dictionary<string, object?> data)
+    {
+        base.AddEventData(data);
+        data["duration"] = Ostrel.Instance.isSessionStarted ? TimeUtils.GetUnixTimeStampInSeconds() - Ostrel.Instance.sessionStartTime : 0;
+        (data["callStack"], data["exception"], data["reason"]) = (stackTrace ?? "", exception ?? "", reason ?? "");
+    }
+}
+
+public class InstallEvent : OstrelEvent
+{
+    public enum InstallType { New, Reactivate }
+
+    public InstallEvent(InstallType type, string? source, string? subsource) : base("install")
+    {
+        Put("type", type.ToString().ToLowerInvariant(), 16);
+        Put("source", source, 256);
+        Put("subsource", subsource);
+    }
+}
+
+public class ErrorEvent : OstrelEvent
+{
+    public ErrorEvent(string? stackTrace, string? type, string? reason, string? url, string? source, string? subsource) : base("error")
+    {
+        Put("source", source);
+        Put("subsource", subsource);
+        Put("type", type);
+        Put("subtype", type);
+        Put("reason", reason, 1024);
+        Put("url", url, 1024);
+        Put("function", "");
+        Put("trace", stackTrace, 8192);
+        Put("deviceModel", Engine.Core.Device.Model);
+    }
+
+    public ErrorEvent(Exception? exception, string? type, string? reason, string? url, string? source, string? subsource)
+        : this(exception?.StackTrace, type, reason, url, source, subsource)
+    {
+        Put("type", exception?.Message);
+        Put("function", exception?.Source);
+    }
+}

@@ -1,0 +1,116 @@
+using System.Collections;
+using System.Text.Json;
+using Engine.Core;
+using Record = System.Collections.Generic.Dictionary<string, object?>;
+
+namespace Corvelle.Services.Ostrel;
+
+/// <summary>The records that are not delivered yet, as a JSON list. All its work runs on workers, in the order in which it was asked for.</summary>
+sealed class EventCacheFile
+{
+    /// <summary>Of all loggers: the next one must read what the last one wrote.</summary>
+    static Task last = Task.CompletedTask;
+
+    readonly string path;
+    volatile List<Record>? loaded;
+    bool isTaken;
+
+    public EventCacheFile(string path)
+    {
+        this.path = path;
+        Queue(() => loaded = Read());
+    }
+
+    public static bool IsBusy => !last.IsCompleted;
+
+    /// <summary>At the program's end.</summary>
+    public static void WaitForWrites() => last.GetAwaiter().GetResult();
+
+    /// <summary>What an earlier run left, once, as soon as it has been read.</summary>
+    public List<Record>? TakeLoaded()
+    {
+        if (isTaken || loaded is null) return null;
+        isTaken = true;
+        return loaded;
+    }
+
+    /// <param name="records">Nobody may change them afterwards.</param>
+    public void Save(Record[] records)
+    {
+        var keepsLoaded = !isTaken;
+        Queue(() => Write(keepsLoaded ? [.. loaded ?? [], .. records] : records));
+    }
+
+    static void Queue(Action work)
+    {
+        var before = last;
+        last = Workers.Run(async () =>
+        {
+            await before.ConfigureAwait(false);
+            try
+            {
+                work();
+            }
+            catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+            {
+                // The player is told of a full disk by the saves; reports are not worth a word of their own.
+                Log.Warning($"Reports can't be kept: {failure.Message}");
+            }
+        });
+    }
+
+    void Write(Record[] records)
+    {
+        if (records.Length == 0)
+        {
+            File.Delete(path);
+            return;
+        }
+        // A kill in the middle must leave the former file.
+        using (var file = File.Create(path + ".new")) JsonSerializer.Serialize(file, records);
+        File.Move(path + ".new", path, overwrite: true);
+    }
+
+    List<Record> Read()
+    {
+        if (new FileInfo(path) is not { Exists: true, Length: > 0 }) return [];
+        try
+        {
+            using var file = File.OpenRead(path);
+            using var json = JsonDocument.Parse(file);
+            return [.. json.RootElement.EnumerateArray().Select(TableOf)];
+        }
+        catch (Exception failure)
+        {
+            Log.Error($"{path}-> Failed to deserialize cached Ostrel Logger events. Exception: {failure.Message}");
+            loaded = [];
+            File.Delete(path);
+            return [];
+        }
+    }
+
+    static Record TableOf(JsonElement table) => table.EnumerateObject().ToDictionary(entry => entry.Name, entry => ValueOf(entry.Value));
+
+    static object? ValueOf(JsonElement value) => value.ValueKind switch
+    {
+        JsonValueKind.Object => TableOf(value),
+        JsonValueKind.Array => value.EnumerateArray().Select(ValueOf).ToList(),
+        JsonValueKind.String => value.GetString(),
+        JsonValueKind.Number => value.TryGetInt64(out var whole) ? whole : (object)value.GetDouble(),
+        JsonValueKind.Null => null,
+        _ => value.GetBoolean(),
+    };
+
+    /// <summary>A copy of values that read back from the file as they were written, so that a signature still holds then.</summary>
+    public static Record Plain(Record table) => table.ToDictionary(entry => entry.Key, entry => Plain(entry.Value));
+
+    static object? Plain(object? value) => value switch
+    {
+        null or string or bool or int or long => value,
+        double number when double.IsFinite(number) => number + 0d,
+        float number => Plain((double)number),
+        Record table => Plain(table),
+        IEnumerable list => list.Cast<object?>().Select(Plain).ToList(),
+        _ => $"{value}",
+    };
+}
