@@ -103,6 +103,12 @@ public abstract class NerithUpgradeableCurrencyPanelBase<T> : NerithEntityPanel<
     protected virtual bool CheckHasEntities() => _entityViews.Length > 0;
     public virtual void ScrollToEntityAtIndex(int index) => ShowAndScrollToEntityView(_entityViews[Math.Clamp(index, 0, _entityViews.Length - 1)]);
 
+    protected void ScrollToChild(Transform container, int index)
+    {
+        if (container.Object.Children is [_, ..] children && children[Math.Clamp(index, 0, children.Count - 1)].Get<T>() is { } view)
+            ShowAndScrollToEntityView(view);
+    }
+
     public virtual void ScrollToRandomEntityTest()
     {
         if (CheckHasEntities()) ScrollToEntityAtIndex(RandomSource.Range(0, _entityViews.Length - 1));

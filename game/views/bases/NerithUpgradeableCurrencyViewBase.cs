@@ -46,9 +46,14 @@ public abstract partial class NerithUpgradeableCurrencyViewBase<T> : NerithModif
         var content = _entityResolver.Resolve<IContent>(_userSavedData.contentInstanceId)!;
         _availableStageId = CalculateAvailableStageId(content);
         if (content is IStandardContent standard) FindExchangeData(standard);
+        NameAfterCard();
+        onProgress?.Invoke(1);
+    }
+
+    protected void NameAfterCard()
+    {
         _viewNameTranslated = DisplayRelatedCurrencyName();
         Name = $"{cachedObjectName}_{_viewNameTranslated}";
-        onProgress?.Invoke(1);
     }
 
     protected override void CleanupEntities()

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine.Controls;
 using Engine.Core;
 using Engine.Drawing;
@@ -13,6 +14,19 @@ public class StatsUpgradeDisplay : Component
     [Data] Label? nextLabel;
     /// <summary>The modifier group that the row stands for.</summary>
     public string modGroupId = "";
+    /// <summary>Says in words what the row is about: the first term with the room's name, the second for all rooms.</summary>
+    [Data] Label? descriptionLabel;
+    [Data] string roomTerm = "", everyRoomTerm = "";
+    /// <summary>How far the present value moves to the right when no next one follows it.</summary>
+    [Data] float aloneShift;
+
+    Vector2? placeOfCurrent;
+
+    public void Describe(IUpgradeableCurrency card)
+    {
+        if (Array.Find(card.upgradeableCurrencyData.modifierDatas, data => data.modifierGroupId == modGroupId) is not { } data) return;
+        descriptionLabel?.Text = data.affectAll ? QvTranslation.Get(everyRoomTerm) : CardTexts.Fill(roomTerm, QvTranslation.EntityIdToName(data.modifiableId));
+    }
 
     public void UpdateDisplay(bool visible, double current, double next, Sprite? icon = null) =>
         UpdateDisplay(visible, Factor(current), Factor(Math.Max(current, next)), icon);
@@ -25,6 +39,8 @@ public class StatsUpgradeDisplay : Component
         currentLabel.Text = current;
         nextLabel?.Text = next;
         nextLabel?.Object.SetActive(next != current);
+        currentLabel.RectTransform.AnchoredPosition = (placeOfCurrent ??= currentLabel.RectTransform.AnchoredPosition)
+            + new Vector2(next == current ? aloneShift : 0, 0);
         arrow?.SetActive(next != current);
         if (icon != null) modifiableIcon?.Sprite = icon;
     }

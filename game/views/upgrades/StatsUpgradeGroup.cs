@@ -1,3 +1,4 @@
+using Engine.Controls;
 using Engine.Core;
 using Nerith.Collectors;
 
@@ -12,6 +13,7 @@ public class StatsUpgradeGroup : Component, IInjectable
     [Data] string ascensionGroupId = "";
     /// <summary>Left empty, all rows below it.</summary>
     [Data] List<StatsUpgradeDisplay> stats = [];
+    [Data] Image[] gameCurrencyIcons = [];
 
     ICollectorService _collectorService;
 
@@ -20,6 +22,7 @@ public class StatsUpgradeGroup : Component, IInjectable
     public void Configure(IUpgradeableCurrency currency, bool showUpgradedValue)
     {
         if (stats.Count == 0) stats.AddRange(InChildren<StatsUpgradeDisplay>(inactive: true));
+        gameCurrencyIcons.ShowCurrency(NerithIdManager.GameCurrencyId);
         var showNext = showUpgradedValue && !currency.isMaxLevel;
         if (currency.IsGenerator() || !currency.IsCollector()) ConfigureForCharacter(currency, showNext);
         else ConfigureForCollector(_collectorService.GetCollectorEntityForCurrency(currency.instanceId), currency, showNext);
@@ -30,6 +33,7 @@ public class StatsUpgradeGroup : Component, IInjectable
         var influence = UIDatabaseContainer.Instance?.GetUpgradeableCurrencyUIData(currency.staticDataId)?.AlternativeInfluenceSprite;
         foreach (var row in stats)
         {
+            row.Describe(currency);
             var current = currency.GetCurrentModifierData(row.modGroupId);
             var next = showNext ? currency.GetNextModifierData(row.modGroupId) : current;
             row.UpdateDisplay(current != 0, current, next, row.modGroupId == ascensionGroupId ? influence : null);

@@ -1,17 +1,130 @@
-// Early form.
+using Engine.Core;
 using Nerith.CharacterIntroduction;
 
 namespace Nerith;
 
-public class CharacterIntroductionManager : Singleton<CharacterIntroductionManager>
+/// <summary>Introduces new crew, pets and costumes one after another, never over an open panel: first their card, then their story.</summary>
+public class CharacterIntroductionManager : Singleton<CharacterIntroductionManager>, IInjectable
 {
-    public bool HasQueuedItem => false;
+    /// <summary>Seconds of game time.</summary>
+    [Data] float delayToShowPopup = 0.15f;
+    /// <summary>The first serves until content has been downloaded.</summary>
+    [Data] DataAssetAssetReference ftuCharacterIntroductionSequenceData = new(), fullCharacterIntroductionSequenceData = new();
 
-    public bool CurrencyHasSequence(IUpgradeableCurrency currency) => false;
+    readonly Queue<IUpgradeableCurrency> sequenceQueue = [];
+    CharacterIntroductionSequenceData? characterIntroductionSequenceData;
+    IActionService? _actionService;
+    IStorySequenceService? _storySequenceService;
+    IntroSequenceType _nextSequenceType;
 
-    public bool SkipCharacterIntroSequence { get; set; }
+    public bool HasQueuedItem => sequenceQueue.Count > 0;
+    public bool SkipCharacterIntroPanel => false;
+    public bool SkipCharacterIntroSequence => false;
 
-    public void SetNextCurrencyUnlockType(IntroSequenceType type) { }
-    public void DequeueCurrency() { }
-    public void ShowSequence() { }
+    protected override void Initialise() => PanelManager.onPanelHidden += HandleShowingCharacterObtainedPanel;
+
+    public void Inject(IResolver resolver)
+    {
+        _actionService = resolver.Resolve<IActionService>();
+        _storySequenceService = resolver.Resolve<IStorySequenceService>();
+        _actionService.Subscribe<CurrencyObtainedAction>(OnCurrencyObtained);
+        _actionService.Subscribe<ClearContentAction>(OnClearContent);
+    }
+
+    protected override void Deinitialise()
+    {
+        _actionService?.Unsubscribe<CurrencyObtainedAction>(OnCurrencyObtained);
+        _actionService?.Unsubscribe<ClearContentAction>(OnClearContent);
+        PanelManager.onPanelHidden -= HandleShowingCharacterObtainedPanel;
+    }
+
+    public void PreloadDatabase(Action<DataAssetAssetReference>? onComplete)
+    {
+        var reference = AssetLoadingController.HasDownloadedAssetsPreviously ? fullCharacterIntroductionSequenceData : ftuCharacterIntroductionSequenceData;
+        reference.LoadAsset(loaded =>
+        {
+            if (loaded is CharacterIntroductionSequenceData database) characterIntroductionSequenceData = database;
+            else
+                AssetBundleLog.LogError($"Failed to load CharacterIntroSequenceDatabase {reference.BundleName} {reference.AssetName}. This could cause "
+                    + "missing introduction sequences! Please check if dependent bundles are included (if using base bundles, check streaming assets catalog).");
+            onComplete?.Invoke(reference);
+        });
+    }
+
+    CharacterIntroductionSequenceData? Database
+    {
+        get
+        {
+            if (characterIntroductionSequenceData == null) NerithLog.LogError("CharacterIntroductionSequenceData is null");
+            return characterIntroductionSequenceData;
+        }
+    }
+
+    public bool CurrencyHasSequence(ICurrency currency) => Database?.GetSequenceForCurrency(currency, _nextSequenceType) is not null;
+    public void SetNextCurrencyUnlockType(IntroSequenceType type) => _nextSequenceType = type;
+    public IUpgradeableCurrency? PeekQueue() => sequenceQueue.TryPeek(out var oldest) ? oldest : null;
+
+    public void DequeueCurrency()
+    {
+        sequenceQueue.TryDequeue(out _);
+        _nextSequenceType = IntroSequenceType.Standard;
+    }
+
+    void OnCurrencyObtained(CurrencyObtainedAction action)
+    {
+        if (action.currency is IUpgradeableCurrency card && Database?.ContainsCurrency(card) == true && !sequenceQueue.Contains(card)) AddToQueue(card);
+    }
+
+    /// <summary>The cards went with their content; one left waiting would hold up the end of every episode.</summary>
+    void OnClearContent(ClearContentAction action) => sequenceQueue.Clear();
+
+    public void AddToQueue(IUpgradeableCurrency? currency)
+    {
+        if (currency is null) NerithLog.LogError("currency is null, error.");
+        else
+        {
+            sequenceQueue.Enqueue(currency);
+            HandleShowingCharacterObtainedPanel(null);
+        }
+    }
+
+    public void HandleShowingCharacterObtainedPanel(IPanel? hidden)
+    {
+        // The goal's reward is still to be shown.
+        if (hidden is not GoalCompletePanel && HasQueuedItem) global::CoroutineHelper.WaitForSeconds(delayToShowPopup, HandleShowingCharacterObtainedPanel);
+    }
+
+    public void HandleShowingCharacterObtainedPanel()
+    {
+        if (!PanelManager.Exists || PanelManager.HasActivePanels) return;
+        while (PeekQueue() is { } currency)
+        {
+            if (PanelFor(currency) is { } panel)
+            {
+                if (PanelManager.Instance!.GetQueuedPanels().Contains(panel)) return;
+                panel.ConfigureUpgradeableCurrencyObtained(currency);
+                panel.Show(PanelBackButtonAction.Ignore);
+                panel.RestartNewCharacterEffect();
+                return;
+            }
+            NerithLog.LogError($"{currency.staticDataId} is not introduced: there is no panel for its kind.");
+            DequeueCurrency();
+        }
+    }
+
+    static CurrencyObtainedPanel? PanelFor(IUpgradeableCurrency currency) =>
+        currency.IsCharacter() ? PanelManager.Instance!.GetPanel<CharacterObtainedPanel>()
+        : currency.IsCollector() ? PanelManager.Instance!.GetPanel<CollectorObtainedPanel>()
+        : currency.IsCostume() ? PanelManager.Instance!.GetPanel<CostumeObtainedPanel>() : null;
+
+    /// <summary>Tells the story of the one whose card was just shown.</summary>
+    public void ShowSequence()
+    {
+        if (PeekQueue() is not { } currency) return;
+        var script = Database?.GetSequenceForCurrency(currency, _nextSequenceType);
+        DequeueCurrency();
+        if (script is null) return;
+        if (_storySequenceService is null) NerithLog.LogError("plot point service is null");
+        else _storySequenceService.QueueSequence(script);
+    }
 }

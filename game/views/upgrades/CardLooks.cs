@@ -1,0 +1,31 @@
+using Engine.Controls;
+using Engine.Drawing;
+
+namespace Nerith;
+
+/// <summary>What the screens of cards look up again and again.</summary>
+public static class CardLooks
+{
+    /// <summary>The room that the card is about; empty for one that helps all rooms.</summary>
+    public static string RoomId(this IUpgradeableCurrency card) =>
+        card.upgradeableCurrencyData.modifierDatas is [{ affectAll: false } first, ..] ? first.modifiableId : "";
+
+    public static UpgradeableCurrencyUIData? Look(this IUpgradeableCurrency card) =>
+        UIDatabaseContainer.Instance?.GetUpgradeableCurrencyUIData(card.upgradeableId);
+
+    public static UpgradeableCurrencyRarityUIData? RarityLook(this IUpgradeableCurrency card) =>
+        UIDatabaseContainer.Instance?.GetRarityData(card.currencyData.rarityId);
+
+    public static void ShowCurrency(this IEnumerable<Image> images, string? currencyId)
+    {
+        if (UIDatabaseContainer.Instance?.GetCurrencyUIDataAsset(currencyId)?.Icon is not { } icon) return;
+        foreach (var image in images) image.Sprite = icon;
+    }
+
+    /// <summary>Without a sprite the image is switched off, as it would show a white box.</summary>
+    public static void Show(this Image? image, Sprite? sprite, bool enable = true)
+    {
+        image?.Sprite = sprite;
+        image?.On = enable && sprite != null;
+    }
+}

@@ -1,0 +1,18 @@
+using Engine.Core;
+
+namespace Nerith;
+
+/// <summary>The words that the screens of cards share.</summary>
+public static class CardTexts
+{
+    /// <summary>Stands for a number that a room does not have yet.</summary>
+    public const string None = "N/A";
+
+    /// <summary>The text of a term, with the values in place of {0}, {1} and so on.</summary>
+    public static string Fill(string term, params object?[] values) => string.Format(QvTranslation.Get(term), values);
+
+    public static string Description(string cardId) => Terms.Translate("BalanceData/Description/" + cardId) ?? "";
+
+    /// <summary>Rounded down: nothing looks like more than it is.</summary>
+    public static string Number(double value) => NumberFormatter.FormatDouble(value, roundDown: true);
+}

@@ -1,0 +1,43 @@
+using Engine.Controls;
+using Engine.Core;
+using Engine.Drawing;
+
+namespace Nerith;
+
+/// <summary>A room as it looks at one level, with one of the crew in it. A room without such pictures shows its icon.</summary>
+public class RoomPicture : Component
+{
+    [Data] Image art;
+    [Data] Image? icon, crew;
+    /// <summary>Stands only in rooms that are at work.</summary>
+    [Data] SceneObject? echo;
+    [Data] Colour strangerColour = Colour.Black;
+
+    Sprite? artWithoutRoom;
+
+    protected override void HandleWake() => artWithoutRoom ??= art.Sprite;
+
+    /// <param name="level">0 is the room under its dust sheet; levels past the last picture show that one.</param>
+    public void Show(GeneratorUIDataAsset? room, int level)
+    {
+        artWithoutRoom ??= art.Sprite;
+        var pictures = room?.LevelledGenerator?.GetTrainingProgram(0)?.GeneratorScreenSimulatorSprites ?? [];
+        art.Sprite = pictures.Length > 0 ? pictures[Math.Clamp(level, 0, pictures.Length - 1)] : artWithoutRoom;
+        icon.Show(room?.LargeIcon, pictures.Length == 0);
+        echo?.SetActive(level > 0);
+    }
+
+    /// <summary>At the level of the room's own card.</summary>
+    public void Show(string roomId, ICurrencyService currencies)
+    {
+        var room = UIDatabaseContainer.Instance?.GetGenerator(roomId);
+        Show(room, room is null ? 1 : currencies.GetCurrency<IUpgradeableCurrency>(room.UpgradeableCurrencyId)?.GetDisplayLevel() ?? 1);
+    }
+
+    /// <summary>Who is not aboard yet is only a shadow.</summary>
+    public void ShowCrew(UpgradeableCurrencyUIData? look, bool isAboard)
+    {
+        crew.Show(look?.FullBodySprite);
+        crew?.Colour = isAboard ? Colour.White : strangerColour;
+    }
+}

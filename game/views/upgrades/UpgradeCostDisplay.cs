@@ -1,0 +1,54 @@
+using Engine.Controls;
+using Engine.Core;
+using Engine.Drawing;
+
+namespace Nerith;
+
+/// <summary>What a card's next level costs, against what the player has, and the key that leads to it.</summary>
+public class UpgradeCostDisplay : Component
+{
+    [Data] Label upgradeCostChips, upgradeCostSoftCurrency;
+    [Data] Slider chipBar;
+    [Data] Image fillBarImage;
+    /// <summary>A second bar, for the soft currency.</summary>
+    [Data] Slider? softBar;
+    [Data] Image? softFillImage;
+    [Data] Label? softBarText;
+    [Data] Image[] softCurrencyIcons = [];
+    [Data] Image upgradeButtonTarget;
+    /// <summary>Breathes behind the key while the level can be paid.</summary>
+    [Data] SceneObject upgradePulse;
+    [Data] Material? notMetMaterial;
+    [Data] Colour upgradeRequirementMetColourBackground, upgradeRequirementNotMetColourBackground;
+    [Data] Colour upgradeRequirementMetColourText, upgradeRequirementNotMetColourText;
+    [Data] Colour upgradeButtonRequirementsMetColour = Colour.White, upgradeButtonRequirementsNotMetColour = Colour.White;
+
+    public void Show(IUpgradeableCurrency card, ICurrencyService currencies)
+    {
+        // A prize card is paid in the main game's currency, which an event does not load.
+        var softId = card.GetLevelUpgradeData(card.level)?.upgradeRequirements.ElementAtOrDefault(1)?.requirementId;
+        var isPayable = softId == NerithIdManager.SoftCurrencyId;
+        var chips = CurrencyCost.Of(card, card);
+        var soft = new CurrencyCost(isPayable ? currencies.GetCurrencyAmount(softId) : 0, card.GetCostForUpgrade(softId));
+
+        SetBar(chips, chipBar, fillBarImage, upgradeCostChips);
+        SetBar(soft, softBar, softFillImage, softBarText);
+        upgradeCostSoftCurrency.Text = NumberFormatter.FormatDouble(soft.UpgradeCost);
+        upgradeCostSoftCurrency.Colour = soft.CanUpgrade ? upgradeRequirementMetColourText : upgradeRequirementNotMetColourText;
+        softCurrencyIcons.ShowCurrency(softId);
+
+        var affordable = chips.CanUpgrade && soft.CanUpgrade && !card.isMaxLevel;
+        SetUpgradePulse(affordable);
+        upgradeButtonTarget.Colour = affordable ? upgradeButtonRequirementsMetColour : upgradeButtonRequirementsNotMetColour;
+        upgradeButtonTarget.Material = affordable ? null : notMetMaterial;
+    }
+
+    public void SetUpgradePulse(bool on) => upgradePulse.SetActive(on);
+
+    void SetBar(CurrencyCost cost, Slider? bar, Image? fill, Label? text)
+    {
+        bar?.Value = cost.CanUpgrade ? 1 : (float)(cost.Value / cost.UpgradeCost);
+        fill?.Colour = cost.CanUpgrade ? upgradeRequirementMetColourBackground : upgradeRequirementNotMetColourBackground;
+        text?.Text = cost.ToString();
+    }
+}

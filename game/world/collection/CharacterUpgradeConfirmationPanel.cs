@@ -1,7 +1,0 @@
-// Early form.
-namespace Nerith;
-
-public class CharacterUpgradeConfirmationPanel : Panel
-{
-    public void ShowIfRequired(IUpgradeableCurrency currency) => Show();
-}

@@ -1,0 +1,121 @@
+using System.Collections;
+using Engine.Controls;
+using Engine.Core;
+
+namespace Nerith;
+
+/// <summary>The crew of the main game: first those who help every room, then each room's own, then the pets.</summary>
+public partial class CharacterCollectionSectionedPanel : CharacterCollectionBasePanel
+{
+    public const string SpecialCharacterSectionKey = "SpecialCharacterSection";
+
+    [Data] CharacterCollectionSection sectionPrefab;
+    /// <summary>Takes the cards that help no room.</summary>
+    [Data] CharacterCollectionSection petSection;
+    /// <summary>Cards wait here while there are no sections.</summary>
+    [Data] Transform disabledCharacterViewParent;
+    [Data] SectionFlow sectionContainerParent;
+    [Data] Label collectionProgression;
+    [Data] SceneObject nothingListed;
+    [Data] string ascensionSectionLocalisationKey = "", globalInfluenceSectionLocalisationKey = "";
+
+    readonly List<CharacterCollectionSection> sections = [];
+    CharacterCollectionSection specialCharacterSection;
+
+    protected override void OnInject(IResolver resolver)
+    {
+        base.OnInject(resolver);
+        _actionService.Subscribe<CurrencyObtainedAction>(OnCurrencyObtained);
+    }
+
+    protected override void Deinitialise()
+    {
+        _actionService?.Unsubscribe<CurrencyObtainedAction>(OnCurrencyObtained);
+        base.Deinitialise();
+    }
+
+    void OnCurrencyObtained(CurrencyObtainedAction action) => ApplyFilterSettings();
+
+    protected override void OnShow()
+    {
+        // Who can be improved changes without a word to this screen.
+        ShowFilterDropDown(false);
+        RefreshSections();
+        base.OnShow();
+    }
+
+    public override IEnumerator CreateEntityViews(IUpgradeableCurrency[] entities, Action<float>? onProgress)
+    {
+        disabledCharacterViewParent.Object.SetActive(true);
+        yield return null;
+        yield return base.CreateEntityViews(entities, onProgress);
+        CreateSections();
+        ApplyFilterSettings();
+        disabledCharacterViewParent.Object.SetActive(false);
+    }
+
+    public override void CleanupEntityViews()
+    {
+        DestroySections();
+        base.CleanupEntityViews();
+    }
+
+    void CreateSections()
+    {
+        DestroySections();
+        specialCharacterSection = AddSection(SpecialCharacterSectionKey);
+        foreach (var id in _resolver.ResolveAll<IGeneratorData>().Select(room => room.modifiableId).Order(StringComparer.Ordinal))
+        {
+            var look = UIDatabaseContainer.Instance?.GetGenerator(id);
+            AddSection(id).SetInfluence(id, look?.Icon, look?.NameLocalizationKey);
+        }
+    }
+
+    CharacterCollectionSection AddSection(string id)
+    {
+        var section = Clone(sectionPrefab, sectionContainerParent.Object);
+        section.Name += "_" + id;
+        sections.Add(section);
+        return section;
+    }
+
+    void DestroySections()
+    {
+        foreach (var view in _entityViews) view.Object.SetParent(disabledCharacterViewParent.Object, keepWorld: false);
+        foreach (var section in sections) DestroyNow(section.Object);
+        sections.Clear();
+    }
+
+    void RefreshSections()
+    {
+        if (sections.Count == 0) return;
+        SetSpecialSectionInfluence();
+        var cards = _entityViews.ToLookup(view => SectionOf(view.Entity));
+        foreach (var section in sections.Append(petSection))
+        {
+            section.SetCharacters(cards[section]);
+            section.ApplyFilterSettings(filterSettings);
+        }
+        sectionContainerParent.Arrange(sections.Append(petSection));
+        nothingListed.SetActive(!Array.Exists(_entityViews, view => view.Object.Active));
+        collectionProgression.Text = CountAboard();
+    }
+
+    /// <summary>A card lies in one place only. Who helps a room and the ascension too is with the room, unless the mode is about that.</summary>
+    CharacterCollectionSection SectionOf(IUpgradeableCurrency card)
+    {
+        if (filterSettings.viewMode == ViewModes.Ascension) return specialCharacterSection;
+        var modifiers = card.upgradeableCurrencyData.modifierDatas;
+        return sections.FindLast(section => Array.Exists(modifiers, data => data.modifiableId == section.InfluenceID))
+            ?? (Array.Exists(modifiers, data => data.affectAll) ? specialCharacterSection : petSection);
+    }
+
+    void SetSpecialSectionInfluence()
+    {
+        var databases = UIDatabaseContainer.Instance;
+        var (icon, term) = filterSettings.viewMode == ViewModes.Ascension
+            ? (databases?.GetAscensionSprite(), ascensionSectionLocalisationKey)
+            : (databases?.GetGlobalInfluenceSprite(), globalInfluenceSectionLocalisationKey);
+        specialCharacterSection.SetInfluence(SpecialCharacterSectionKey, icon, term);
+    }
+}

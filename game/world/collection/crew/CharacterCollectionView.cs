@@ -1,0 +1,61 @@
+using Engine.Controls;
+using Engine.Core;
+using Engine.Drawing;
+
+namespace Nerith;
+
+/// <summary>The card of one of the crew, in what they wear now.</summary>
+public class CharacterCollectionView : CollectionView
+{
+    /// <summary>They show the portrait's outline on a card that is not obtained.</summary>
+    [Data] Image[] characterSilhouettes = [];
+    [Data] SceneObject? badgeIcon;
+    [Data] SceneObject costumeParent, newCostumeIcon, costumeUpgradeIcon;
+    [Data] Label costumeCount;
+
+    ICostumeService _costumeService;
+
+    protected override void OnInject(IResolver resolver)
+    {
+        base.OnInject(resolver);
+        _costumeService = resolver.Resolve<ICostumeService>();
+    }
+
+    protected override void UpdateUIOnce()
+    {
+        ShowCard(_rarityUIData?.ChipBackground, Utils.GetCharactersInfluenceIcon(_entity, _entity.Look()));
+
+        var costumes = _costumeService.GetCostumeCurrenciesForCharacter(_entity.instanceId);
+        var owned = costumes.FindAll(costume => costume.obtained);
+        var showsCostumes = _entity.obtained ? costumes.Count > 0 : owned.Count > 0;
+        costumeParent.SetActive(showsCostumes);
+        if (showsCostumes)
+        {
+            SetCostumeCount(owned.Count);
+            SetNewCostumesIcon(owned.Exists(costume => !costume.HasViewed));
+            SetCostumeUpgradeIcon(costumes.Exists(costume => costume.CanUpgrade()));
+            itemUnavailableView.SetActive(false);
+            itemUnobtainedView.SetActive(!_entity.obtained);
+        }
+        SetCurrencySprite(_costumeService.GetCostumeCurrencyUIData(_entity.instanceId)?.Sprite, _entity.obtained || owned.Count > 0);
+    }
+
+    protected override void SetCurrencySprite(Sprite? sprite, bool enable)
+    {
+        base.SetCurrencySprite(sprite, enable);
+        foreach (var silhouette in characterSilhouettes) silhouette.Show(sprite);
+        badgeIcon?.SetActive(!enable);
+        selectButton.Interactable = enable;
+    }
+
+    public void SetCostumeCount(int count) => costumeCount.Text = $"{count}";
+    public void SetNewCostumesIcon(bool enable) => newCostumeIcon.SetActive(enable);
+    public void SetCostumeUpgradeIcon(bool enable) => costumeUpgradeIcon.SetActive(enable);
+
+    protected override void ShowEntityDetailsPanel()
+    {
+        var panel = PanelManager.Instance!.GetPanel<CharacterUpgradeDetailsPanel>();
+        panel?.ConfigureForCharacter(_entity);
+        panel?.Show();
+    }
+}

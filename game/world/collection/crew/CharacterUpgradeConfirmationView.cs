@@ -1,0 +1,25 @@
+using Engine.Controls;
+using Engine.Core;
+
+namespace Nerith;
+
+public class CharacterUpgradeConfirmationView : ConfiguredEntityView<IUpgradeableCurrency>
+{
+    [Data] RoomPicture generatorPreview;
+    [Data] Image generatorIcon, associateCharacterIcon;
+    [Data] StatsUpgradeGroup statsDisplay;
+    [Data] Label titleText, bodyText;
+
+    public void Configure(IUpgradeableCurrency character, string generatorId)
+    {
+        _entity = character;
+        associateCharacterIcon.Show(character.Look()?.FaceIcon);
+        generatorIcon.Show(UIDatabaseContainer.Instance?.GetGenerator(generatorId)?.Icon);
+        generatorPreview.Show(generatorId, _resolver.Resolve<ICurrencyService>());
+        generatorPreview.ShowCrew(_resolver.Resolve<ICostumeService>().GetCostumeCurrencyUIData(character.instanceId), isAboard: true);
+        statsDisplay.Configure(character, showUpgradedValue: true);
+        titleText.Text = CardTexts.Fill("UI/CharacterUpgradeConfirmationPanel/Title",
+            QvTranslation.EntityIdToName(character.staticDataId), character.GetDisplayLevel());
+        bodyText.Text = CardTexts.Fill("UI/CharacterUpgradeConfirmationPanel/Body", QvTranslation.EntityIdToName(generatorId));
+    }
+}

@@ -1,0 +1,104 @@
+using System.Collections;
+using Engine.Controls;
+using Engine.Core;
+using Engine.Drawing;
+
+namespace Nerith;
+
+/// <summary>A card in the collection, in one of three looks: obtained, still to be found, or of a later episode.</summary>
+public abstract class CollectionView : NerithUpgradeableCurrencyViewBase<IUpgradeableCurrency>
+{
+    [Data] protected PushButton selectButton;
+    [Data] protected SceneObject itemObtainedView, itemUnobtainedView, itemUnavailableView;
+    [Data] Label episodeNumberText, rarityText, _currencyNameText;
+    [Data] Image? frame;
+    [Data] Image background, currencyIcon, influenceSprite;
+    [Data] LevelProgressBar _levelProgressBar;
+    /// <summary>Lies over the other one while the card can be improved.</summary>
+    [Data] LevelProgressBar? _alertProgressBar;
+    [Data] SceneObject _newNotification;
+
+    protected UpgradeableCurrencyRarityUIData? _rarityUIData;
+    bool _newDisplayed;
+
+    public string CurrencyName => _currencyNameText.Text;
+
+    protected override void Initialise()
+    {
+        base.Initialise();
+        selectButton.onClickActions.Add(HandleInteraction);
+    }
+
+    public void HandleInteraction() => ShowEntityDetailsPanel();
+
+    protected override IEnumerator InitializeView(Action<float>? onProgress)
+    {
+        _rarityUIData = _entity.RarityLook();
+        yield return base.InitializeView(Share(onProgress, 0, 2));
+        episodeNumberText.Text = CardTexts.Fill("UI/UpgradeableCurrencyStatus/Episode", _availableStageNumber);
+        // Cards are looked for by their names before they were ever seen.
+        SetCharacterNameText();
+        onProgress?.Invoke(1);
+    }
+
+    protected override void CleanupView() => _rarityUIData = null;
+
+    protected abstract override void UpdateUIOnce();
+
+    /// <summary>What all kinds of card show alike; then the status decides between the looks.</summary>
+    protected void ShowCard(Sprite? cardSprite, Sprite? influence)
+    {
+        SetFrameSprite(_rarityUIData?.ChipFrame, enable: false);
+        SetBackgroundSprite(_entity.obtained ? cardSprite : _rarityUIData?.CollectorBackgroundLocked ?? cardSprite, enable: true);
+        SetRarityText();
+        SetInfluenceSprite(influence, enable: true);
+        SetCharacterNameText();
+        UpdateCharacterLevelProgress();
+        UpdateStatus();
+    }
+
+    protected virtual void SetFrameSprite(Sprite? sprite, bool enable) => frame.Show(sprite, enable);
+    protected virtual void SetBackgroundSprite(Sprite? sprite, bool enable) => background.Show(sprite, enable);
+    protected virtual void SetCurrencySprite(Sprite? sprite, bool enable) => currencyIcon.Show(sprite, enable);
+    protected virtual void SetInfluenceSprite(Sprite? sprite, bool enable) => influenceSprite.Show(sprite, enable);
+    protected virtual void SetRarityText() => ApplyRarityNameText(rarityText);
+    protected virtual void SetCharacterNameText() => ApplyCurrencyNameText(_currencyNameText);
+    protected virtual void UpdateCharacterLevelProgress() => ApplyLevelProgressBar(_levelProgressBar, _entity);
+
+    protected override void ApplyCurrencyNameText(Label text) =>
+        text.Text = _entity.obtained ? _viewNameTranslated : QvTranslation.Get("UI/UpgradeableCurrencyStatus/Unobtained");
+
+    protected override void ApplyAvailableAndObtainedStatus() => UpdateStatusUI(available: true);
+    protected override void ApplyNotAvailableAndNotObtainedStatus() => UpdateStatusUI(available: false);
+
+    void UpdateStatusUI(bool available)
+    {
+        var isOfLaterEpisode = !_entity.available && _availableStageNumber != 0 && !EventManager.IsInEvent;
+        selectButton.Interactable = _entity.obtained;
+        itemObtainedView.SetActive(_entity.obtained);
+        itemUnobtainedView.SetActive(!_entity.obtained && !isOfLaterEpisode);
+        itemUnavailableView.SetActive(!_entity.obtained && isOfLaterEpisode);
+        ApplyAlertNotifications(available, CanUpgrade());
+    }
+
+    protected virtual void ApplyAlertNotifications(bool available, bool canUpgrade)
+    {
+        _alertProgressBar?.Object.SetActive(canUpgrade);
+        if (canUpgrade && _alertProgressBar != null) ApplyLevelProgressBar(_alertProgressBar, _entity);
+    }
+
+    protected override void HandleMissingResourcesExchange() => ShowRequirementsPanel(_entity);
+
+    public virtual void OnCharacterCollectionShow()
+    {
+        _newDisplayed = _entity.obtained && Utils.Prefs.IsCharacterNewlyAcquired(_entity.instanceId);
+        _newNotification.SetActive(_newDisplayed);
+        EnableUIUpdateNextFrame();
+    }
+
+    public void OnCharacterCollectionHide()
+    {
+        if (_newDisplayed && _entity is not null) Utils.Prefs.SetCharacterAcquisitionViewed(_entity.instanceId);
+        _newNotification.SetActive(_newDisplayed = false);
+    }
+}

@@ -1,0 +1,125 @@
+using System.Collections;
+using Engine.Controls;
+using Engine.Core;
+
+namespace Nerith;
+
+/// <summary>The screen of all rooms: first those of this episode, then the others.</summary>
+public class GeneratorCollectionPanel : NerithUpgradeableCurrencyPanelBase<TrainingSimulationView>
+{
+    [Data] TrainingSimulationsPanel currentTrainingSimulationsPanel, futureTrainingSimulationsPanel;
+    /// <summary>The second section with its heading.</summary>
+    [Data] Transform futureEpisodesTransform;
+    [Data] LocalisedText currentEpisodeLocalise;
+    [Data] Label numberOfSimulationsText;
+
+    readonly List<IUpgradeableCurrency> allGeneratorCurrencies = [];
+    TrainingSimulationView[] currentSimulations = [], futureSimulations = [];
+    IDataResolver _dataResolver;
+    IActionService _actionService;
+    IStartup _startup;
+    IContent? _content;
+    bool refreshRequired;
+
+    public TrainingSimulationView[] CurrentSimulations => currentSimulations;
+
+    protected override void OnInject(IResolver resolver)
+    {
+        base.OnInject(resolver);
+        _startup = resolver.Resolve<IStartup>();
+        _dataResolver = resolver.Resolve<IDataResolver>();
+        _actionService = resolver.Resolve<IActionService>();
+        _actionService.Subscribe<ContentInitializedAction>(OnContentInitialized);
+        _actionService.Subscribe<StageInitializedAction>(OnStageInitialized);
+        _actionService.Subscribe<AsyncLoadCompleteAction>(OnLoadComplete, _startup);
+    }
+
+    protected override void Deinitialise()
+    {
+        _actionService?.Unsubscribe<ContentInitializedAction>(OnContentInitialized);
+        _actionService?.Unsubscribe<StageInitializedAction>(OnStageInitialized);
+        _actionService?.Unsubscribe<AsyncLoadCompleteAction>(OnLoadComplete, _startup);
+        base.Deinitialise();
+    }
+
+    void OnContentInitialized(ContentInitializedAction action) => _content = action.content;
+    void OnStageInitialized(StageInitializedAction action) => refreshRequired = true;
+    void OnLoadComplete(AsyncLoadCompleteAction action) => RefreshContent();
+
+    public override IEnumerator CreateEntityViews(IUpgradeableCurrency[] entities, Action<float>? onProgress)
+    {
+        // Cards may still lie there, and load only while they are active.
+        futureEpisodesTransform.Object.SetActive(true);
+        yield return base.CreateEntityViews(entities, onProgress);
+        allGeneratorCurrencies.AddRange(_entityViews.Select(view => view.Entity));
+    }
+
+    public override void CleanupEntityViews()
+    {
+        base.CleanupEntityViews();
+        allGeneratorCurrencies.Clear();
+        _entityViews = currentSimulations = futureSimulations = [];
+        _content = null;
+    }
+
+    /// <summary>Rooms keep their order.</summary>
+    public override void ReorderUpgradeableCurrencies() { }
+
+    void RefreshContent()
+    {
+        if (_content?.currentStage is not { } stage) return;
+        refreshRequired = false;
+        foreach (var view in _entityViews)
+        {
+            view.SetContent(_content);
+            view.SetGeneratorEntity(Array.Find(stage.generatorEntities, generator => generator.generatorData.id == view.GetGeneratorID()));
+            var section = view.IsInThisEpisode() ? currentTrainingSimulationsPanel : futureTrainingSimulationsPanel;
+            view.Object.SetParent(section.Object, keepWorld: false);
+            view.Object.SiblingIndex = int.MaxValue;
+            view.LoadSimulation(force: true);
+            view.UpdateView();
+        }
+        currentSimulations = Array.FindAll(_entityViews, view => view.IsInThisEpisode());
+        futureSimulations = Array.FindAll(_entityViews, view => !view.IsInThisEpisode());
+        futureEpisodesTransform.Object.SetActive(futureSimulations.Length > 0);
+        QvTranslation.SetTermOnLocalizeComponent(currentEpisodeLocalise, "UI/GeneratorCollectionPanel/{0}",
+            EventManager.IsInEvent ? "CurrentEvent" : "CurrentEpisode");
+        PanelManager.Instance!.GetPanel<FooterPanel>()?.SetGeneratorCurrencies(allGeneratorCurrencies);
+    }
+
+    protected override void OnShow()
+    {
+        if (refreshRequired) RefreshContent();
+        foreach (var view in _entityViews) view.OnGeneratorCollectionShow();
+        var opened = currentSimulations.Count(view => view.IsUnlocked())
+            + futureSimulations.Count(view => view.IsUnlocked() && view.GeneratorUpgradeableCurrencyAvailable);
+        numberOfSimulationsText.Text =
+            CardTexts.Fill("UI/GeneratorCollectionPanel/SimulationCollection", opened, _dataResolver.ResolveAll<IGeneratorData>().Length);
+    }
+
+    protected override void OnHide()
+    {
+        foreach (var view in _entityViews) view.OnGeneratorCollectionHide();
+    }
+
+    /// <summary>In the order on the screen.</summary>
+    public TrainingSimulationView? GetGeneratorAtIndex(int index) => currentSimulations.Concat(futureSimulations).ElementAtOrDefault(index);
+
+    public TrainingSimulationView? GetGeneratorByName(string name)
+    {
+        var found = Array.Find(_entityViews, view => view.GeneratorName == name);
+        if (found == null) NerithLog.LogError($"No GeneratorCollectionView matched input \"{name}\"");
+        return found;
+    }
+
+    public void ScrollToGeneratorCollectionViewAtIndex(Transform container, int index) => ScrollToChild(container, index);
+    public void ScrollToRandomGeneratorCollectionViewTest() => ScrollToRandomEntityTest();
+
+    /// <summary>Brings it to the middle at once.</summary>
+    public void SnapToTarget(RectTransform target)
+    {
+        if (_scrollView?.Content is not { } content) return;
+        Layout.Now(content);
+        _scrollView.NormalisedPosition = new(0, Math.Clamp(ScrollRectScrollTo.ScrollToRectVertical(_scrollView, target, 0.5f, 1), 0, 1));
+    }
+}

@@ -1,0 +1,15 @@
+using Engine.Core;
+
+namespace Nerith;
+
+/// <summary>What one room earns, and who helps it.</summary>
+public class GeneratorDetailsPopupPanel : NerithEntityPanel<IGeneratorEntity, GeneratorDetailsPopupView>
+{
+    [Data] GeneratorDetailsPopupView _generatorDetailsPopupView;
+
+    public void Show(IGeneratorEntity generator)
+    {
+        _generatorDetailsPopupView.Configure(generator);
+        Show();
+    }
+}

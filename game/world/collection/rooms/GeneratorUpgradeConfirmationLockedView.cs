@@ -1,0 +1,23 @@
+using Engine.Controls;
+using Engine.Core;
+
+namespace Nerith;
+
+public class GeneratorUpgradeConfirmationLockedView : ConfiguredEntityView<IUpgradeableCurrency>
+{
+    [Data] Label simulatorInfo;
+    [Data] Image simulatorIcon;
+    [Data] RoomPicture simulatorLevelGraphic;
+    [Data] StatsUpgradeGroup? statsDisplay;
+
+    public void Configure(IUpgradeableCurrency card)
+    {
+        _entity = card;
+        var room = UIDatabaseContainer.Instance?.GetGeneratorFromUpgradeableCurrency(card.staticDataId);
+        simulatorInfo.Text = QvTranslation.Get("UI/GeneratorUpgradeConfirmationLockedPanel/Level")
+            .Replace("{NAME}", QvTranslation.EntityIdToName(card.staticDataId)).Replace("{LEVEL}", $"{card.GetDisplayLevel()}");
+        simulatorIcon.Show(room?.Icon);
+        simulatorLevelGraphic.Show(room, card.GetDisplayLevel());
+        statsDisplay?.Configure(card, showUpgradedValue: false);
+    }
+}

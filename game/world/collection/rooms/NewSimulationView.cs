@@ -1,0 +1,30 @@
+using Engine.Controls;
+using Engine.Core;
+
+namespace Nerith;
+
+public class NewSimulationView : ConfiguredEntityView<IGeneratorEntity>
+{
+    [Data] Label simulationNameText, descriptionText;
+    [Data] RoomPicture picture;
+    [Data] NewSimulationAnimation newSimulationEffect;
+
+    GeneratorUIDataAsset? dataAsset;
+
+    public void Configure(IGeneratorEntity generator, GeneratorUIDataAsset look)
+    {
+        _entity = generator;
+        dataAsset = look;
+        simulationNameText.Text = look.NameLocalization;
+        descriptionText.Text = CardTexts.Description(look.UpgradeableCurrencyId);
+        picture.Show(look, level: 1);
+    }
+
+    /// <summary>When the panel is in sight, or the reveal would be over by then.</summary>
+    public void Reveal()
+    {
+        if (dataAsset != null) newSimulationEffect.NewSimulationEffect(dataAsset);
+    }
+
+    protected override void CleanupEntities() => dataAsset = null;
+}

@@ -1,0 +1,157 @@
+using System.Collections;
+using Engine.Controls;
+using Engine.Core;
+using Engine.Drawing;
+
+namespace Nerith;
+
+/// <summary>The card of one room. It listens to nothing: its screen refreshes it on opening.</summary>
+public class TrainingSimulationView : NerithUpgradeableCurrencyViewBase<IUpgradeableCurrency>
+{
+    [Data] Image generatorIcon, frame;
+    [Data] Label generatorNameText, generatorLevelText, descriptionText, unavailableText;
+    [Data] RoomPicture generatorImagePreview;
+    /// <summary>One for each of the room's crew stands in the picture.</summary>
+    [Data] Image characterCurrencyImagePrefab;
+    [Data] Transform characterCurrencyImageParent;
+    [Data] RoomFacts facts;
+    [Data] UpgradeCostDisplay costDisplay;
+    [Data] SceneObject upgradeNotification, _newNotification;
+    [Data] Label upgradeNotificationLevelText;
+    [Data] PushButton upgradeButton, viewAllButton;
+    [Data] SceneObject availableBottomSection, unavailableBottomSection, maxUpgradeBottomSection;
+    [Data] Sprite availableFrame, unavailableFrame;
+    [Data] string associateTag = "";
+
+    readonly List<Image> characterCurrencyImages = [];
+    IUpgradeableCurrency[] characterCurrencies = [];
+    IGeneratorEntity? generatorEntity;
+    GeneratorUIDataAsset? generatorUIDataAsset;
+    string? cachedGeneratorId;
+    IContent? _content;
+    ITagService _tagService;
+    ICurrencyService _currencyService;
+    ICostumeService _costumeService;
+    bool _newDisplayed;
+
+    public string GeneratorName => generatorNameText.Text;
+    public PushButton UpgradeButton => upgradeButton;
+    public PushButton ViewAllButton => viewAllButton;
+    public bool GeneratorUpgradeableCurrencyAvailable => _entity?.available == true;
+    public IUpgradeableCurrency TrainingSimulationCurrency => _entity;
+
+    protected override void OnInject(IResolver resolver)
+    {
+        base.OnInject(resolver);
+        _tagService = resolver.Resolve<ITagService>();
+        _currencyService = resolver.Resolve<ICurrencyService>();
+        _costumeService = resolver.Resolve<ICostumeService>();
+    }
+
+    protected override void Initialise()
+    {
+        base.Initialise();
+        upgradeButton.onClickActions.Add(HandleCheckCanUpgradeButtonClicked);
+        viewAllButton.onClickActions.Add(() => PanelManager.Instance!.GetPanel<GeneratorDetailsPopupPanel>()?.Show(generatorEntity!));
+    }
+
+    protected override IEnumerator InitializeEntities(Action<float>? onProgress)
+    {
+        NameAfterCard();
+        _availableStageId = CalculateAvailableStageId(_entityResolver.Resolve<IContent>(_userSavedData.contentInstanceId)!);
+        onProgress?.Invoke(1);
+        yield break;
+    }
+
+    protected override IEnumerator InitializeView(Action<float>? onProgress)
+    {
+        LoadSimulation(force: false);
+        onProgress?.Invoke(1);
+        yield break;
+    }
+
+    protected override void CleanupView()
+    {
+        (cachedGeneratorId, generatorEntity, _content) = (null, null, null);
+        SetCharacters([]);
+    }
+
+    public void SetContent(IContent? content) => _content = content;
+    public void SetGeneratorEntity(IGeneratorEntity? generator) => generatorEntity = generator;
+    public string GetGeneratorID() => _entity?.RoomId() ?? "";
+    public bool IsInThisEpisode() => generatorEntity is not null;
+
+    /// <summary>The player has opened the room, now or in an earlier episode.</summary>
+    public bool IsUnlocked() => _content is not null && (!IsNew(GetGeneratorID()) || generatorEntity?.IsBought() == true);
+
+    bool IsNew(string id) => _content?.staticDataId == NerithIdManager.MainGameContentId && Utils.Prefs.IsGeneratorNewlyAcquired(id);
+
+    public void LoadSimulation(bool force)
+    {
+        if (!force && cachedGeneratorId is not null) return;
+        cachedGeneratorId = GetGeneratorID();
+        generatorUIDataAsset = UIDatabaseContainer.Instance?.GetGenerator(cachedGeneratorId);
+        generatorIcon.Show(generatorUIDataAsset?.Icon);
+        generatorNameText.Text = QvTranslation.EntityIdToName(cachedGeneratorId);
+        descriptionText.Text = CardTexts.Description(_entity.staticDataId);
+        SetCharacters(_entityResolver.ResolveAll<IUpgradeableCurrency>(card =>
+            card.RoomId() == cachedGeneratorId && _tagService.ContainsTag(card.tagDatas, associateTag) && !card.IsPrizeCharacter()));
+    }
+
+    void SetCharacters(IUpgradeableCurrency[] characters)
+    {
+        characterCurrencies = characters;
+        // A cloned card brings those of its original along.
+        foreach (var former in characterCurrencyImageParent.Object.Children.ToArray()) DestroyNow(former);
+        characterCurrencyImages.Clear();
+        characterCurrencyImages.AddRange(characters.Select(_ => Clone(characterCurrencyImagePrefab, characterCurrencyImageParent.Object)));
+    }
+
+    public void UpdateView()
+    {
+        var isSeen = IsInThisEpisode() ? IsUnlocked() : _entity.available;
+        var isAtWork = generatorEntity?.IsBought() == true;
+        frame.Sprite = isSeen ? availableFrame : unavailableFrame;
+        generatorImagePreview.Show(generatorUIDataAsset, isSeen ? DisplayCurrentLevel : 0);
+        facts.Show(generatorEntity);
+        viewAllButton.Object.SetActive(isAtWork);
+        UpdateCharactersShown();
+
+        maxUpgradeBottomSection.SetActive(_entity.isMaxLevel);
+        availableBottomSection.SetActive(!_entity.isMaxLevel && isSeen);
+        unavailableBottomSection.SetActive(!_entity.isMaxLevel && !isSeen);
+        unavailableText.Text = IsInThisEpisode() || _availableStageNumber == 0
+            ? QvTranslation.Get("UI/GeneratorCollectionPanel/NotOpened")
+            : CardTexts.Fill("UI/GeneratorCollectionPanel/FromEpisode", _availableStageNumber);
+        costDisplay.Show(_entity, _currencyService);
+
+        var canUpgrade = isSeen && CanUpgrade();
+        costDisplay.SetUpgradePulse(canUpgrade);
+        upgradeNotification.SetActive(canUpgrade);
+        generatorLevelText.Object.Parent!.SetActive(isSeen && !canUpgrade);
+        generatorLevelText.Text = upgradeNotificationLevelText.Text = $"Lvl {DisplayCurrentLevel}";
+    }
+
+    void UpdateCharactersShown()
+    {
+        foreach (var (character, image) in characterCurrencies.Zip(characterCurrencyImages))
+        {
+            image.Show(_costumeService.GetCostumeCurrencyUIData(character.instanceId)?.FullBodySprite);
+            image.Colour = character.obtained ? Colour.White : Colour.Black;
+        }
+    }
+
+    public void OnGeneratorCollectionShow()
+    {
+        _newDisplayed = _entity.obtained && IsNew(_entity.instanceId);
+        _newNotification.SetActive(_newDisplayed);
+        UpdateView();
+    }
+
+    public void OnGeneratorCollectionHide()
+    {
+        if (_newDisplayed) Utils.Prefs.SetGeneratorAcquisitionViewed(_entity.instanceId);
+        _newNotification.SetActive(_newDisplayed = false);
+        costDisplay.SetUpgradePulse(false);
+    }
+}

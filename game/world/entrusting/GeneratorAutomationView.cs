@@ -1,0 +1,182 @@
+using Engine.Controls;
+using Engine.Core;
+
+namespace Nerith;
+
+/// <summary>The two things that entrusting asks for, somebody and a sum, and the one key that brings the player closer.</summary>
+public class GeneratorAutomationView : ConfiguredEntityView<IGeneratorEntity>
+{
+    public enum CharacterRequirementState { NoRequirement, Locked, LowLevel, CorrectLevel }
+    public enum CurrencyRequirementState { NotAffordable, Affordable }
+
+    const string Term = "UI/GeneratorAutomatePanel/";
+    const string MetColourGroup = "Kestrix#2_Recolour";
+    /// <summary>Where the parcels are in the store.</summary>
+    const float CratesInStore = 0.7f;
+    /// <summary>The tutorial of improving comes in this stage, after so many goals.</summary>
+    const int ImprovingStageIndex = 2, ImprovingGoals = 3;
+    static readonly Colour grey = new(0.5f, 0.5f, 0.5f);
+
+    [Data] RoomPicture picture;
+    [Data] Label titleText;
+    /// <summary>What the one who is asked for says about it.</summary>
+    [Data] Label speechText;
+    [Data] SceneObject speechBubble;
+    [Data] PushButton characterCardButton, buyCrateButton, costButton, upgradeButton;
+    [Data] Image characterPanel, characterChipBackground, characterImage;
+    [Data] LocalisedText rarityText, characterNameText, characterRequirementText;
+    [Data] SceneObject characterRequirementLockedIcon, characterRequirementCrossIcon, characterRequirementTickIcon;
+    [Data] LevelProgressBar upgradeLevel;
+    [Data] Image costPanel;
+    [Data] SceneObject costRequirementCrossIcon, costRequirementTickIcon;
+    [Data] LocalisedText costRequirementText;
+    [Data] Label automateCostButtonText, balanceText;
+    [Data] Image[] gameCurrencyIcons = [];
+
+    CharacterRequirementState characterRequirementState;
+    CurrencyRequirementState currencyRequirementState;
+    IUpgradeableCurrency? upgradeableCurrency;
+    ICurrencyService _currencyService;
+    double shownBalance;
+
+    string CurrencyId => _entity.generatorBalanceData.automateCurrencyId;
+    GeneratorAutomationPanel? Panel => InParents<GeneratorAutomationPanel>();
+
+    protected override void OnInject(IResolver resolver)
+    {
+        base.OnInject(resolver);
+        _currencyService = resolver.Resolve<ICurrencyService>();
+    }
+
+    protected override void Initialise()
+    {
+        characterCardButton.onClickActions.Add(HandleUpgradeButton);
+        upgradeButton.onClickActions.Add(HandleUpgradeButton);
+        buyCrateButton.onClickActions.Add(HandleBuyCrateButton);
+        costButton.onClickActions.Add(HandleAutomateButton);
+    }
+
+    public void Configure(IGeneratorEntity generator)
+    {
+        _entity = generator;
+        var requirement = generator.generatorBalanceData.upgradeableCurrencyAutomationRequirements.FirstOrDefault();
+        upgradeableCurrency = requirement is null ? null : _currencyService.GetCurrency<IUpgradeableCurrency>(requirement.upgradeableCurrencyId);
+        characterRequirementState = upgradeableCurrency is null ? CharacterRequirementState.NoRequirement
+            : !upgradeableCurrency.obtained ? CharacterRequirementState.Locked
+            : generator.MeetsAutomationUnlockRequirements() ? CharacterRequirementState.CorrectLevel : CharacterRequirementState.LowLevel;
+        TopUpForTutorial();
+
+        ShowRoom();
+        characterCardButton.Object.SetActive(upgradeableCurrency is not null);
+        if (upgradeableCurrency is not null) ShowCharacter(upgradeableCurrency, requirement!.upgradeableCurrencyLevel + 1);
+        ShowCost();
+        buyCrateButton.Object.SetActive(characterRequirementState == CharacterRequirementState.Locked);
+        upgradeButton.Object.SetActive(characterRequirementState == CharacterRequirementState.LowLevel);
+        upgradeButton.Interactable = MayUpgrade();
+        costButton.Object.SetActive(characterRequirementState is CharacterRequirementState.CorrectLevel or CharacterRequirementState.NoRequirement);
+    }
+
+    /// <summary>The hand waits on the key, so the player must be able to pay.</summary>
+    void TopUpForTutorial()
+    {
+        if (!FTUHand.IsFtuGoalComplete(FTUHand.HandTarget.Generator_Zero_Automate)) return;
+        if (FTUHand.IsFtuGoalComplete(FTUHand.HandTarget.Generator_Automation_Confirm) || _entity.CanAutomate()) return;
+        if (_entity.costToAutomate - _currencyService.GetCurrencyAmount(CurrencyId) is > 0 and var missing)
+            _currencyService.AddCurrencyAmount(CurrencyId, missing, null);
+    }
+
+    void ShowRoom()
+    {
+        var roomId = _entity.generatorData.id;
+        var crewId = upgradeableCurrency?.staticDataId;
+        var isAboard = upgradeableCurrency?.obtained == true;
+        picture.Show(roomId, _currencyService);
+        picture.ShowCrew(crewId is null ? null : _resolver.Resolve<ICostumeService>().GetCostumeCurrencyUIData(crewId), isAboard);
+        titleText.Text = CardTexts.Fill(Term + (crewId is null ? "TitleAlone" : "Title"),
+            QvTranslation.EntityIdToName(roomId), QvTranslation.EntityIdToName(crewId ?? roomId));
+        speechText.Text = characterRequirementState == CharacterRequirementState.LowLevel
+            ? QvTranslation.Get(Term + "NotYet")
+            : Terms.Translate(Term + "Line/" + crewId) ?? "";
+        speechBubble.SetActive(isAboard && speechText.Text.Length > 0);
+    }
+
+    void ShowCharacter(IUpgradeableCurrency character, int neededLevel)
+    {
+        var (look, rarity) = (character.Look(), character.RarityLook());
+        characterImage.Show(look?.FaceIcon);
+        characterChipBackground.Colour = rarity?.RarityColour ?? Colour.White;
+        rarityText.Term = rarity?.LocalizationTerm ?? "";
+        characterNameText.Term = QvTranslation.EntityIdToLocalizationKey(character.staticDataId);
+        upgradeLevel.Object.SetActive(character.obtained);
+        upgradeLevel.SetValues(character.GetDisplayLevel(), (int)character.Get(), (int)character.GetCostForUpgrade(character.staticDataId));
+
+        var keywords = characterRequirementText.Get<TermParameters>()!;
+        keywords["character_name"] = QvTranslation.EntityIdToName(character.staticDataId);
+        keywords["character_level"] = $"{neededLevel}";
+        characterRequirementText.Term = Term + (character.obtained ? "CharacterRequirement" : "CharacterLocked");
+        characterRequirementLockedIcon.SetActive(characterRequirementState == CharacterRequirementState.Locked);
+        characterRequirementCrossIcon.SetActive(characterRequirementState == CharacterRequirementState.LowLevel);
+        characterRequirementTickIcon.SetActive(characterRequirementState == CharacterRequirementState.CorrectLevel);
+        SetPanelColour(characterPanel, characterRequirementState == CharacterRequirementState.CorrectLevel);
+    }
+
+    void ShowCost()
+    {
+        var keywords = costRequirementText.Get<TermParameters>()!;
+        keywords["currency_sprite"] = Terms.Translate("BalanceData/SpriteName/" + CurrencyId) ?? "";
+        keywords["cost_amount"] = automateCostButtonText.Text = NumberFormatter.FormatDouble(_entity.costToAutomate);
+        costRequirementText.Term = Term + "CostRequirementPre";
+        gameCurrencyIcons.ShowCurrency(CurrencyId);
+        ShowBalance();
+    }
+
+    void ShowBalance()
+    {
+        shownBalance = _currencyService.GetCurrencyAmount(CurrencyId);
+        currencyRequirementState = shownBalance >= _entity.costToAutomate ? CurrencyRequirementState.Affordable : CurrencyRequirementState.NotAffordable;
+        var isAffordable = currencyRequirementState == CurrencyRequirementState.Affordable;
+        balanceText.Text = CardTexts.Fill(Term + "Balance", CardTexts.Number(shownBalance));
+        costRequirementTickIcon.SetActive(isAffordable);
+        costRequirementCrossIcon.SetActive(!isAffordable);
+        SetPanelColour(costPanel, isAffordable);
+        costButton.Interactable = isAffordable;
+    }
+
+    // Other rooms go on earning while the panel is open.
+    protected override void HandleFrame()
+    {
+        if (_entity?.generatorState is not null && _currencyService.GetCurrencyAmount(CurrencyId) != shownBalance) ShowBalance();
+    }
+
+    static void SetPanelColour(Image panel, bool isMet) =>
+        panel.Colour = !isMet ? grey : UIColourController.Instance?.CurrentRecolourData?.Find(MetColourGroup) ?? panel.Colour;
+
+    bool MayUpgrade() => EventManager.IsInEvent
+        || _entityResolver.Resolve<IContent>(_resolver.Resolve<IUserSavedData>().contentInstanceId) is { currentStage: { } stage } content
+        && (content.currentStageIndex > ImprovingStageIndex
+            || content.currentStageIndex == ImprovingStageIndex && stage.stageSavedData.GetNumberOfCompletedGoals() >= ImprovingGoals);
+
+    void HandleUpgradeButton()
+    {
+        if (upgradeableCurrency is null || !MayUpgrade() || PanelManager.Instance!.GetPanel<CharacterUpgradeDetailsPanel>() is not { } details) return;
+        details.ConfigureForCharacter(upgradeableCurrency);
+        details.Show();
+        Panel?.Close();
+    }
+
+    void HandleBuyCrateButton()
+    {
+        PanelManager.Instance!.GetPanel<StorePanel>()?.ShowAndScrollTo(CratesInStore);
+        Panel?.Close();
+    }
+
+    void HandleAutomateButton()
+    {
+        if (_entity is null) NerithLog.LogError("Attempted to automate from a null collector.");
+        else if (_entity.CanAutomate())
+        {
+            _entity.Automate();
+            Panel?.Close();
+        }
+    }
+}

@@ -1,0 +1,43 @@
+using System.Collections;
+using Engine.Controls;
+using Engine.Core;
+using Nerith.Collectors;
+
+namespace Nerith;
+
+/// <summary>The card of a pet.</summary>
+public class CollectorCollectionView : CollectionView
+{
+    [Data] Image? silhouette;
+
+    ICollectorEntity? _collectorEntity;
+    ICollectorService _collectorService;
+
+    protected override void OnInject(IResolver resolver)
+    {
+        base.OnInject(resolver);
+        _collectorService = resolver.Resolve<ICollectorService>();
+    }
+
+    protected override IEnumerator InitializeEntities(Action<float>? onProgress)
+    {
+        _collectorEntity = _collectorService.GetCollectorEntityForCurrency(_entity.instanceId);
+        return base.InitializeEntities(onProgress);
+    }
+
+    protected override void UpdateUIOnce()
+    {
+        var payout = UIDatabaseContainer.Instance?.GetSpecificRewardSprite(_collectorEntity?.payoutEntity.instanceId);
+        ShowCard(_rarityUIData?.CollectorBackground, payout);
+        var portrait = _entity.Look()?.Sprite ?? payout;
+        SetCurrencySprite(portrait, _entity.obtained);
+        silhouette.Show(portrait);
+    }
+
+    protected override void ShowEntityDetailsPanel()
+    {
+        var panel = PanelManager.Instance!.GetPanel<CollectorUpgradeDetailsPanel>();
+        panel?.ConfigureForCollector(_entity, _collectorEntity);
+        panel?.Show();
+    }
+}
