@@ -11,6 +11,8 @@ static class Catalogue
         Icons(Path.Combine(folder, "icons"));
         Parcels(Path.Combine(folder, "parcels"));
         Crew(Path.Combine(folder, "crew"));
+        Pets.Write(Path.Combine(folder, "pets"));
+        FittingRoom.Write(Path.Combine(folder, "costumes"));
         Figures(Path.Combine(content, "figures"));
         RoomLayers(Path.Combine(folder, "rooms"));
         StartScreens.Write(Path.Combine(folder, "startup"));

@@ -4,4 +4,5 @@ namespace Nerith;
 public class StorePanel : ScrollPanel
 {
     public void SnapToCurrency(string currencyId) { }
+    public void ShowAndScrollTo(float position) => Show();
 }

@@ -100,6 +100,7 @@ public class NerithVantorInstaller : CoreBaseInstaller
 
         // Pets and costumes
         table.Add<SetCostumeChangedAction>();
+        table.Add<LoadNewCostumeSceneAction>();
 
         // Header, jobs and the chapter's end
         table.Add<MiniGameCompleteAction>();

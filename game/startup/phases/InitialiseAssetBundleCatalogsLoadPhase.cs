@@ -20,6 +20,7 @@ public class InitialiseAssetBundleCatalogsLoadPhase : WaitingLoadPhase
     {
         Require<EntitiesDatabasesAsset>(_entitesDatabaseAssetReference, OnEntitiesCatalogueLoaded);
         Require<SequenceDatabasesAsset>(_sequenceDatabaseAssetReference, catalogue => _startup._sequenceDatabasesAsset = catalogue);
+        if (CharacterIntroductionManager.Instance is { } introductions) Await<DataAssetAssetReference>(introductions.PreloadDatabase);
         if (_uiDataContainer is not null) Require<UIDatabaseContainerData>(_uiDataContainer, data => UIDatabaseContainer.Instance!.UiDatabasesData = data);
     }
 

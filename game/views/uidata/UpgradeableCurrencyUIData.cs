@@ -18,7 +18,7 @@ public class UpgradeableCurrencyUIData : BaseUIData, IRewardUIData
     [Data] Sprite? sprite, fullBodySprite;
     [Data] SceneObjectAssetReference overworldCharacterControllerReference = new();
     [Data] Sprite? placeholderWorkerSprite, faceIcon, goalIconLarge;
-    [Data] EffectItem? effectOnGachaCollect;
+    [Data] EffectItem? effectOnGachaCollect, voice;
 
     public override string Id => idMatchesVantor ? upgradableCurrencyId : id;
     public string UpgradableCurrencyId => upgradableCurrencyId;
@@ -36,6 +36,8 @@ public class UpgradeableCurrencyUIData : BaseUIData, IRewardUIData
     public Sprite? FaceIcon => faceIcon ?? sprite;
     public Sprite? GoalIconLarge => goalIconLarge ?? sprite;
     public virtual EffectItem? EffectOnGachaCollect => effectOnGachaCollect;
+    /// <summary>What a pet says as it hands something over.</summary>
+    public EffectItem? Voice => voice;
     public SceneObjectAssetReference OverworldCharacterControllerReference => overworldCharacterControllerReference;
     public string NameLocalization => QvTranslation.EntityIdToName(NameId);
     public string NameLocalizationKey => QvTranslation.EntityIdToLocalizationKey(NameId);

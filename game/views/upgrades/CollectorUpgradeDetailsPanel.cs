@@ -1,3 +1,4 @@
+using Vantor.Implementation;
 using Engine.Controls;
 using Engine.Core;
 

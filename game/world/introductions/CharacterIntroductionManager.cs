@@ -1,3 +1,4 @@
+using AssetBundles;
 using Engine.Core;
 using Nerith.CharacterIntroduction;
 
@@ -40,7 +41,9 @@ public class CharacterIntroductionManager : Singleton<CharacterIntroductionManag
 
     public void PreloadDatabase(Action<DataAssetAssetReference>? onComplete)
     {
-        var reference = AssetLoadingController.HasDownloadedAssetsPreviously ? fullCharacterIntroductionSequenceData : ftuCharacterIntroductionSequenceData;
+        var reference = AssetLoadingController.Instance?.HasDownloadedAssetsPreviously == true
+            ? fullCharacterIntroductionSequenceData
+            : ftuCharacterIntroductionSequenceData;
         reference.LoadAsset(loaded =>
         {
             if (loaded is CharacterIntroductionSequenceData database) characterIntroductionSequenceData = database;

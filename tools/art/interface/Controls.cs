@@ -24,6 +24,7 @@ static class Controls
         new("card", 100, 112, Raised(100, 112, 30, 5, 9, Down(Cream0, Cream1), Cream3), "40 50 40 40"),
         new("card-honey", 100, 112, Raised(100, 112, 30, 5, 9, Down(Honey.Light, Honey.Base), Honey.Deep), "40 50 40 40"),
         new("card-coral", 100, 112, Raised(100, 112, 30, 5, 9, Down("#FF9F78", "#E8598F"), Berry.Deep), "40 50 40 40"),
+        new("card-plain", 100, 112, Raised(100, 112, 30, 5, 9, Down("#E6DFF0", "#CFC5E2"), Steel.Base), "40 50 40 40"),
         new("card-locked", 100, 112, Raised(100, 112, 30, 5, 9, Down("#8D80AE", "#6A5C90"), "#43356A"), "40 50 40 40"),
         new("job", 356, 160, Raised(356, 160, 26, 4, 8, Down(Cream0, Cream1), Cream3), "36 46 36 36"),
         new("job-ready", 356, 160, Raised(356, 160, 26, 4, 8, Down(Honey.Light, Honey.Base), Honey.Deep), "36 46 36 36"),
