@@ -11,7 +11,12 @@ public static class CardTexts
     /// <summary>The text of a term, with the values in place of {0}, {1} and so on.</summary>
     public static string Fill(string term, params object?[] values) => string.Format(QvTranslation.Get(term), values);
 
-    public static string Description(string cardId) => Terms.Translate("BalanceData/Description/" + cardId) ?? "";
+    /// <param name="mostLetters">Of a longer one the first sentence stands alone.</param>
+    public static string Description(string cardId, int mostLetters = int.MaxValue)
+    {
+        var text = Terms.Translate("BalanceData/Description/" + cardId) ?? "";
+        return text.Length > mostLetters && text.IndexOf(". ", StringComparison.Ordinal) is > 0 and var end ? text[..(end + 1)] : text;
+    }
 
     /// <summary>Rounded down: nothing looks like more than it is.</summary>
     public static string Number(double value) => NumberFormatter.FormatDouble(value, roundDown: true);

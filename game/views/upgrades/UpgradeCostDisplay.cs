@@ -15,13 +15,14 @@ public class UpgradeCostDisplay : Component
     [Data] Image? softFillImage;
     [Data] Label? softBarText;
     [Data] Image[] softCurrencyIcons = [];
-    [Data] Image upgradeButtonTarget;
+    [Data] PushButton upgradeButton;
     /// <summary>Breathes behind the key while the level can be paid.</summary>
     [Data] SceneObject upgradePulse;
-    [Data] Material? notMetMaterial;
+    /// <summary>The key then looks dull, but still leads to where the rest can be made up.</summary>
+    [Data] Sprite notMetKey, notMetKeyPressed;
+    [Data] Sprite metKey, metKeyPressed;
     [Data] Colour upgradeRequirementMetColourBackground, upgradeRequirementNotMetColourBackground;
     [Data] Colour upgradeRequirementMetColourText, upgradeRequirementNotMetColourText;
-    [Data] Colour upgradeButtonRequirementsMetColour = Colour.White, upgradeButtonRequirementsNotMetColour = Colour.White;
 
     public void Show(IUpgradeableCurrency card, ICurrencyService currencies)
     {
@@ -39,8 +40,8 @@ public class UpgradeCostDisplay : Component
 
         var affordable = chips.CanUpgrade && soft.CanUpgrade && !card.isMaxLevel;
         SetUpgradePulse(affordable);
-        upgradeButtonTarget.Colour = affordable ? upgradeButtonRequirementsMetColour : upgradeButtonRequirementsNotMetColour;
-        upgradeButtonTarget.Material = affordable ? null : notMetMaterial;
+        (upgradeButton.defaultSprite, upgradeButton.pressedSprite) = affordable ? (metKey, metKeyPressed) : (notMetKey, notMetKeyPressed);
+        upgradeButton.targetImage!.Sprite = upgradeButton.defaultSprite;
     }
 
     public void SetUpgradePulse(bool on) => upgradePulse.SetActive(on);

@@ -10,13 +10,15 @@ public class LoadNewCostumeSceneAction : BaseAction
 
     public void Initialize(string currentCostumeId, string newCostumeId) => (_currentCostumeId, _newCostumeId) = (currentCostumeId, newCostumeId);
 
-    // The action is shared, and may have been reset by the time the scene is there: the routine has ids of its own.
-    public void Apply() => global::CoroutineHelper.Instance?.StartRoutine(Load(_currentCostumeId, _newCostumeId));
+    /// <summary>Ends when the player has left the room. It has ids of its own, as the action is shared and may be reset meanwhile.</summary>
+    public Routine? Apply() => global::CoroutineHelper.Instance?.StartRoutine(Visit(_currentCostumeId, _newCostumeId));
 
-    static IEnumerator Load(string currentCostumeId, string newCostumeId)
+    static IEnumerator Visit(string currentCostumeId, string newCostumeId)
     {
         yield return Scenes.LoadAsync(CostumeTeleporterTransition.SceneName, add: true);
         CostumeTeleporterTransition.Initialize(currentCostumeId, newCostumeId);
+        var room = Scenes.Find<CostumeTeleporterTransition>();
+        while (room.IsAlive()) yield return null;
     }
 
     public override void ResetAction() => Initialize("", "");

@@ -33,5 +33,5 @@ public class GeneratorAutomationPanel : NerithEntityPanel<IGeneratorEntity, Gene
         if (generator is not null) _generatorAutomationView.Configure(generator);
     }
 
-    protected override void OnHide() => _generatorAutomationView.CleanupEntity();
+    protected override void OnHide() => _generatorAutomationView.Cleanup();
 }

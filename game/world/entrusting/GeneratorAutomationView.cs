@@ -1,10 +1,11 @@
+using Bellhaven.EffectControlSystem;
 using Engine.Controls;
 using Engine.Core;
 
 namespace Nerith;
 
 /// <summary>The two things that entrusting asks for, somebody and a sum, and the one key that brings the player closer.</summary>
-public class GeneratorAutomationView : ConfiguredEntityView<IGeneratorEntity>
+public class GeneratorAutomationView : PassiveEntityView<IGeneratorEntity>
 {
     public enum CharacterRequirementState { NoRequirement, Locked, LowLevel, CorrectLevel }
     public enum CurrencyRequirementState { NotAffordable, Affordable }
@@ -27,11 +28,12 @@ public class GeneratorAutomationView : ConfiguredEntityView<IGeneratorEntity>
     [Data] LocalisedText rarityText, characterNameText, characterRequirementText;
     [Data] SceneObject characterRequirementLockedIcon, characterRequirementCrossIcon, characterRequirementTickIcon;
     [Data] LevelProgressBar upgradeLevel;
-    [Data] Image costPanel;
+    [Data] Image costPanel, largeCurrencyIcon;
     [Data] SceneObject costRequirementCrossIcon, costRequirementTickIcon;
     [Data] LocalisedText costRequirementText;
     [Data] Label automateCostButtonText, balanceText;
     [Data] Image[] gameCurrencyIcons = [];
+    [Data] EffectItem automateSound = new();
 
     CharacterRequirementState characterRequirementState;
     CurrencyRequirementState currencyRequirementState;
@@ -127,6 +129,7 @@ public class GeneratorAutomationView : ConfiguredEntityView<IGeneratorEntity>
         keywords["cost_amount"] = automateCostButtonText.Text = NumberFormatter.FormatDouble(_entity.costToAutomate);
         costRequirementText.Term = Term + "CostRequirementPre";
         gameCurrencyIcons.ShowCurrency(CurrencyId);
+        largeCurrencyIcon.Show(UIDatabaseContainer.Instance?.GetCurrencyUIDataAsset(CurrencyId)?.IconBig);
         ShowBalance();
     }
 
@@ -176,6 +179,7 @@ public class GeneratorAutomationView : ConfiguredEntityView<IGeneratorEntity>
         else if (_entity.CanAutomate())
         {
             _entity.Automate();
+            PanelManager.Instance!.StartEffect(automateSound);
             Panel?.Close();
         }
     }

@@ -3,7 +3,7 @@ using Engine.Core;
 
 namespace Nerith;
 
-public class CharacterUpgradeConfirmationView : ConfiguredEntityView<IUpgradeableCurrency>
+public class CharacterUpgradeConfirmationView : PassiveEntityView<IUpgradeableCurrency>
 {
     [Data] RoomPicture generatorPreview;
     [Data] Image generatorIcon, associateCharacterIcon;

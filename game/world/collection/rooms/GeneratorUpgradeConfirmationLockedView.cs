@@ -3,7 +3,7 @@ using Engine.Core;
 
 namespace Nerith;
 
-public class GeneratorUpgradeConfirmationLockedView : ConfiguredEntityView<IUpgradeableCurrency>
+public class GeneratorUpgradeConfirmationLockedView : PassiveEntityView<IUpgradeableCurrency>
 {
     [Data] Label simulatorInfo;
     [Data] Image simulatorIcon;

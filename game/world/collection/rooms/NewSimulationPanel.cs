@@ -27,7 +27,7 @@ public class NewSimulationPanel : NerithEntityPanel<IGeneratorEntity, NewSimulat
 
     protected override void OnHide()
     {
-        _newSimulationView.CleanupEntity();
+        _newSimulationView.Cleanup();
         if (waiting.Count > 0) Show();
     }
 }

@@ -3,7 +3,7 @@ using Engine.Core;
 
 namespace Nerith;
 
-public class NewSimulationView : ConfiguredEntityView<IGeneratorEntity>
+public class NewSimulationView : PassiveEntityView<IGeneratorEntity>
 {
     [Data] Label simulationNameText, descriptionText;
     [Data] RoomPicture picture;

@@ -8,12 +8,16 @@ namespace Nerith;
 /// <summary>The card of one room. It listens to nothing: its screen refreshes it on opening.</summary>
 public class TrainingSimulationView : NerithUpgradeableCurrencyViewBase<IUpgradeableCurrency>
 {
+    /// <summary>What two lines on the card hold.</summary>
+    const int DescriptionLetters = 70;
+
     [Data] Image generatorIcon, frame;
     [Data] Label generatorNameText, generatorLevelText, descriptionText, unavailableText;
     [Data] RoomPicture generatorImagePreview;
     /// <summary>One for each of the room's crew stands in the picture.</summary>
     [Data] Image characterCurrencyImagePrefab;
     [Data] Transform characterCurrencyImageParent;
+    [Data] Colour strangerColour = Colour.Black;
     [Data] RoomFacts facts;
     [Data] UpgradeCostDisplay costDisplay;
     [Data] SceneObject upgradeNotification, _newNotification;
@@ -93,7 +97,7 @@ public class TrainingSimulationView : NerithUpgradeableCurrencyViewBase<IUpgrade
         generatorUIDataAsset = UIDatabaseContainer.Instance?.GetGenerator(cachedGeneratorId);
         generatorIcon.Show(generatorUIDataAsset?.Icon);
         generatorNameText.Text = QvTranslation.EntityIdToName(cachedGeneratorId);
-        descriptionText.Text = CardTexts.Description(_entity.staticDataId);
+        descriptionText.Text = CardTexts.Description(_entity.staticDataId, DescriptionLetters);
         SetCharacters(_entityResolver.ResolveAll<IUpgradeableCurrency>(card =>
             card.RoomId() == cachedGeneratorId && _tagService.ContainsTag(card.tagDatas, associateTag) && !card.IsPrizeCharacter()));
     }
@@ -137,7 +141,7 @@ public class TrainingSimulationView : NerithUpgradeableCurrencyViewBase<IUpgrade
         foreach (var (character, image) in characterCurrencies.Zip(characterCurrencyImages))
         {
             image.Show(_costumeService.GetCostumeCurrencyUIData(character.instanceId)?.FullBodySprite);
-            image.Colour = character.obtained ? Colour.White : Colour.Black;
+            image.Colour = character.obtained ? Colour.White : strangerColour;
         }
     }
 
