@@ -1,41 +1,124 @@
+using System.Collections;
+using Engine.Core;
+
 namespace Nerith;
 
-/// <summary>Knows whether a live event is being played, and its theme.</summary>
+/// <summary>What screens ask about the live event: whether it is being played, its theme, its countdown. It also keeps its accounts.</summary>
 public class EventManager : Singleton<EventManager>, IInjectable
 {
-    IActionService? _actionService;
+    /// <summary>From the instance id of each event's settings to its theme.</summary>
+    readonly Dictionary<string, string> eventThemeIdDictionary = [];
+
+    IActionService _actionService;
+    IEventSchedulerQvNetService? _eventSchedulerService;
     IEntityResolver _entityResolver;
+    IEventService _eventService;
+    IAnalyticsService _analyticsService;
+    ActionListeners? listeners, eventListeners;
     IContent? _content;
     IEventSettings? _eventSettings;
+    string currentEventTimeRemaining = "";
 
-    public static bool IsInEvent => Exists && Instance!._content is IEventContent && Instance._eventSettings is not null;
+    /// <summary>With the schedule's countdown, whenever that reads differently.</summary>
+    public static event Action<string>? CurrentEventTimeChanged;
 
-    /// <summary>Those of the running event, whether or not it is being played.</summary>
-    public static IEventSettings? EventSettings => Exists ? Instance!._eventSettings : null;
+    public static bool IsInEvent => Instance is { _content: IEventContent, _eventSettings: not null };
 
-    /// <summary>Empty outside an event.</summary>
-    public static string EventThemeID => Exists ? Instance!._eventSettings?.eventSettingsData.eventThemeId ?? "" : "";
+    /// <summary>Those of the scheduled event, whether or not it is being played.</summary>
+    public static IEventSettings? EventSettings => Instance?._eventSettings;
 
-    /// <summary>From the instance id of each event's settings to its theme; null without the manager.</summary>
-    public static Dictionary<string, string>? EventThemeIdDictionary =>
-        Instance?._entityResolver?.ResolveAll<IEventSettings>().ToDictionary(settings => settings.instanceId, settings => settings.eventSettingsData.eventThemeId);
+    /// <summary>That of <see cref="EventSettings"/>; empty without any.</summary>
+    public static string EventThemeID => Instance?.GetEventThemeId(EventSettings?.instanceId) ?? "";
+    public static Dictionary<string, string>? EventThemeIdDictionary => Instance?.eventThemeIdDictionary;
+    public static bool EventThemeDictionaryInitialised => EventThemeIdDictionary is { Count: > 0 };
+
+    public static DateTime? ScheduledEventStartTime => Scheduler is { ScheduledEvent: not null } scheduler ? scheduler.ScheduledEventStartTime : null;
+    public static DateTime? ScheduledEventEndTime => Scheduler is { ScheduledEvent: not null } scheduler ? scheduler.ScheduledEventEndTime : null;
+    public static DateTime TimeNow => Scheduler?.TimeNow ?? Clock.UtcNow;
+
+    static IEventSchedulerQvNetService? Scheduler => Instance?._eventSchedulerService;
+
+    public string GetEventThemeId(string? eventSettingsId) => eventThemeIdDictionary.GetValueOrDefault(eventSettingsId ?? "", "");
+
+    public int GetMilestoneIndex(IMilestone milestone)
+    {
+        if (_content is IEventContent content) return content.GetMilestoneIndex(milestone);
+        NerithLog.LogError("_content is not an event content. Unable to send calculate milestone completion Count : GetMilestoneIndex");
+        return -1;
+    }
 
     public void Inject(IResolver resolver)
     {
         _actionService = resolver.Resolve<IActionService>();
+        _eventSchedulerService = resolver.Resolve<IEventSchedulerQvNetService>();
         _entityResolver = resolver.Resolve<IEntityResolver>();
-        _actionService.Subscribe<ContentInitializedAction>(OnContentInitialized);
+        _eventService = resolver.Resolve<IEventService>();
+        _analyticsService = resolver.Resolve<IAnalyticsService>();
+        // A reset of the game brings new entities.
+        (_content, _eventSettings) = (null, null);
+        eventThemeIdDictionary.Clear();
+        listeners = new ActionListeners(_actionService)
+            .On<PreClearContentAction>(_ => eventListeners?.Stop())
+            .On<ContentInitializedAction>(OnContentInitialized)
+            .On<ScheduledEventSetAction>(OnScheduledEventSet);
+        StopRoutines();
+        StartRoutine(UpdateTimers());
+    }
+
+    protected override void Deinitialise()
+    {
+        listeners?.Stop();
+        eventListeners?.Stop();
+        _content = null;
+        base.Deinitialise();
+    }
+
+    IEnumerator UpdateTimers()
+    {
+        while (true)
+        {
+            var remaining = _eventSchedulerService!.ScheduledEventTimerRemaining;
+            if (remaining != currentEventTimeRemaining) CurrentEventTimeChanged.Raise(currentEventTimeRemaining = remaining);
+            yield return Wait.Seconds(1);
+        }
+    }
+
+    void OnScheduledEventSet(ScheduledEventSetAction action)
+    {
+        if (action.Success && _content is not IEventContent) _eventSettings = action.EventSchedulerService.ScheduledEventSettings;
     }
 
     void OnContentInitialized(ContentInitializedAction action)
     {
         _content = action.content;
-        _eventSettings = Array.Find(_entityResolver.ResolveAll<IEventSettings>(), settings => settings.isActive);
+        ResolveEventThemeDictionary();
+        if (_content is not IEventContent) return;
+        // The accounts are those of what is being played, however the player came there.
+        _eventSettings = _eventService.GetEventSettings(_content.instanceId);
+        eventListeners = new ActionListeners(_actionService).On<MilestoneClaimableAction>(OnMilestoneClaimable).On<CurrencyChangedAction>(OnCurrencyChanged);
     }
 
-    protected override void Deinitialise()
+    void ResolveEventThemeDictionary()
     {
-        _actionService?.Unsubscribe<ContentInitializedAction>(OnContentInitialized);
-        base.Deinitialise();
+        if (EventThemeDictionaryInitialised) return;
+        foreach (var settings in _entityResolver.ResolveAll<IEventSettings>())
+            eventThemeIdDictionary[settings.instanceId] = settings.eventSettingsData.eventThemeId;
+    }
+
+    /// <summary>The event's own records are deleted at its end; what its prizes depend on is noted in its settings.</summary>
+    void OnCurrencyChanged(CurrencyChangedAction action)
+    {
+        if (_eventSettings?.eventSettingsSavedData is not { } saved || action.currency?.instanceId is not { } id) return;
+        if (id == NerithIdManager.SoftCurrencyId) saved.SetSoftCurrencyOwned(action.newValue);
+        else if (id == NerithIdManager.GameCurrencyId && action.difference > 0) saved.AddGameCurrencyEarned(action.difference);
+    }
+
+    void OnMilestoneClaimable(MilestoneClaimableAction action)
+    {
+        if (_eventSettings is not null && GetMilestoneIndex(action.milestone) is >= 0 and var index)
+            _analyticsService.SendActionEvent(AnalyticsContext.SourceEventThresholdComplete, $"{_eventSettings.instanceId}_{index + 1}");
+        else
+            NerithLog.LogError("Failed to obtain the index for the milestone completed when sending event threshold complete analytics",
+                logToExternalCrashAnalytics: true);
     }
 }

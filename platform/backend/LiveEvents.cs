@@ -4,9 +4,7 @@ namespace Platform;
 sealed class LiveEvents(BackendStore store, Func<DateTime> clock)
 {
     const int BucketSize = 200, BoardsPerRun = 2;
-
-    static readonly string[] first = ["Brass", "Second", "Patient", "Tuesday", "Borrowed", "Quiet", "Crooked", "Lucky", "Early", "Plum", "Velvet", "Stubborn", "Northern", "Last", "Copper", "Gentle"];
-    static readonly string[] last = ["Kettle", "Lantern", "Teaspoon", "Otter", "Button", "Umbrella", "Biscuit", "Anchor", "Thimble", "Postcard", "Marmalade", "Compass", "Slipper", "Gull", "Bobbin", "Doorbell"];
+    const int DebugBoard = -1, DebugExpectedBoard = -2;
 
     readonly LiveEventPlan plan = LiveEventPlan.Current;
 
@@ -34,9 +32,12 @@ sealed class LiveEvents(BackendStore store, Func<DateTime> clock)
         return settings;
     }
 
-    static bool IsExpected(int board) => board % BoardsPerRun == 1;
+    static bool IsExpected(int board) => board == DebugExpectedBoard || board % BoardsPerRun == 1;
 
-    LiveEventRun? RunOf(int board) => Runs().Find(run => run.Id == board / BoardsPerRun);
+    /// <summary>A tester's event is on no list: its rivals begin anew each day.</summary>
+    LiveEventRun? RunOf(int board) => board is DebugBoard or DebugExpectedBoard
+        ? new(clock().Date, clock().Date.AddDays(1))
+        : Runs().Find(run => run.Id == board / BoardsPerRun);
 
     internal Answer Submit(int board, string user, double score)
     {
@@ -63,28 +64,8 @@ sealed class LiveEvents(BackendStore store, Func<DateTime> clock)
     List<(string? User, string Name, double Score)> Places(int board)
     {
         var players = store.Read(r => (User: (string?)r.GetString(0), Name: "Keeper", Score: r.GetDouble(1)), "SELECT user, score FROM scores WHERE board = $0", board);
-        var rivals = Rivals(RunOf(board)!, IsExpected(board)).OrderByDescending(rival => rival.Score).Take(BucketSize - players.Count);
+        var rivals = Rivals.Of(RunOf(board)!, BucketSize - 1, clock(), IsExpected(board)).OrderByDescending(rival => rival.Score).Take(BucketSize - players.Count)
+            .Select(rival => (User: (string?)null, rival.Name, rival.Score));
         return [.. players.Concat(rivals).OrderByDescending(place => place.Score)];
-    }
-
-    /// <summary>The same for everybody who asks at the same time. Half of them end below 3e14, none above 5e16.</summary>
-    IEnumerable<(string? User, string Name, double Score)> Rivals(LiveEventRun run, bool expected)
-    {
-        const int count = BucketSize - 1;
-        const double least = 12, middle = 14.477, most = 16.699;
-
-        var random = new Random(run.Id);
-        var names = first.SelectMany(a => last.Select(b => $"{a} {b}")).ToArray();
-        random.Shuffle(names);
-        var passed = Math.Clamp((clock() - run.Start) / (run.End - run.Start), 0, 1);
-        for (var i = 0; i < count; i++)
-        {
-            var skill = (i + random.NextDouble()) / count;
-            var end = skill < 0.5 ? double.Lerp(least, middle, skill * 2) : double.Lerp(middle, most, skill * 2 - 1);
-            var (joins, visits, pace) = (random.NextDouble() * 0.3, random.Next(6, 40), 0.25 + 0.3 * random.NextDouble());
-            // Scores rise when their players look in, fast at first and then ever more slowly.
-            var played = Math.Floor((passed - joins) / (1 - joins) * visits) / visits;
-            if (played > 0) yield return (null, names[i], Math.Floor(Math.Pow(10, end * (expected ? 0.9 + 0.1 * played : Math.Pow(played, pace)))));
-        }
     }
 }

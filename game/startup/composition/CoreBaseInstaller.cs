@@ -8,6 +8,8 @@ public class CoreBaseInstaller : StandardMonoInstaller
     static readonly Type[] Actions =
     [
         typeof(AdvanceStageXXOnAscension),
+        typeof(ClaimEventLeaderboardRewardsStateAction),
+        typeof(ClaimEventSoftCurrencyStateAction),
         typeof(ContentPostInitializedAction),
     ];
 

@@ -1,6 +1,7 @@
 using KRV.MemoryWatcher;
 using Nerith.Collectors;
 using Nerith.ConfigurationFeatureFlags;
+using Nerith.LeaderboardCacheService;
 using Nerith.Vantor.Implementation;
 using Vantor.Implementation;
 using Vantor.Tools;
@@ -28,10 +29,12 @@ public class NerithVantorInstaller : CoreBaseInstaller
         // The social network
 
         // The schedule of live events
+        table.Service<IEventSchedulerQvNetService, EventSchedulerService>();
 
         // Offers, then targeted offers
 
         // Leaderboards
+        table.Service<ILeaderboardQvNetService, ILeaderboardService, LeaderboardService>();
 
         // Rooms
         table.Service<IGeneratorService, GeneratorService>();
@@ -47,7 +50,9 @@ public class NerithVantorInstaller : CoreBaseInstaller
         // The welcome gift
         if (IsOn<WelcomeGiftFeatureConfiguration>()) table.Service<IWelcomeGiftService, WelcomeGiftService>();
 
-        // The leaderboards' cache: if (IsOn<LeaderboardCacheServiceConfiguration>())
+        // The leaderboards' cache
+        if (IsOn<LeaderboardCacheServiceConfiguration>())
+            table.Service<ILeaderboardCacheService, LeaderboardCacheService.LeaderboardCacheService>();
 
         // Rating the game
         if (IsOn<RateUsFeatureConfiguration>()) table.Service<IRateUsService, AndroidRateUsService>();
@@ -111,6 +116,10 @@ public class NerithVantorInstaller : CoreBaseInstaller
         // Offers
 
         // Live events
+        table.Add<ScheduledEventSetAction>();
+        table.Add<EventsLoadedAction>();
+        table.Add<EventRewardsClaimedAction>();
+        table.Add<MilestoneClaimableVFXCompleteAction>();
 
         // Cloud saves: if (IsOn<CloudSavesFeatureConfiguration>())
 

@@ -7,7 +7,7 @@ public class NerithInitializeLoadingPanelLoadPhase : LoadPhase
 {
     IStartup _startup;
     IActionService _actionService;
-    IEventSchedulerQvNetService? _eventSchedulerService;
+    IEventSchedulerQvNetService _eventSchedulerService;
     IAnalyticsService _analyticsService;
     IEntityResolver _entityResolver;
     string _contentId = "";
@@ -16,7 +16,7 @@ public class NerithInitializeLoadingPanelLoadPhase : LoadPhase
     {
         _startup = resolver.Resolve<IStartup>();
         _actionService = resolver.Resolve<IActionService>();
-        _eventSchedulerService = resolver.CanResolve<IEventSchedulerQvNetService>() ? resolver.Resolve<IEventSchedulerQvNetService>() : null;
+        _eventSchedulerService = resolver.Resolve<IEventSchedulerQvNetService>();
         _analyticsService = resolver.Resolve<IAnalyticsService>();
         _entityResolver = resolver.Resolve<IEntityResolver>();
     }

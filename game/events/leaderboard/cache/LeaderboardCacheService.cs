@@ -1,0 +1,95 @@
+using Engine.Core;
+using Nerith.ConfigurationFeatureFlags;
+using Vantor.Implementation;
+
+namespace Nerith.LeaderboardCacheService;
+
+/// <summary>Gathers scores, so that a burst of purchases makes one request for each board. Nothing is kept when the sending fails.</summary>
+public class LeaderboardCacheService : ILeaderboardCacheService, ITimerListener
+{
+    const int MINIMUM_TIMER_INTERVAL_IN_MILLISECONDS = 1000;
+
+    ITimerService? _timerService;
+    /// <summary>Waits for the timer, or for the end of the sending that is going on.</summary>
+    LeaderboardCacheSubmission _queuedSubmission = new();
+    bool _isSending;
+    int _submissionIntervalInMilliseconds = 5000;
+    DateTime _lastSubmitted;
+
+    public ITimerSubscription? timerSubscription { get; private set; }
+
+    double MillisecondsSinceLastSubmitted => (Clock.UtcNow - _lastSubmitted).TotalMilliseconds;
+
+    public void Inject(IResolver resolver) => _timerService = resolver.Resolve<ITimerService>();
+
+    public void Initialize(Action<IService>? onInitialized = null)
+    {
+        QvApplicationStatus.OnGamePaused += OnGamePaused;
+        if (ConfigurationFeatureFlagManager.Instance?.GetFeatureConfiguration<LeaderboardCacheServiceConfiguration>()?.ConfigurationData is { } told)
+            _submissionIntervalInMilliseconds = told.SubmissionIntervalInMilliseconds;
+    }
+
+    public void Cleanup()
+    {
+        QvApplicationStatus.OnGamePaused -= OnGamePaused;
+        ClearTimer();
+        _timerService = null;
+    }
+
+    public Task SubmitScores(LeaderboardPostData[]? scores, Action<bool>? onSuccess, bool waitForSubmissionCompletion)
+    {
+        if (scores is null) return Task.CompletedTask;
+        var isIdle = !_isSending && timerSubscription is null;
+        var isReady = isIdle && (_submissionIntervalInMilliseconds <= 0 || MillisecondsSinceLastSubmitted > _submissionIntervalInMilliseconds);
+        _queuedSubmission.AddScores(scores);
+        if (isReady || waitForSubmissionCompletion) _queuedSubmission.OnSuccess += onSuccess;
+        if (isReady) return SendQueued();
+
+        if (isIdle) CreateSubmissionTimer();
+        if (!waitForSubmissionCompletion) onSuccess?.Invoke(false);
+        return Task.CompletedTask;
+    }
+
+    public void UpdateProgression(float progression) { }
+    public async void OnTimerEnded(long count) => await SendQueued();
+
+    async void OnGamePaused(bool paused)
+    {
+        if (timerSubscription is not null) await SendQueued();
+    }
+
+    async Task SendQueued()
+    {
+        ClearTimer();
+        var submission = _queuedSubmission;
+        (_queuedSubmission, _isSending) = (new(), true);
+        try
+        {
+            var isOnline = LeaderboardPostData.CanReachBackend;
+            var success = isOnline && await LeaderboardPostData.SubmitAll(submission.ScoresPostData);
+            if (isOnline) _lastSubmitted = Clock.UtcNow;
+            submission.OnSuccess?.Invoke(success);
+        }
+        finally
+        {
+            _isSending = false;
+            if (_queuedSubmission.HasData) CreateSubmissionTimer();
+        }
+    }
+
+    void CreateSubmissionTimer()
+    {
+        var elapsed = MillisecondsSinceLastSubmitted;
+        var duration = elapsed > MINIMUM_TIMER_INTERVAL_IN_MILLISECONDS && elapsed < _submissionIntervalInMilliseconds
+            ? Math.Max(1, (long)(_submissionIntervalInMilliseconds - elapsed))
+            : MINIMUM_TIMER_INTERVAL_IN_MILLISECONDS;
+        timerSubscription = new TimerSubscription(duration);
+        _timerService?.Subscribe(this);
+    }
+
+    void ClearTimer()
+    {
+        _timerService?.Unsubscribe(this);
+        timerSubscription = null;
+    }
+}

@@ -1,0 +1,31 @@
+using Vantor.Implementation;
+
+namespace Nerith;
+
+/// <summary>Counts to an event's start or end on the game clock.</summary>
+public class EventTimerSubscription : ITimerListener
+{
+    readonly ITimerService _timerService;
+    readonly Action? _endAction;
+
+    public EventTimerSubscription(ITimerService timerService, DateTime startTime, DateTime endTime, Action? endAction)
+    {
+        (_timerService, _endAction) = (timerService, endAction);
+        timerSubscription = new TimerSubscription(endTime, startTime);
+        Resubscribe();
+    }
+
+    public ITimerSubscription timerSubscription { get; private set; }
+
+    public void UpdateProgression(float progression) { }
+    public void OnTimerEnded(long count) => _endAction?.Invoke();
+    public void Cleanup() => _timerService.Unsubscribe(this);
+
+    /// <summary>The clock would end a timer that is over within this call, before its owner is ready: it gets one more tick.</summary>
+    public void Resubscribe()
+    {
+        var now = _timerService.gameTimestamp;
+        if (timerSubscription.endTimestamp <= now) timerSubscription = new TimerSubscription(duration: 1, now);
+        _timerService.Subscribe(this);
+    }
+}

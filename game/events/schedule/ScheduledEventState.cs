@@ -1,0 +1,3 @@
+namespace Nerith;
+
+public enum ScheduledEventState { Error, Active, Future, Claimable }
