@@ -101,6 +101,7 @@ public partial class StorySequencePanel : Panel, IStorySequencePanel, IInjectabl
         RefreshLetterBoxer();
         try
         {
+            ftuHand.LookAhead(script);
             _storySequencePlayer!.PlayScript(script, 0, editMode: false, hideSets: false);
         }
         catch (Exception failure)

@@ -1,10 +1,16 @@
+using Engine.Controls;
 using Engine.Core;
+using StorySequence;
 
 namespace Nerith;
 
 // Where the control of each target is.
 partial class FTUHand
 {
+    /// <summary>The heights of the screen between which a control of the world is in the open.</summary>
+    const float AboveFooter = 300, BelowBubble = 1180;
+    const float GlideSeconds = 0.6f;
+
     /// <summary>The controls of one room. Its buy button is both of the first two.</summary>
     public struct GeneratorTransforms
     {
@@ -70,5 +76,26 @@ partial class FTUHand
         return (place % 4) switch { 0 => room.unlock, 1 => room.purchaseCrew, 2 => room.collectCredit, _ => room.automate };
     }
 
-    void BringIntoView(Transform control, HandTarget target) => control.InParents<ScrollPanel>()?.SnapToTarget(control.RectTransform);
+    /// <summary>The words before the hand speak of its control, so the world's camera sets off when the tutorial begins.</summary>
+    public void LookAhead(IStorySequenceScript script)
+    {
+        if (script.Frames.FirstOrDefault(frame => frame.FTUHand) is { FTUHandTarget: var target } && IsInWorld(target) && Find(target, true) is { } control)
+            BringIntoView(control, target);
+    }
+
+    static void BringIntoView(Transform control, HandTarget target)
+    {
+        if (!IsInWorld(target)) Scroll(control.RectTransform);
+        else if (control != null && CameraManager.Instance is { Panner: { } pan, MainCamera: var camera }
+            && camera.WorldToScreen(control.Position).Y is < AboveFooter or > BelowBubble)
+            pan.GlideToHeight(control.Position.Y + camera.Size / 5, GlideSeconds);
+    }
+
+    /// <summary>To the middle of the list that it lies in.</summary>
+    static void Scroll(RectTransform control)
+    {
+        if (control.InParents<ScrollView>() is not { Vertical: true, Content: { } rows } list) return;
+        Layout.Now(rows);
+        list.NormalisedPosition = list.NormalisedPosition with { Y = ScrollRectScrollTo.ScrollToRectVertical(list, control, 0.5f, 1) };
+    }
 }

@@ -12,7 +12,7 @@ public class StoryFrameTests : PlayTest
     /// <summary>From a figure's neck up to its eyebrows, at size 1.</summary>
     const float Face = 130;
 
-    [Fact]
+    [Fact, Trait("Length", "Long")]
     public void Every_line_can_be_read_and_covers_no_face()
     {
         Game.Start();

@@ -20,7 +20,7 @@ static class SisterShip
         var figure = Shape("M-22 46C-22 8 22 8 22 46z", echo) + Circle(0, 0, 15, echo)
             + (lit ? Line("M16 26L26 4", echo, 8) + Line("M-8 -1q3 -5 6 0M3 -1q3 -5 6 0M-4 6q4 4 8 0", Lagoon.Deep, 2.2)
                 : Circle(-5, 0, 1.9, "#2B2450") + Circle(5, 0, 1.9, "#2B2450"));
-        return (lit ? Circle(0, 0, 120, Glow(Honey.Base, .85)) : "")
+        return (lit ? Circle(0, 0, 92, Glow("#FFB040", .7)) : "")
             + Shape(pane, Ink, $"stroke='{Ink}' stroke-width='20' stroke-linejoin='round'")
             + Shape(pane, lit ? Down("#FFD95E", "#F5953A") : Down("#35335F", "#252149"), $"stroke='{(lit ? Honey.Light : Trim)}' stroke-width='8' stroke-linejoin='round'")
             + Clipped(pane, At(x, lit ? 12 : 0, lit ? .8 : 1, figure), lit ? "" : "opacity='.62'")

@@ -12,10 +12,11 @@ static class TitlePictures
         ("key", Lit(At(-70, 40, 5.4, Icons.Draw("key", .3), -10)) + Far(Ship.Draw(lit: false))),
         ("star", Lit(At(-50, 370, 3.7, Gladys.InBucket, -4)) + Far(Ship.Draw())),
         ("parcel", Far(Ship.Draw()) + Lit(At(-60, 350, 2.4, Parcels.Draw("late"), -7))),
-        ("clock", Lit(At(-70, 70, 5.6, Icons.Draw("clock", .3), -8)) + Far(Ship.Draw())),
+        ("clock", Lit(At(130, -130, 3.4, Icons.Draw("clock", .5), 10) + At(-170, 380, 1.6, Person.Draw(Cast.Tock, Pose.Point))) + Far(Ship.Draw())),
         ("drizzle", Lit(At(0, 360, .42, Ship.Draw()) + Rain + At(0, -200, 1.9, Shower))),
         ("sister", Lit(At(-60, 380, .62, SisterShip.Draw())) + Far(Ship.Draw())),
-        ("ships", At(0, 360, .98, StoryProps.Ships)),
+        ("ship", Lit(At(-30, 360, .72, Ship.Draw(), -3))),
+        ("ships", At(0, 360, .96, StoryProps.Ships)),
         ("regatta", Lit(At(0, 130, 3, StoryProps.Boat, -5))),
         ("jam", Lit(At(0, 60, 2.8, StoryProps.Jar(pins: false), 5))),
     ];
@@ -23,7 +24,7 @@ static class TitlePictures
     /// <summary>Hob and the goose at the handcart, for his explainer.</summary>
     public static string Swap =>
         At(0, 0, 2.06, Rooms.Front.Wall + Rooms.Front.Light) + Rect(0, 0, 900, 600, 0, "#1E2A66", "opacity='.3'") + Circle(440, 330, 420, Glow(Honey.Light, .5))
-        + Handcart + At(190, 580, .98, Person.Draw(Cast.Hob, Pose.Point)) + At(740, 580, 1.35, Goose.Draw(), mirrored: true);
+        + Handcart + At(190, 580, .98, Person.Draw(Cast.Hob, Pose.Point)) + At(724, 580, 1.16, Goose.Draw(), mirrored: true);
 
     /// <summary>She sails on, towards nothing that has been written yet.</summary>
     public static string MoreToCome =>

@@ -1,0 +1,138 @@
+using Engine.Core;
+using static StorySequence.FTUHand;
+
+namespace Tests.Story;
+
+/// <summary>From the consent to the first Echoes, also for those who leave, hurry or wander off.</summary>
+public class FirstMinuteTests : StoryTest
+{
+    const string Opening = "EP001_S01_TheKey", Galley = "EP001_FTU_Galley", Echo = "EP001_FTU_Echo";
+
+    IGeneratorEntity Room => Game.Stage.generatorEntities[0];
+    int Echoes => Room.generatorEntitySavedData.generatorUnit;
+
+    void CloseTitle()
+    {
+        Game.WaitFor<EpisodeTitlePanel>();
+        Game.Play(2);
+        Game.Picture("title");
+        Assert.Contains("The Key and the Kettle", Game.Texts);
+        Game.Click("ChapterTitle/Next");
+    }
+
+    [Fact]
+    public void A_slow_reader_opens_the_Galley_within_a_minute()
+    {
+        const double Pace = 15;
+        Game.Launch();
+        Game.WaitFor<PrivacyPolicyPanel>(30);
+        var consent = Clock.RealNow;
+        Game.WaitForLoad();
+        Read(Opening, Pace);
+        CloseTitle();
+        Read(Galley, Pace);
+        Assert.False(Room.generatorState!.canBuy);
+        Assert.InRange(Clock.RealNow - consent, 30, 60);
+
+        CloseCardsUntil(() => Playing == Echo);
+        Read(Echo, Pace);
+        Assert.True(Echoes > 1);
+    }
+
+    /// <summary>Frames of the opening, the title card, and those of the first two tutorials.</summary>
+    public static TheoryData<int, bool> Steps => [.. Enumerable.Range(0, 17).Select(steps => (steps, steps % 2 == 1))];
+
+    [Theory, MemberData(nameof(Steps)), Trait("Length", "Long")]
+    public void Leaving_at_any_frame_leaves_a_way_to_the_Echoes(int steps, bool kill)
+    {
+        Game.Start();
+        for (var i = 0; i < steps; i++) Step();
+        Game.Play(0.6);
+        Game.Restart(kill: kill);
+        CallEchoes();
+    }
+
+    [Fact]
+    public void The_tutorial_that_was_left_before_the_Echoes_comes_again()
+    {
+        Game.Start();
+        while (Playing != Echo) Step();
+        Game.Restart();
+        CloseTitle();
+        Read(Echo);
+        Assert.True(Echoes > 1);
+    }
+
+    [Fact]
+    public void Escape_alone_leads_through_and_locks_nothing()
+    {
+        Game.Start();
+        for (var i = 0; i < 40 && !Nerith.FTUHand.IsFtuGoalComplete(HandTarget.Generator_Zero_Unlock); i++) Game.Escape();
+        Game.Escape();
+        Assert.Equal("", Playing);
+        CallEchoes();
+    }
+
+    [Theory, InlineData(1), InlineData(2)]
+    public void Wild_clicking_locks_nothing(int seed)
+    {
+        var random = new Random(seed);
+        Game.Start();
+        for (var i = 0; i < 150; i++) Game.ClickAt(new(random.Next(1080), random.Next(200, 1500)));
+        CallEchoes();
+    }
+
+    [Fact]
+    public void A_forced_step_takes_no_other_click_and_finds_its_room_after_panning()
+    {
+        Game.Start();
+        Read(Opening);
+        CameraManager.Instance!.Panner!.Point += new System.Numerics.Vector2(0, 30);
+        CloseTitle();
+        WaitForStory(Galley);
+        ReadFrame();
+        Game.Play(4);
+        Game.ClickAt(new(968, 96));
+        Assert.Equal((Galley, 1), (Playing, FrameIndex));
+        ReadFrame();
+        Assert.False(Room.generatorState!.canBuy);
+    }
+
+    [Fact]
+    public void A_forced_step_that_cannot_be_paid_can_be_left()
+    {
+        Game.Start();
+        while (Playing != Echo) Step();
+        Game.Get<ICurrencyService>().RemoveCurrencyAmount("mg_currency_game", Game.Balance("mg_currency_game"), null);
+        ReadFrame();
+        Game.Play(3.5);
+        Game.Picture("free");
+        Game.ClickAt(new(968, 96));
+        Game.WaitUntil(() => FrameIndex == 2);
+    }
+
+    /// <summary>One click of an obedient player.</summary>
+    void Step()
+    {
+        Game.TryWait(() => Game.TopPanel is not null, 2);
+        if (Playing != "") ReadFrame();
+        else if (Game.TopPanel is { } card) card.Close();
+        Game.Play(0.3);
+    }
+
+    /// <summary>Whatever is left of the tutorial, the player can go on to call Echoes with the room's own key.</summary>
+    void CallEchoes()
+    {
+        var key = Scenes.Find<WorldGeneratorPanel>()!.entityViews[0].InChildren<PushButton>(inactive: true).Single(button => button.Name.StartsWith("Buy"));
+        for (var clicks = 0; clicks < 2; clicks++)
+        {
+            do Game.ClearScreen();
+            while (Game.TryWait(() => Game.TopPanel is not null, 1.5));
+            Game.Gain("mg_currency_game", 1000);
+            var before = (Room.generatorState!.canBuy, Echoes);
+            Game.Click(key);
+            Assert.NotEqual(before, (Room.generatorState!.canBuy, Echoes));
+        }
+        Assert.True(Echoes > 1);
+    }
+}
