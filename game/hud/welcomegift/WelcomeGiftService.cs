@@ -53,9 +53,10 @@ public class WelcomeGiftService : IWelcomeGiftService
 
     void OnStoryCompleted(StorySequenceCompletedAction action)
     {
-        if (IsConfigurationValid() && action.sequenceScript.id != config!.StorySequenceIdToShowAfter) return;
+        // The lean-in is loaded only in its own chapter, so other stories can't tell whether the configuration is right.
+        if (config is { StorySequenceIdToShowAfter: { Length: > 0 } awaited } && action.sequenceScript.id != awaited) return;
         listeners.Stop();
-        if (ConfigurationErrors().Length == 0) Offer();
+        if (IsConfigurationValid()) Offer();
     }
 
     void Resume(AsyncLoadCompleteAction action)

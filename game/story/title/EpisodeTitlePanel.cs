@@ -15,6 +15,7 @@ public class EpisodeTitlePanel : Panel, IInjectable
     IStartup _startup;
     IActionService? _actionService;
     IContent? _content;
+    ActionListeners? listeners;
 
     public bool HasDisplayedEpisodePanel
     {
@@ -29,11 +30,13 @@ public class EpisodeTitlePanel : Panel, IInjectable
         _startup = resolver.Resolve<IStartup>();
         _actionService = resolver.Resolve<IActionService>();
         HasDisplayedEpisodePanel = false;
-        _actionService.Subscribe<ContentInitializedAction>(OnContentInitialized);
+        listeners = new ActionListeners(_actionService)
+            .On<ContentInitializedAction>(OnContentInitialized)
+            .On<StorySequenceStartedAction>(OnStorySequence)
+            .On<StorySequenceCompletedAction>(OnStorySequence)
+            .On<AdvanceStageStateAction>(OnAdvanceStage);
         // Before the panels that have waited for the load: the chapter begins with its name.
         _actionService.Subscribe<AsyncLoadCompleteAction>(OnAsyncLoadComplete, _startup, priority: 600);
-        _actionService.Subscribe<StorySequenceCompletedAction>(OnStorySequenceCompleted);
-        _actionService.Subscribe<AdvanceStageStateAction>(OnAdvanceStage);
     }
 
     protected override void Initialise()
@@ -45,10 +48,8 @@ public class EpisodeTitlePanel : Panel, IInjectable
     protected override void Deinitialise()
     {
         alternateCloseButton?.onClickActions.Remove(HandleCloseButton);
-        _actionService?.Unsubscribe<ContentInitializedAction>(OnContentInitialized);
+        listeners?.Stop();
         _actionService?.Unsubscribe<AsyncLoadCompleteAction>(OnAsyncLoadComplete, _startup);
-        _actionService?.Unsubscribe<StorySequenceCompletedAction>(OnStorySequenceCompleted);
-        _actionService?.Unsubscribe<AdvanceStageStateAction>(OnAdvanceStage);
         _actionService = null;
         base.Deinitialise();
     }
@@ -81,7 +82,8 @@ public class EpisodeTitlePanel : Panel, IInjectable
 
     static bool AsksForDownload => LoadingScreenManager.Instance?.ShouldShowDownloadBundlesPrompt() == true;
 
-    void OnStorySequenceCompleted(StorySequenceCompletedAction action)
+    /// <summary>It takes its place in the queue as the story begins, or whatever else waits there would come between them.</summary>
+    void OnStorySequence(StorySequenceAction action)
     {
         if (!HasDisplayedEpisodePanel && IsMainContentStage001 && action.sequenceScript.id == episode1StorySequence1Id) ShowTitlePanel();
     }

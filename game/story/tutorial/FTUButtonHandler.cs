@@ -24,35 +24,24 @@ public class FTUButtonHandler : NerithCanvasView
     /// <summary>Of the keys that are locked, and of the locked switch.</summary>
     [Data] Colour tintColour = new(0.6f, 0.6f, 0.6f), tintColourSecondary = new(0.6f, 0.6f, 0.6f);
 
-    IActionService? _actionService;
-    IStartup _startup;
     IContent? _content;
     IStage? _stage;
+    ActionListeners? listeners;
 
     protected override void OnInject(IResolver resolver)
     {
-        _actionService = resolver.Resolve<IActionService>();
-        _startup = resolver.Resolve<IStartup>();
-        _actionService.Subscribe<ContentInitializedAction>(OnContentInitialized);
-        _actionService.Subscribe<StageInitializedAction>(OnStageInitialized);
-        _actionService.Subscribe<ClaimGoalStateAction>(OnClaimGoal);
-        _actionService.Subscribe<AsyncLoadCompleteAction>(OnAsyncLoadComplete, _startup);
+        listeners = new ActionListeners(resolver.Resolve<IActionService>())
+            .On<ContentInitializedAction>(action => _content = action.content)
+            .On<StageInitializedAction>(action => _stage = action.stage)
+            .On<ClaimGoalStateAction>(_ => HandleButtonsInteractability())
+            .On<AsyncLoadCompleteAction>(_ => HandleButtonsInteractability(), resolver.Resolve<IStartup>());
     }
 
     protected override void Deinitialise()
     {
-        _actionService?.Unsubscribe<ContentInitializedAction>(OnContentInitialized);
-        _actionService?.Unsubscribe<StageInitializedAction>(OnStageInitialized);
-        _actionService?.Unsubscribe<ClaimGoalStateAction>(OnClaimGoal);
-        _actionService?.Unsubscribe<AsyncLoadCompleteAction>(OnAsyncLoadComplete, _startup);
-        _actionService = null;
+        listeners?.Stop();
         base.Deinitialise();
     }
-
-    void OnContentInitialized(ContentInitializedAction action) => _content = action.content;
-    void OnStageInitialized(StageInitializedAction action) => _stage = action.stage;
-    void OnClaimGoal(ClaimGoalStateAction action) => HandleButtonsInteractability();
-    void OnAsyncLoadComplete(AsyncLoadCompleteAction action) => HandleButtonsInteractability();
 
     public static int CheckNumberOfGoalsCompleted(IStage stage) => stage.stageSavedData.GetNumberOfCompletedGoals();
 

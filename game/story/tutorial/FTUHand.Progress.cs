@@ -42,8 +42,8 @@ partial class FTUHand
 
     IActionService? _actionService;
     IStorySequenceService? _storySequenceService;
-    IStartup _startup;
     IContent? loadedContent;
+    ActionListeners? listeners;
     Routine? firstStepPoll, crewPurchaseWatch;
 
     /// <summary>The main game, also while an outing is played.</summary>
@@ -102,17 +102,15 @@ partial class FTUHand
     {
         _actionService = resolver.Resolve<IActionService>();
         _storySequenceService = resolver.Resolve<IStorySequenceService>();
-        _startup = resolver.Resolve<IStartup>();
-        _actionService.Subscribe<ContentInitializedAction>(OnContentInitialized);
-        _actionService.Subscribe<EpisodeTitlePanelDisplayedAction>(InitialiseFTU);
-        _actionService.Subscribe<AsyncLoadCompleteAction>(OnAsyncLoadComplete, _startup);
+        listeners = new ActionListeners(_actionService)
+            .On<ContentInitializedAction>(OnContentInitialized)
+            .On<EpisodeTitlePanelDisplayedAction>(InitialiseFTU)
+            .On<AsyncLoadCompleteAction>(OnAsyncLoadComplete, resolver.Resolve<IStartup>());
     }
 
     protected override void HandleDestroy()
     {
-        _actionService?.Unsubscribe<ContentInitializedAction>(OnContentInitialized);
-        _actionService?.Unsubscribe<EpisodeTitlePanelDisplayedAction>(InitialiseFTU);
-        _actionService?.Unsubscribe<AsyncLoadCompleteAction>(OnAsyncLoadComplete, _startup);
+        listeners?.Stop();
         (_actionService, _storySequenceService) = (null, null);
     }
 

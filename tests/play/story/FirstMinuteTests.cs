@@ -47,7 +47,7 @@ public class FirstMinuteTests : StoryTest
     {
         Game.Start();
         for (var i = 0; i < steps; i++) Step();
-        Game.Play(0.6);
+        if (kill) Game.Get<Vantor.Implementation.SerializationService>().SaveAndWait();
         Game.Restart(kill: kill);
         CallEchoes();
     }

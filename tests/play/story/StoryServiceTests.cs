@@ -116,15 +116,14 @@ public class StoryServiceTests : StoryTest
     [Theory, InlineData(false), InlineData(true)]
     public void A_scene_that_the_end_of_the_program_cut_short_comes_again_once(bool kill)
     {
-        const string Showing = "EP001_S03_TornLabel", Waiting = "EP001_S02_Echoes";
+        const string Showing = "EP001_S01_TheKey", Waiting = "EP001_S03_TornLabel";
         Game.Start();
-        Game.ClearScreen();
-        Queue(Showing, "EP001_LI_Welcome", Waiting);
-        Game.Play(1);
+        Queue("EP001_LI_Welcome", Waiting);
+        if (kill) Game.Get<Vantor.Implementation.SerializationService>().SaveAndWait();
         Game.Restart(kill: kill);
         Listen();
         Game.ClearScreen();
-        Assert.Equal([Showing, Waiting], completed);
+        Assert.Equal([Showing, Waiting, "EP001_FTU_Galley"], completed);
         Game.Restart();
         Assert.False(Service.IsBusy);
     }
