@@ -92,13 +92,10 @@ public class LoadListTests : PlayTest
         Assert.True(frames > 0);
     }
 
-    /// <summary>That is the fifth; the second takes its part here, as the way there is shorter.</summary>
     /// <returns>The stage that follows.</returns>
     string ReachTheLastChapterWithoutDownload()
     {
-        Game.StartAt();
-        DataFields.Of(typeof(NerithIdManager)).Single(field => field.Name == "stageFiveId").Set(NerithIdManager.Instance!, "mg_stage002");
-        Game.SkipTo("mg_stage002");
+        Game.StartAt("mg_stage005");
         return Game.Content.nextStageId!;
     }
 
