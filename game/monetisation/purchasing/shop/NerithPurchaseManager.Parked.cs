@@ -112,6 +112,7 @@ partial class NerithPurchaseManager
     {
         var context = new AnalyticsContext { eventDataContext = { Source = AnalyticsContext.SourceStore } };
         Describe(context, entry.transactionID, entry.isoCurrencyCode);
+        context.eventDataContext.SetValue("product", ProductManager.GetProduct(entry.iapName!));
         try
         {
             item.ApplyPurchase(context);
