@@ -43,8 +43,8 @@ public sealed class AscendStageToolTests : IDisposable
         Assert.Equal(game.Content.contentData.stageIds, stages);
 
         game.Click("Events");
-        game.Click("Start event");
-        game.Click("Enter event");
+        game.Click("Start event", "ev-LR_run");
+        game.Click("Enter event", "ev-LR_run");
         game.WaitForLoad();
         Assert.Equal(Assert.Single(game.Content.contentData.stageIds), PlayStage());
         // It can't make anybody trade.

@@ -120,8 +120,8 @@ public sealed class PlainScreenTests : IDisposable
 
         // Two minutes away on an outing.
         game.Click("Events");
-        game.Click("Start event");
-        game.Click("Enter event");
+        game.Click("Start event", "ev-LR_run");
+        game.Click("Enter event", "ev-LR_run");
         game.WaitForLoad();
         game.Click("Rooms");
         game.Click("Buy Generator", "ev-LR_generator01");

@@ -31,8 +31,11 @@ public class TextTests : GameTest
         foreach (var kind in new[] { "game", "soft", "hard" })
             services.Container.Bind<ICurrency>().ToInstance(Fake.Of<ICurrency>(("instanceId", $"my_{kind}"),
                 ("currencyData", new CurrencyData(kind, null, false, 0, $"tag_{kind}")))).ToId(kind).Conclude();
-        services.Container.Bind<IEventSettings>().ToInstance(Fake.Of<IEventSettings>(("isActive", true),
-            ("eventSettingsData", Fake.Of<IEventSettingsData>(("eventThemeId", "lanterns"))))).ToId("settings").Conclude();
+        var settings = Fake.Of<IEventSettings>(("instanceId", "settings"), ("eventSettingsData", Fake.Of<IEventSettingsData>(("eventThemeId", "lanterns"))));
+        services.Container.Bind<IEventSettings>().ToInstance(settings).ToId("settings").Conclude();
+        services.Container.Bind<IEventService>().ToInstance(Fake.Of<IEventService>(("GetEventSettings", settings))).Conclude();
+        services.Container.Bind<IEventSchedulerQvNetService>().ToInstance(Fake.Of<IEventSchedulerQvNetService>()).Conclude();
+        services.Container.Bind<IAnalyticsService>().ToInstance(Fake.Of<IAnalyticsService>()).Conclude();
         var ids = new SceneObject("ids").Add<NerithIdManager>();
         foreach (var kind in new[] { "game", "soft", "hard" }) DataFields.Find(typeof(NerithIdManager), $"{kind}CurrencyTagId")!.Set(ids, $"tag_{kind}");
         services.Inject(ids);

@@ -57,7 +57,7 @@ public class AudioController : Component, IInjectable
     protected virtual void StartAudio(EffectItem audio, bool loop)
     {
         lastFrameAudioWasPlayed = Clock.Frame;
-        effectController.StartEffect(audio, EventManager.EventThemeID);
+        effectController.StartEffect(audio, EventManager.IsInEvent ? EventManager.EventThemeID : "");
         musicController.CurrentSource.Loop = loop;
     }
 
