@@ -43,7 +43,12 @@ public partial class Game
         {
             if (tries == 200) throw Stuck($"{TopPanel!.GetType().Name} doesn't go.");
             if (TopPanel is StorySequencePanel story) story.HandleNextFrameClicked();
-            else TopPanel!.Close();
+            else
+            {
+                // Or the same newcomer would be announced again.
+                if (TopPanel is CurrencyObtainedPanel) CharacterIntroductionManager.Instance!.DequeueCurrency();
+                TopPanel!.Close();
+            }
             Play(0.2);
         }
     }

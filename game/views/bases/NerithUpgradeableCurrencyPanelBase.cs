@@ -80,6 +80,12 @@ public abstract class NerithUpgradeableCurrencyPanelBase<T> : NerithEntityPanel<
         return entities;
     }
 
+    protected void ScrollToTop()
+    {
+        _scrollView?.Velocity = Vector2.Zero;
+        _scrollView?.Content?.AnchoredPosition = Vector2.Zero;
+    }
+
     /// <summary>Brings it to the middle.</summary>
     protected virtual void CollectionScrollToItem(RectTransform target)
     {

@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Numerics;
 using Engine.Core;
 using Nerith.Collectors;
 using Vantor.Implementation;
@@ -76,12 +75,6 @@ public abstract class CharacterCollectionBasePanel : NerithUpgradeableCurrencyPa
     protected override void OnHide()
     {
         foreach (var view in _entityViews) view.OnCharacterCollectionHide();
-    }
-
-    protected void ScrollToTop()
-    {
-        _scrollView?.Velocity = Vector2.Zero;
-        _scrollView?.Content?.AnchoredPosition = Vector2.Zero;
     }
 
     public bool CheckUpgradesAvailable() => Array.Exists(_entityViews, view => view.CanUpgrade());

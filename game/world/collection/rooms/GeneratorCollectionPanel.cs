@@ -90,6 +90,7 @@ public class GeneratorCollectionPanel : NerithUpgradeableCurrencyPanelBase<Train
     protected override void OnShow()
     {
         if (refreshRequired) RefreshContent();
+        ScrollToTop();
         foreach (var view in _entityViews) view.OnGeneratorCollectionShow();
         var opened = currentSimulations.Count(view => view.IsUnlocked())
             + futureSimulations.Count(view => view.IsUnlocked() && view.GeneratorUpgradeableCurrencyAvailable);
