@@ -1,0 +1,125 @@
+using Engine.Core;
+
+namespace Tests.Cards;
+
+public class CollectionTests : CardTest
+{
+    const string FilterKey = "CharacterCollectionFilterSettings";
+
+    static string[] Listed(Component screen) => [.. screen.InChildren<CollectionView>().Select(card => card.DisplayName()).Order()];
+
+    [Fact]
+    public void The_crew_are_filtered_and_the_choice_is_kept()
+    {
+        StartWith(Pim, Gus, Bram, Hen, "shrd_prize_01");
+        Game.Gain(Gus, 2);
+        Game.Gain(Nuts, 25);
+        Assert.Equal("""{"showLocked":true,"viewMode":0,"filterOptions":0}""", QvPlayerPrefs.GetString(FilterKey));
+
+        var crew = OpenCrew();
+        Game.Play(0.3);
+        Game.Picture("crew");
+        Assert.Contains("Odile", Listed(crew));
+        Assert.DoesNotContain("Odile", Words(crew));
+        Game.Click("Everyone");
+        Assert.Equal(["Bram", "Gus", "Hob Nettle", "Pim", "Tin Hen"], Listed(crew));
+        Game.Click("Filter");
+        Game.Click("Ready to improve");
+        Assert.Equal(["Gus"], Listed(crew));
+        Game.Click("Casting off");
+        Assert.Empty(Listed(crew));
+        Game.Picture("crew-nobody");
+        Game.Click("Ready");
+        Game.Click("All cards");
+        Assert.Equal(["Bram", "Pim"], Listed(crew));
+
+        Game.Restart();
+        Game.ClearScreen();
+        Assert.Equal(["Bram", "Pim"], Listed(OpenCrew()));
+    }
+
+    [Fact]
+    public void A_choice_that_can_not_be_read_counts_as_none()
+    {
+        StartWith();
+        QvPlayerPrefs.SetString(FilterKey, "{\"showLocked\":");
+        Game.Restart();
+        Game.ClearScreen();
+        Assert.Contains("Odile", Listed(OpenCrew()));
+    }
+
+    [Fact]
+    public void A_card_is_new_until_the_screen_was_closed_once()
+    {
+        StartWith(Pim);
+        Assert.Single(Words(OpenCrew()), "New");
+        Game.Escape();
+        Assert.DoesNotContain("New", Words(OpenCrew()));
+    }
+
+    [Fact]
+    public void Rooms_are_sorted_by_chapter_and_tell_who_helps_them()
+    {
+        StartWith(Pim, Scarf, "shrd_prize_01", "shrd_prize_02");
+        Open(Rooms[0]);
+        Entrust(Rooms[0]);
+        Game.Gain("mg_card_generator01", 3);
+        Game.Gain(Nuts, 25);
+        Game.Click("Footer/Rooms");
+        var screen = Settled<GeneratorCollectionPanel>();
+        Game.Picture("rooms");
+        Assert.Equal(Rooms.Select(room => room.Entity.staticDataId).Order(), screen.CurrentSimulations.Select(card => card.GetGeneratorID()));
+        Assert.False(screen.GetGeneratorByName("Mending Loft")!.IsInThisEpisode());
+        Assert.StartsWith("1 of ", Words(screen).Single(text => text.EndsWith(" open")));
+
+        var galley = screen.CurrentSimulations[0];
+        AssertReads(galley, "4/s", "16", "4s");
+        Game.Click(galley.ViewAllButton);
+        var details = Settled<GeneratorDetailsPopupPanel>();
+        Game.Picture("room-details");
+        AssertReads(details, "Pim", "This room pays more", "x2", "x3", "Pim's Sunday scarf", "This room pays more", "x2", "x2");
+        Assert.Equal(5, details.InChildren<TrainingSimulationModifierDataView>().Length);
+
+        Game.Escape();
+        Game.Click(galley.UpgradeButton);
+        Game.Click(Settled<UpgradeRequirementsPanel>().FTUTargetObject);
+        Assert.Equal(32, Rooms[0].Entity.payoutAmount);
+    }
+
+    [Fact]
+    public void Each_room_that_is_opened_for_the_first_time_is_announced()
+    {
+        Game.StartAt();
+        var panel = Panel<NewSimulationPanel>();
+        foreach (var room in Rooms.Skip(1)) panel.Show(room.Entity, UIDatabaseContainer.Instance!.GetGenerator(room.Entity.staticDataId)!);
+        foreach (var name in new[] { "Mending Loft", "Bakery" })
+        {
+            Game.WaitFor(name, within: panel.Object);
+            Game.Play(1.5);
+            Game.Picture("new-room");
+            Game.Click("UI/NewSimulationPanel/Confirm");
+        }
+        Game.WaitUntil(() => Game.TopPanel is null);
+    }
+
+    [Fact]
+    public void An_outing_has_screens_of_its_own_and_those_of_the_ship_come_back()
+    {
+        StartWith(Pim, Scarf);
+        GoOnOuting();
+        Welcome("ev-LR_worker_02");
+        var crew = Assert.IsType<CharacterCollectionGridPanel>(OpenCrew());
+        Game.Play(0.3);
+        Game.Picture("outing-crew");
+        Assert.Equal("Wick", crew.InChildren<CollectionView>()[0].CurrencyName);
+        Game.Click("Footer/Rooms");
+        Assert.Equal(4, Settled<GeneratorCollectionPanel>().InChildren<TrainingSimulationView>().Length);
+        Assert.True(Game.Sees("This outing"));
+        Game.Picture("outing-rooms");
+
+        SwitchTo("mg_content");
+        AssertReads(OpenDetails<CharacterUpgradeDetailsPanel>("Pim"), "Sunday best", "1 of 1");
+        Game.Click("Footer/Rooms");
+        Assert.Equal(Rooms.Length, Settled<GeneratorCollectionPanel>().CurrentSimulations.Length);
+    }
+}

@@ -1,0 +1,82 @@
+using Engine.Core;
+
+namespace Tests.Cards;
+
+public class EntrustingTests : CardTest
+{
+    const string EntrustKey = "UI/GeneratorAutomatePanel/Entrust", ParcelsKey = "UI/GeneratorAutomatePanel/BuyCrate", ImproveKey = "UI/Cards/Improve";
+
+    string[] KeysOf(Component panel) => Array.FindAll([ParcelsKey, ImproveKey, EntrustKey], key => Game.Sees(key, panel.Object));
+
+    GeneratorAutomationPanel Ask(WorldGeneratorView room)
+    {
+        Press(room, "Entrust");
+        return Settled<GeneratorAutomationPanel>();
+    }
+
+    [Fact]
+    public void The_panel_leads_from_a_stranger_through_practice_to_an_entrusted_room()
+    {
+        StartWith();
+        var bakery = Rooms[1];
+        Open(bakery);
+
+        Assert.Equal([ParcelsKey], KeysOf(Ask(bakery)));
+        Game.Picture("entrust-stranger");
+        Game.Click(ParcelsKey);
+        Game.WaitFor<StorePanel>();
+        Welcome(Gus);
+
+        Game.Gain(Gus, 2);
+        Game.Gain(Nuts, 25);
+        var panel = Ask(bakery);
+        Assert.Equal([ImproveKey], KeysOf(panel));
+        AssertReads(panel, "Needs level 2");
+        Game.Click(ImproveKey);
+        Game.Click(ImproveKey, Settled<CharacterUpgradeDetailsPanel>().Object);
+        Game.Click(Settled<UpgradeRequirementsPanel>().FTUTargetObject);
+        Game.Play(6);
+
+        SetBalance(Glints, bakery.Entity.costToAutomate - 1);
+        Assert.Equal([EntrustKey], KeysOf(Ask(bakery)));
+        Assert.False(Game.CanClick(EntrustKey));
+        Game.Gain(Glints, 1);
+        Game.Play(0.3);
+        Game.Picture("entrust-ready");
+        Game.Click(EntrustKey);
+        Game.Play(0.3);
+        Assert.Equal((true, 0, null), (bakery.Entity.IsAutomated(), Game.Balance(Glints), Game.TopPanel));
+        Assert.Contains("sfx_entrust", Game.Heard);
+    }
+
+    [Theory]
+    [InlineData(false, 300)]
+    [InlineData(true, 20)]
+    public void Only_the_tutorial_fills_the_tin(bool isTaught, double balance)
+    {
+        StartWith(Pim);
+        Open(Rooms[0]);
+        FTUHand.FtuProgressDictionary[FTUHand.HandTarget.Generator_Automation_Confirm] = isTaught;
+        SetBalance(Glints, 20);
+        Ask(Rooms[0]);
+        Assert.Equal(balance, Game.Balance(Glints));
+    }
+
+    [Fact]
+    public void Crew_can_not_be_improved_from_here_before_that_was_taught()
+    {
+        Game.StartAt("mg_stage003");
+        Welcome(Gus);
+        Open(Rooms[1]);
+        Panel<GeneratorAutomationPanel>().Show(Rooms[1].Entity);
+        Settled<GeneratorAutomationPanel>();
+        Assert.False(Game.CanClick(ImproveKey));
+
+        Game.Escape();
+        for (var slot = 0; slot < 3; slot++) Game.Stage.stageSavedData.ClaimGoal(slot);
+        // It is asked for again while it still closes.
+        Panel<GeneratorAutomationPanel>().Show(Rooms[1].Entity);
+        Game.Play(0.6);
+        Assert.True(Game.CanClick(ImproveKey));
+    }
+}
