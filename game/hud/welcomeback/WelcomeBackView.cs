@@ -26,6 +26,8 @@ public class WelcomeBackView : PassiveEntityView<ICurrency>
     /// <summary>False while its newsreel runs.</summary>
     public bool canDisplayPanel { get; private set; } = true;
 
+    public double Earned => idleCurrencyEarned.currencyAmount;
+
     protected override void OnInject(IResolver resolver)
     {
         base.OnInject(resolver);

@@ -6,9 +6,7 @@ public class SoundContentTests : GameTest
 {
     /// <summary>The screens that play these are still to come. Whoever lets one be played takes it off the list.</summary>
     const string Awaited = """
-        music_kettle music_star sfx_count sfx_time_up sfx_cast_off
         room_LR_01 room_LR_02 room_LR_03 room_LR_04 room_JS_01 room_JS_02 room_JS_03 room_JS_04 sfx_pennant sfx_outing_end
-        sfx_job_ready sfx_job_done sfx_goose sfx_parcel_drop sfx_parcel_string sfx_parcel_open
         sfx_kite sfx_kite_caught sfx_nap
         """;
 

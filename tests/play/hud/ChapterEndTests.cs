@@ -1,0 +1,190 @@
+using Vantor.Implementation;
+
+namespace Tests.Hud;
+
+public class ChapterEndTests : HudTest
+{
+    [Theory]
+    [InlineData("mg_stage001", "mg_stage002")]
+    [InlineData("mg_stage002", "mg_stage003")]
+    public void A_chapter_ends_with_its_game_its_hamper_and_its_summary_and_pays_only_then(string chapter, string next)
+    {
+        ReachTheEndOf(chapter);
+        var nuts = Game.Balance(Nuts);
+        Game.Play(1);
+        Game.Picture($"cast-off-{chapter}");
+
+        Game.Click("UI/Episode/CastOff");
+        Await<EndEpisodeConfirmationPanel>();
+        Game.Picture($"confirm-{chapter}");
+        Game.Click("UI/EndEpisodeConfirmation/NotNow");
+        Game.Play(1);
+        Assert.Null(Game.TopPanel);
+
+        CastOff();
+        Await<MiniGamePanel>();
+        Game.Picture($"start-{chapter}");
+        StartTapping();
+        for (var taps = 0; taps < 14; taps++)
+        {
+            Tap();
+            Game.Frames(4, 0.07);
+        }
+        Game.Picture($"tapping-{chapter}");
+        TapUntilTimeIsUp(3);
+        Game.Play(2.5);
+        Game.Picture($"time-up-{chapter}");
+        TakeTheHamper();
+        Game.Picture($"hamper-{chapter}");
+        var held = Held(Nuts);
+        Assert.NotEmpty(DealAllCards());
+        var summary = GoOnToTheSummary();
+        Game.Picture($"summary-{chapter}");
+
+        Assert.Contains($"{held}", Words(summary));
+        Assert.Equal(nuts, Game.Balance(Nuts));
+        Game.Escape();
+        Game.Play(1);
+        Assert.Same(summary, Game.TopPanel);
+
+        Game.Click("UI/EndEpisodePanel/SailOn");
+        Game.WaitUntil(() => Game.Content.currentStageId == next);
+        Game.WaitForLoad();
+        Assert.Equal(nuts + held, Game.Balance(Nuts));
+        Assert.Equal(Jobs, Rows.Select(row => row.Entity));
+        Assert.Contains("sfx_cast_off", Game.Heard);
+    }
+
+    [Fact]
+    public void Every_click_counts_once_and_the_best_score_ends_the_game_once()
+    {
+        ReachTheEndOf("mg_stage001");
+        CastOff();
+        StartTapping();
+        Game.ClickAt(Middle);
+        var power = TappingView.Score;
+        Assert.True(power > 0);
+
+        for (var taps = 0; taps < 3; taps++) Tap();
+        Game.Frames(12);
+        Assert.Equal(4 * power, TappingView.Score);
+
+        var best = Groups().Max(group => group.ascensionScoreRequired);
+        while (TappingView.Score + power < best)
+        {
+            Tap();
+            Game.Frames(2);
+        }
+        Tap();
+        Tap();
+        Game.WaitUntil(() => !TappingView.IsRunning, 1);
+        var payouts = Game.Get<IRewardService>().AscensionPayoutRewards;
+        Await<RewardsPanel>();
+        Assert.Same(payouts, Game.Get<IRewardService>().AscensionPayoutRewards);
+    }
+
+    [Fact]
+    [Trait("Length", "Long")]
+    public void In_every_chapter_three_clicks_a_second_earn_four_fifths_of_the_best_nuts()
+    {
+        for (Game.StartAt(); Game.Content.nextStageId is { } next; Game.ClearScreen())
+        {
+            ClaimJobsUntil(() => Game.Stage.CanAscend);
+            CastOff();
+            StartTapping();
+            TapUntilTimeIsUp(3);
+            TakeTheHamper();
+            var earned = Held(Nuts);
+
+            Game.Get<IRewardService>().CalculateAscensionRewards(double.MaxValue);
+            Assert.True(earned >= 0.8 * Held(Nuts), $"{Game.Content.currentStageId} pays {earned} of {Held(Nuts)}.");
+            Game.Escape();
+            GoOnToTheSummary().EndEpisode();
+            Game.WaitUntil(() => Game.Content.currentStageId == next);
+            Game.WaitForLoad();
+        }
+    }
+
+    [Fact]
+    public void Escape_at_every_turn_still_leads_to_the_summary()
+    {
+        ReachTheEndOf("mg_stage001");
+        CastOff();
+        StartTapping();
+        Game.Escape();
+        Game.WaitUntil(() => Tapping.state == MiniGameState.timesUp, 12);
+        TakeTheHamper();
+
+        for (var steps = 0; steps < 200 && Game.TopPanel is not EndEpisodePanel; steps++)
+        {
+            if (Game.TopPanel is StorySequencePanel story) story.HandleNextFrameClicked();
+            else if (Game.TopPanel is not null) Game.Escape();
+            Game.Play(0.2);
+        }
+        Assert.IsType<EndEpisodePanel>(Game.TopPanel);
+    }
+
+    [Fact]
+    public void A_summary_that_something_has_swept_away_comes_back()
+    {
+        ReachTheEndOf("mg_stage001");
+        PlayUpTo("summary");
+        PanelManager.Instance!.CloseAllPanels();
+        Game.WaitUntil(() => Game.TopPanel is null);
+        Await<EndEpisodePanel>(seconds: 2);
+    }
+
+    [Theory]
+    [Trait("Length", "Long")]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Leaving_anywhere_on_the_way_loses_no_chapter_and_pays_nothing_twice(bool kill)
+    {
+        ReachTheEndOf("mg_stage001");
+        var (save, nuts) = (Path.Combine(Game.SharedFolder, "..", "at-the-end"), Game.Balance(Nuts));
+        Game.KeepSave(save);
+        var sailed = 0;
+
+        foreach (var place in new[] { "game", "hamper", "summary" }) Leave(place, 0);
+        // From the key to the end of the next chapter's load, where all the writing is done.
+        for (var frames = 0; Leave("sailing", frames); frames += 1 + frames / 4) { }
+        Assert.True(sailed > 0);
+
+        bool Leave(string place, int frames)
+        {
+            Game.TakeSave(save);
+            Game.Start();
+            Game.ClearScreen();
+            var held = PlayUpTo(place);
+            Game.Frames(frames);
+            var isOnTheWay = !Game.IsLoaded || Game.Content.currentStageId == "mg_stage001";
+            Game.Restart(kill: kill);
+
+            var hasSailed = Game.Content.currentStageId == "mg_stage002";
+            Assert.True(hasSailed || Game.Stage.CanAscend, $"{place} + {frames}");
+            Assert.Equal((place, frames, nuts + (hasSailed ? held : 0)), (place, frames, Game.Balance(Nuts)));
+            if (hasSailed) sailed++;
+            Game.Close();
+            return isOnTheWay;
+        }
+    }
+
+    /// <returns>The Nuts in the hamper.</returns>
+    double PlayUpTo(string place)
+    {
+        CastOff();
+        StartTapping();
+        if (place == "game") return 0;
+        TapUntilTimeIsUp(15);
+        TakeTheHamper();
+        var held = Held(Nuts);
+        if (place == "hamper") return held;
+        Game.Escape();
+        var summary = GoOnToTheSummary();
+        if (place == "sailing") summary.EndEpisode();
+        return held;
+    }
+
+    AscensionRewardGroup[] Groups() =>
+        Game.Get<IRewardService>().GetReward<IAscensionReward>(Game.Stage.stageData.ascensionRewardId)!.ascensionRewardData.ascensionRewardGroups;
+}

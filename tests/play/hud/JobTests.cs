@@ -1,0 +1,130 @@
+using Engine.Controls;
+using Engine.Core;
+using Vantor.Implementation;
+using Vantor.Tools.Common;
+
+namespace Tests.Hud;
+
+public class JobTests : HudTest
+{
+    IReward RewardOf(IGoal job) => Game.Get<IRewardService>().GetReward<IReward>(job.goalData.rewardId)!;
+
+    [Fact]
+    public void A_job_fills_with_play_is_claimed_once_and_makes_room_for_the_next()
+    {
+        Game.StartAt();
+        var (job, row) = (Jobs[0], Rows[0]);
+        Open(Rooms[0]);
+        Assert.Contains("1/5", Words(row));
+        Assert.False(Game.CanClick(row.InChildren<PushButton>().Single()));
+
+        Game.Gain(Glints, 100);
+        Press(Rooms[0], "Buy");
+        Game.ClearScreen();
+        Game.Play(1);
+        Game.Picture("job-ready");
+        Game.Click("UI/Jobs/Claim");
+        var card = Await<GoalCompletePanel>();
+        Game.Picture("job-done");
+        Game.Escape();
+        Game.Play(0.5);
+        Assert.Same(card, Game.TopPanel);
+
+        var claim = card.InChildren<PushButton>().Single(key => key.Name == "Claim");
+        Game.Click(claim);
+        Game.TryClick(claim.Object);
+        Game.ClearScreen();
+        Assert.Equal(1, Game.Stage.stageSavedData.GetNumberOfCompletedGoals());
+        Assert.DoesNotContain(job, Jobs);
+        Assert.Equal(Jobs, Rows.Select(each => each.Entity));
+    }
+
+    [Fact]
+    public void Each_job_pays_what_its_card_showed_and_a_parcel_opens_card_by_card()
+    {
+        Game.StartAt("mg_stage003");
+        var parcels = 0;
+        while (!Game.Stage.CanAscend)
+        {
+            var job = Jobs[0];
+            var card = OpenCard(job);
+            var shown = Words(card);
+            var gains = new List<string>();
+            var listeners = new ActionListeners(Game.Get<IActionService>()).On<ClaimSpecifiedGoalRewardStateAction>(claim =>
+                gains.AddRange(claim.payoutResults!.Select(payout => NumberFormatter.FormatDouble(payout.currencyAmount))));
+            Game.Picture(RewardOf(job) is IGachaReward ? "job-parcel" : $"job-{job.staticDataId}");
+            Game.Click("Claim", card.Object);
+            listeners.Stop();
+
+            if (RewardOf(job) is IGachaReward)
+            {
+                parcels++;
+                Await<RewardsPanel>();
+                Assert.Empty(Rows);
+                Assert.Equal(gains.Select(gain => $"x {gain}"), DealAllCards().Select(words => words.Single(word => word.StartsWith("x "))));
+            }
+            else Assert.Contains($"x{gains.Single()}", shown);
+            Game.ClearScreen();
+        }
+        Assert.True(parcels > 0);
+    }
+
+    [Fact]
+    public void A_kind_of_job_is_introduced_once_also_over_a_restart()
+    {
+        Game.SkipsStories = true;
+        Game.Start();
+        Game.WaitUntil(() => Game.TopPanel is not null);
+        while (Game.TopPanel is not GoalTypePanel)
+        {
+            Game.TopPanel?.Close();
+            Game.Play(0.3);
+        }
+        var introduction = Await<GoalTypePanel>();
+        Game.Picture("job-introduction");
+        Assert.True(Game.Sees("They are glad to be"));
+        Game.Click("UI/GenericButtonText/Okay", introduction.Object);
+        Game.ClearScreen();
+
+        Game.Restart();
+        Assert.False(Game.TryWait(() => Game.TopPanel is GoalTypePanel, 2));
+    }
+
+    [Fact]
+    public void A_counter_runs_up_to_its_balance()
+    {
+        Game.StartAt();
+        var counter = Game.WaitFor("Header/Soft").InChildren<Label>().Single();
+        Game.Gain(Nuts, 900);
+        Game.Frames(6);
+        Assert.InRange(double.Parse(counter.Text), 1, 899);
+        Game.Play(2);
+        Assert.Equal("900", counter.Text);
+    }
+
+    [Fact]
+    public void An_arrow_points_to_a_room_that_waits_out_of_sight_and_leads_there()
+    {
+        Game.StartAt("mg_stage003");
+        Open(Rooms[0]);
+        Game.Play(5);
+        Assert.False(Game.Sees("Arrows/Down"));
+
+        Pan.GlideToHeight(Rooms[^1].Transform.Position.Y, 0);
+        Game.Play(0.5);
+        Game.Picture("arrow");
+        Game.Click("Arrows/Down");
+        Game.Play(1);
+        Assert.False(Game.Sees("Arrows/Down"));
+        Assert.True(Game.CanClick(Key(Rooms[0], "Collect")));
+    }
+
+    [Fact]
+    public void The_chapter_after_the_last_has_no_jobs_and_no_end()
+    {
+        Game.StartAt("mg_stageXX");
+        Game.Picture("last-chapter");
+        Assert.True(Game.Sees("UI/Episode/Last/Title"));
+        Assert.False(Game.Sees("UI/Episode/CastOff"));
+    }
+}

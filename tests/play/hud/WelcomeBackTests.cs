@@ -1,0 +1,64 @@
+using Vantor.Implementation;
+using Vantor.Tools.Common;
+
+namespace Tests.Hud;
+
+public class WelcomeBackTests : HudTest
+{
+    void LeaveARoomInGoodHands()
+    {
+        Game.StartAt("mg_stage002");
+        Open(Rooms[0]);
+        Entrust(Rooms[0]);
+        Game.ClearScreen();
+    }
+
+    /// <returns>What the panel was told.</returns>
+    static double Sum(WelcomeBackPanel panel) => panel.InChildren<WelcomeBackView>().Single().Earned;
+
+    [Theory]
+    [InlineData("restart", false)]
+    [InlineData("restart", true)]
+    [InlineData("minimise", false)]
+    [InlineData("minimise", true)]
+    [InlineData("sleep", false)]
+    [InlineData("sleep", true)]
+    public void It_shows_what_the_balance_gained(string how, bool boostEndsMeanwhile)
+    {
+        LeaveARoomInGoodHands();
+        var boost = ((IStandardContent)Game.Content).videoAdBoost!;
+        if (boostEndsMeanwhile) boost.Activate();
+        var away = TimeSpan.FromMilliseconds(boost.timedBoostData.duration) + TimeSpan.FromHours(1);
+        var (before, since) = (Game.Balance(Glints), Game.Now);
+
+        if (how == "restart") Game.Restart(away);
+        else if (how == "minimise") Game.Minimise(away);
+        else Game.Sleep(away);
+        if (Game.TopPanel is EpisodeTitlePanel) Game.Click("ChapterTitle/Next");
+        Game.WaitUntil(() => Game.TopPanel is WelcomeBackPanel);
+
+        // The room works on in the moments before the panel is there, at one round a second at most.
+        var room = Rooms[0].Entity;
+        var rounds = 1 + (Game.Now - since - away.TotalMilliseconds) / 1000;
+        var panel = Panel<WelcomeBackPanel>();
+        Assert.InRange(Game.Balance(Glints) - before - Sum(panel), -1e-6, Math.Ceiling(rounds) * room.payoutAmount);
+        Assert.Contains(NumberFormatter.FormatDouble(Sum(panel), roundDown: true), Words(panel));
+
+        Game.Play(1);
+        Game.Picture("welcome-back");
+        Game.Click("UI/WelcomeBackPanel/Collect");
+        Assert.False(Game.TryWait(() => Game.TopPanel is null, 2) && Game.TryWait(() => Game.TopPanel is WelcomeBackPanel, 2));
+    }
+
+    [Theory]
+    [InlineData(9, false, false)]
+    [InlineData(11, true, false)]
+    [InlineData(16, true, true)]
+    public void A_short_absence_is_not_worth_a_greeting_or_a_newsreel(int minutes, bool greets, bool offersNewsreel)
+    {
+        LeaveARoomInGoodHands();
+        Game.Minimise(TimeSpan.FromMinutes(minutes));
+        Game.Play(1);
+        Assert.Equal((greets, offersNewsreel), (Game.TopPanel is WelcomeBackPanel, Game.Sees("UI/WelcomeBackPanel/Double")));
+    }
+}
