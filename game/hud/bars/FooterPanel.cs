@@ -62,7 +62,7 @@ public partial class FooterPanel : Panel, IInjectable
             .On<CurrencyChangedAction>(OnCurrencyChanged)
             .On<SetCostumeChangedAction>(_ => pendingGlowEffectsUpdate = true)
             .On<TimedRewardAvailableAction>(_ => timedCratePopupButton.Object.SetActive(true))
-            .On<AsyncLoadCompleteAction>(_ => UpdateCloudWarning(), resolver.Resolve<IStartup>());
+            .On<AsyncLoadCompleteAction>(OnAsyncLoadComplete, resolver.Resolve<IStartup>());
         // It is bound only while the feature is on.
         _cloudSaveService = resolver.CanResolve<ICloudSaveService>() ? resolver.Resolve<ICloudSaveService>() : null;
         if (_cloudSaveService is not null) listeners.On<CloudSavesDisabledAction>(OnCloudSavesDisabled);
@@ -168,7 +168,12 @@ public partial class FooterPanel : Panel, IInjectable
 
     void OnConnectionStatusChanged(bool connected) => cloudSaveDisabledNotification.On = _cloudSaveService is not null && (!connected || SavesDisabled);
 
-    void UpdateCloudWarning() => OnConnectionStatusChanged(Utils.NetworkConnection.HasQvNetConnection);
+    void OnAsyncLoadComplete(AsyncLoadCompleteAction action)
+    {
+        // Only an outing has a noticeboard; elsewhere its key would do nothing.
+        leaderboardButton.Object.SetActive(EventManager.IsInEvent);
+        OnConnectionStatusChanged(Utils.NetworkConnection.HasQvNetConnection);
+    }
 
     void OnCloudSavesDisabled(CloudSavesDisabledAction action)
     {

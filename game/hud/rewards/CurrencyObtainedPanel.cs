@@ -16,7 +16,7 @@ public abstract class CurrencyObtainedPanel : Panel, IInjectable
     [Data] protected Image rarityPlate;
     [Data] protected Label descriptionText;
     [Data] protected PushButton progressButton;
-    [Data] protected CharacterObtainedAnimation? characterObtainedAnimation;
+    [Data] protected CharacterObtainedAnimation characterObtainedAnimation;
     [Data] protected EffectItem? alertEffect, collectEffect;
 
     protected IActionService _actionService;
@@ -71,7 +71,7 @@ public abstract class CurrencyObtainedPanel : Panel, IInjectable
 
     protected virtual void SetStatsDisplay(IUpgradeableCurrency currency) => statsDisplay.Configure(currency, showUpgradedValue: false);
 
-    public void RestartNewCharacterEffect() => characterObtainedAnimation?.NewCharacterEffect();
+    public void RestartNewCharacterEffect() => characterObtainedAnimation.NewCharacterEffect();
 
     protected override void OnShow()
     {

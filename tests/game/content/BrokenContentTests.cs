@@ -56,6 +56,10 @@ public class BrokenContentTests : GameTest
         "ev-LR_worker_01: it is \"shrd_rarity_common\", but looks \"shrd_rarity_epic\"")]
     [InlineData("a rank without a look", "uidata/global/ranks.records.json", "\"shrd_rarity_rare\"", "\"shrd_rarity_scarce\"",
         "shrd_rarity_rare: it has no UpgradeableCurrencyRarityUIDataAsset")]
+    [InlineData("a parcel without a look", "uidata/main/crates.records.json", "\"mg_crate_aunt\"", "\"mg_crate_uncle\"",
+        "mg_crate_aunt: it has no CrateUIDataAsset")]
+    [InlineData("a chapter without a game", "records/main/chapter-1.records.json", "shrd_tag_minigame_kettle", "shrd_tag_nap",
+        "mg_stage001: its \"_miniGameTypeTagId\" must be one of")]
     public void Is_refused(string what, string sheet, string right, string wrong, string message)
     {
         // The copy has no art, and the rules read its records as the game would.

@@ -1,3 +1,4 @@
+using Engine.Core;
 using Vantor.Implementation;
 
 namespace Tests.Hud;
@@ -122,6 +123,35 @@ public class ChapterEndTests : HudTest
             Game.Play(0.2);
         }
         Assert.IsType<EndEpisodePanel>(Game.TopPanel);
+    }
+
+    [Fact]
+    public void Somebody_in_the_hamper_is_greeted_and_tells_their_story_before_the_summary()
+    {
+        ReachTheEndOf("mg_stage001");
+        PlayUpTo("hamper");
+        CurrencyAmount[] payouts = [new("mg_worker_02", 1), new("mg_worker_05", 1)];
+        Panel<RewardsPanel>().Show(payouts, RewardsPanel.ASCENSION_CRATE_ID);
+        DealAllCards();
+
+        foreach (var name in new[] { "Odile", "Tock" })
+        {
+            Assert.Contains(name, Words(Await<CharacterObtainedPanel>()));
+            Game.Play(1);
+            Game.Picture("new-crew");
+            Game.Click("UI/ObtainedPanel/Welcome");
+            for (Await<StorySequencePanel>(); Game.TopPanel is StorySequencePanel story; Game.Play(0.2)) story.HandleNextFrameClicked();
+        }
+        Await<EndEpisodePanel>();
+    }
+
+    [Fact]
+    public void A_game_whose_character_is_missing_is_played_without()
+    {
+        ReachTheEndOf("mg_stage001");
+        Assets.Load<MiniGame>("uidata/tapping/kettle/game")!.CharacterSkeletalAssetReference.AssetName = "uidata/tapping/stage/nobody";
+        LoggedErrors.Expect("nobody");
+        Assert.True(PlayUpTo("summary") > 0);
     }
 
     [Fact]

@@ -47,6 +47,8 @@ public abstract class HudTest : WorldTest
     /// <summary>Behind the screen, one after another.</summary>
     protected void ClaimJobsUntil(Func<bool> done)
     {
+        // Some jobs are cut to fit what the rooms earn.
+        if (Echoes(Rooms[0]) == 0) Open(Rooms[0]);
         while (!done())
         {
             var job = Jobs[0];

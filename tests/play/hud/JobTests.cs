@@ -43,6 +43,7 @@ public class JobTests : HudTest
     public void Each_job_pays_what_its_card_showed_and_a_parcel_opens_card_by_card()
     {
         Game.StartAt("mg_stage003");
+        Open(Rooms[0]);
         var parcels = 0;
         while (!Game.Stage.CanAscend)
         {

@@ -93,6 +93,12 @@ static class LookRules
         where Find(book, job.Entry, database => database.GoalTypesDataAsset)?.Data.GetSmallGoalTypeSprite(kind.FullName!, "") is null
         select job.Entry.Problem($"\"uidata\" has no picture for jobs of the kind {kind.Name}");
 
+    public static IEnumerable<ContentProblem> Parcels_are_seen_closed_and_open(RecordBook book) =>
+        from crate in book.Of<IGachaRewardData>()
+        let look = Find(book, crate.Entry, database => database.GetCrateDisplayData(crate.Data.id))
+        from problem in Lacks(crate.Entry, look, nameof(CrateUIDataAsset), ("crateLocked", look?.CrateLocked), ("crateUnlocked", look?.CrateUnlocked))
+        select problem;
+
     public static IEnumerable<ContentProblem> Cards_have_a_description(RecordBook book) =>
         from card in book.Of<IUpgradeableCurrencyData>()
         let term = "BalanceData/Description/" + card.Data.id

@@ -1,0 +1,65 @@
+namespace Tests.Hud;
+
+public class FooterTests : HudTest
+{
+    [Fact]
+    public void A_tab_opens_its_screen_in_place_of_the_last_and_closes_it_again()
+    {
+        Game.StartAt("mg_stage003");
+        Game.Click("Footer/Rooms");
+        Await<GeneratorCollectionPanel>();
+        Game.Picture("tab-rooms");
+
+        Game.Click("Footer/Crew");
+        Assert.Equal([Await<CharacterCollectionBasePanel>()], PanelManager.Instance!.GetActivePanels());
+        Game.Click("Footer/Crew");
+        Game.WaitUntil(() => Game.TopPanel is null);
+    }
+
+    [Theory]
+    [InlineData("Footer/Crew", "mg_worker_01")]
+    [InlineData("Footer/Rooms", "mg_card_generator01")]
+    public void A_badge_shows_for_as_long_as_a_card_can_be_improved(string tab, string id)
+    {
+        Game.StartAt("mg_stage003");
+        Open(Rooms[0]);
+        Meet(id);
+        Game.ClearScreen();
+        // Whoever is new has been looked at.
+        Game.Click(tab);
+        Game.Play(1);
+        Game.Click(tab);
+        Game.Play(1);
+        Assert.False(HasBadge());
+
+        foreach (var needed in Card(id).GetLevelUpgradeData(0)!.upgradeRequirements) Game.Gain(needed.requirementId, needed.requiredAmount);
+        Game.Play(1);
+        Game.Picture("badge");
+        Assert.True(HasBadge());
+
+        Card(id).Upgrade();
+        Game.Play(1);
+        Assert.False(HasBadge());
+
+        bool HasBadge() => Game.Sees($"{tab}/Badge");
+    }
+
+    [Fact]
+    public void The_amount_key_changes_how_many_echoes_a_click_calls()
+    {
+        Game.StartAt("mg_stage003");
+        Open(Rooms[0]);
+        Game.Gain(Glints, 1e6);
+        Game.Click("Home/Amount");
+        Game.Picture("amount");
+        Press(Rooms[0], "Buy");
+        Assert.Equal(2, Echoes(Rooms[0]));
+    }
+
+    [Fact]
+    public void The_noticeboards_key_is_not_there_outside_an_outing()
+    {
+        Game.StartAt();
+        Assert.False(Game.CanClick("Footer/Outing"));
+    }
+}
