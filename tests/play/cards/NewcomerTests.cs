@@ -10,7 +10,7 @@ public class NewcomerTests : CardTest
     void HearStory()
     {
         var story = Game.WaitFor<StorySequencePanel>();
-        while (Game.TopPanel == story)
+        while (Game.TopPanel is StorySequencePanel)
         {
             story.HandleNextFrameClicked();
             Game.Play(0.1);
