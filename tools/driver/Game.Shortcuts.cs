@@ -36,18 +36,18 @@ public partial class Game
         }
     }
 
-    /// <summary>Reads past stories and closes panels until the world has been free for a moment.</summary>
+    /// <summary>Reads past stories, closes panels and sits out presentations until the world has been free for a moment.</summary>
     public void ClearScreen()
     {
-        for (var tries = 0; TryWait(() => TopPanel is not null, 0.3); tries++)
+        for (var tries = 0; TryWait(() => TopPanel is not null || WorldFocus.IsAnyRunning, 0.3); tries++)
         {
-            if (tries == 200) throw Stuck($"{TopPanel!.GetType().Name} doesn't go.");
+            if (tries == 200) throw Stuck($"{TopPanel?.GetType().Name ?? "A presentation"} doesn't go.");
             if (TopPanel is StorySequencePanel story) story.HandleNextFrameClicked();
             else
             {
                 // Or the same newcomer would be announced again.
                 if (TopPanel is CurrencyObtainedPanel) CharacterIntroductionManager.Instance!.DequeueCurrency();
-                TopPanel!.Close();
+                TopPanel?.Close();
             }
             Play(0.2);
         }

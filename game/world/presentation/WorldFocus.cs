@@ -19,6 +19,7 @@ public class WorldFocus(Component view, IActionService actions)
     Routine? ending;
 
     public bool IsRunning => running.Contains(this);
+    public static bool IsAnyRunning => running.Count > 0;
 
     static CameraPan? Panner => CameraManager.Instance?.Panner is { } pan && pan != null && pan.IsActive ? pan : null;
 
