@@ -25,7 +25,7 @@ public class ImprovingTests : CardTest
         Game.Play(0.4);
 
         Assert.Equal((level, cardsLeft, nutsLeft, dropsLeft), (Card(Gus).level, (int)Game.Balance(Gus), (int)Game.Balance(Nuts), (int)Game.Balance(Drops)));
-        if (level == 1) Assert.Null(Game.TopPanel);
+        if (level == 1) Assert.IsType<CharacterUpgradeConfirmationPanel>(Game.TopPanel);
         else Assert.IsType<ZerriumUpsellPanel>(Game.TopPanel);
     }
 

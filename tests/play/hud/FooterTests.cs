@@ -5,7 +5,7 @@ public class FooterTests : HudTest
     [Fact]
     public void A_tab_opens_its_screen_in_place_of_the_last_and_closes_it_again()
     {
-        Game.StartAt("mg_stage003");
+        Game.StartAt("mg_stage004");
         Game.Click("Footer/Rooms");
         Await<GeneratorCollectionPanel>();
         Game.Picture("tab-rooms");
@@ -21,7 +21,7 @@ public class FooterTests : HudTest
     [InlineData("Footer/Rooms", "mg_card_generator01")]
     public void A_badge_shows_for_as_long_as_a_card_can_be_improved(string tab, string id)
     {
-        Game.StartAt("mg_stage003");
+        Game.StartAt("mg_stage004");
         Open(Rooms[0]);
         Meet(id);
         Game.ClearScreen();
@@ -47,7 +47,7 @@ public class FooterTests : HudTest
     [Fact]
     public void The_amount_key_changes_how_many_echoes_a_click_calls()
     {
-        Game.StartAt("mg_stage003");
+        Game.StartAt("mg_stage004");
         Open(Rooms[0]);
         Game.Gain(Glints, 1e6);
         Game.Click("Home/Amount");
