@@ -22,7 +22,7 @@ public class NewcomerTests : CardTest
     [Fact]
     public void Several_are_introduced_one_after_another_and_never_over_a_panel()
     {
-        StartWith();
+        Game.StartAt("mg_stage005");
         OpenCrew();
         foreach (var card in new[] { Pim, Hen, Scarf }) Meet(card);
         Game.Play(1);
