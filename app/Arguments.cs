@@ -10,7 +10,7 @@ sealed partial class Arguments
         make-do [--reference] [--profile NAME] [--debug] [--size WIDTHxHEIGHT] [--preview FILE] [--shot PNG]
           --reference      shows everything in the developers' plain screens, with saves of their own
           --profile NAME   plays with saves of their own
-          --debug          writes information lines to the log too
+          --debug          F12 opens the debug panel; information lines go to the log too
           --size 540x960   size of the window, or of the picture
           --preview FILE   shows one scene file, and shows it anew whenever it is saved
           --shot PNG       writes a picture after one second of play and ends; needs no screen

@@ -68,7 +68,7 @@ sealed class BackendCalls(LocalBackend backend, BackendStore store)
         ("POST", ["UserPref", "Save"], _) => Save(asked, asked.Read<List<Preference>>()),
         ("DELETE", ["UserPref", "Delete"], _) => Delete(asked, asked.Read<List<string>>()),
         ("POST", ["Support", "CreateTicket"], _) => Open(asked.Tree() as JsonObject ?? throw new FormatException("No ticket."), asked.User),
-        ("GET", ["ContentCode", "Get"], _) => new(200, Codes("user = $0 AND redeemed IS NULL", asked.User)),
+        ("GET", ["ContentCode", "Get"], _) => OpenCodes(asked.User),
         ("PUT", ["ContentCode", "Redeem"], _) => RedeemCode(asked.Read<string>(), asked.User),
         ("POST", ["Analytics", "Event"], _) => Report([asked.Tree()]),
         ("POST", ["Analytics", "Events"], _) => Report(asked.Tree() as JsonArray ?? []),
@@ -201,6 +201,13 @@ sealed class BackendCalls(LocalBackend backend, BackendStore store)
         store.Run("INSERT INTO tickets (user, date, ticket) VALUES ($0, $1, $2)", user, BackendStore.Stamp(backend.Now), ticket.ToJsonString());
         ticket["Id"] = Id(store.Text("SELECT CAST(last_insert_rowid() AS TEXT)")!);
         return new(200, ticket);
+    }
+
+    Answer OpenCodes(string user)
+    {
+        foreach (var (name, json) in backend.Codes)
+            store.Run("INSERT OR IGNORE INTO codes VALUES ($0, $1, $2, $3, NULL)", $"{name}-{user}", user, json, BackendStore.Stamp(backend.Now));
+        return new(200, Codes("user = $0 AND redeemed IS NULL", user));
     }
 
     IEnumerable<object> Codes(string which, params object?[] values) =>

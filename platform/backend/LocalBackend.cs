@@ -49,6 +49,8 @@ public sealed class LocalBackend(string folder) : HttpMessageHandler
     public Dictionary<string, string> Configurations { get; } = Load("configurations");
     public Dictionary<string, string> Tests { get; } = Load("tests");
     public Dictionary<string, string> Offers { get; } = Load("offers");
+    /// <summary>Gift codes of which every player gets one.</summary>
+    public Dictionary<string, string> Codes { get; } = Load("codes");
     /// <summary>Holds a folder of packed bundles for each platform: at first those that came with the program.</summary>
     public string BundleFolder { get; set; } = BundlePlan.FolderIn(App.ShippedFolder);
 

@@ -20,7 +20,7 @@ public static partial class Utils
     public static readonly bool useVerboseLogging;
 
     public static bool IsDebug => App.IsDebug;
-    public static bool ShowDebug => false;
+    public static bool ShowDebug => App.IsDebug;
     public static bool UseVerboseLogging => false;
 
     public static void QuitApplication() => App.Quit();

@@ -1,0 +1,61 @@
+using Engine.Controls;
+using Engine.Core;
+using Platform;
+
+namespace Tests.Account;
+
+public class DebugPanelTests : PlayTest
+{
+    public DebugPanelTests() => Game = new() { Debug = true };
+
+    void PressF12()
+    {
+        Game.Devices.Debug();
+        Game.Frames(3);
+    }
+
+    SceneObject Row(string name) => Game.WaitFor(name);
+
+    [Fact]
+    public void F12_opens_tools_switches_and_the_log()
+    {
+        Game.StartAt();
+        PressF12();
+        var give = Game.WaitFor<Vantor.Tools.CanvasDebugCurrencyTool>();
+        var choice = give.InChildren<Dropdown>()[0];
+        Game.Click(choice);
+        Game.Picture("debug-play");
+        Game.Click("shrd_currency_hard");
+        var before = Game.Balance("shrd_currency_hard");
+        Game.Type(give.InChildren<TextField>()[0], "25");
+        Game.Click("Give");
+        Assert.Equal(before + 25, Game.Balance("shrd_currency_hard"));
+
+        Game.Click("Stand-ins", Row("Keys"));
+        Game.Click(Row("Garbled replies").InChildren<Toggle>()[0]);
+        Game.Picture("debug-switches");
+        Assert.True(LocalBackend.Current.Garbled);
+        LocalBackend.Current.Garbled = false;
+
+        Log.Warning("The kettle is <b>empty</b>.");
+        Game.Click("Log", Row("Keys"));
+        Game.Picture("debug-log");
+        Assert.Contains(Game.Texts, text => text.StartsWith("The kettle is", StringComparison.Ordinal));
+        Game.Click("Copy all");
+        Assert.Contains("The kettle is <b>empty</b>.", App.Clipboard);
+
+        PressF12();
+        Assert.Null(Game.TopPanel);
+    }
+
+    [Fact]
+    public void Without_the_argument_nothing_of_it_is_there()
+    {
+        using var plain = new Game();
+        plain.StartAt();
+        plain.Devices.Debug();
+        plain.Frames(3);
+        Assert.Null(plain.TopPanel);
+        Assert.Empty(PanelManager.Instance!.InChildren<DebugPanel>(inactive: true));
+    }
+}
