@@ -105,12 +105,7 @@ static partial class Rooms
         else
             room.Props += Sack(446, 362, .9, Coral.Base) + Sack(408, 378, .76, Lagoon.Base);
         room.Props += level >= 2 ? Sack(38, 374, .86, Coral.Base) : Crate(16, 384, 50, 38, "#B07F55");
-        if (level >= 5)
-            room.Props +=
-                Ellipse(246, 394, 150, 15, Lagoon.Deep, "opacity='.85'")
-                + Ellipse(246, 393, 136, 12, Lagoon.Base)
-                + Ellipse(246, 393, 110, 9, Cream1)
-                + Ellipse(246, 393, 94, 7, Lagoon.Base);
+        if (level >= 5) room.Props += Rug(Lagoon);
         return room;
     }
 

@@ -26,7 +26,7 @@ static partial class Rooms
     public static readonly (string name, Func<int, Room> draw, int levels, string rim)[] All =
     [
         ("galley", Galley, 6, Honey.Light), ("loft", Loft, 6, Berry.Light), ("bakery", Bakery, 6, Honey.Base), ("boiler", Boiler, 6, Coral.Light), ("clocks", Clocks, 6, Cream2),
-        ("glasshouse", Glasshouse, 6, Leaf.Light), ("post", Post, 1, Plum3), ("laundry", Laundry, 1, Sky.Light), ("charts", Charts, 1, Iris.Light), ("mainspring", Mainspring, 1, Brass),
+        ("glasshouse", Glasshouse, 6, Leaf.Light), ("post", Post, 6, Mint.Light), ("laundry", Laundry, 6, Sky.Light), ("charts", Charts, 6, Iris.Light), ("mainspring", Mainspring, 6, Brass),
     ];
 
     /// <summary>The dark corners of any room, over everything in it.</summary>
@@ -86,17 +86,4 @@ static partial class Rooms
             + Shape(fold, "#F3EEFC") + Line("M182 250L170 338M226 210L222 340M276 210L284 340M318 256L330 338", "#75699C", 4, "opacity='.45'") + peeps,
         Joke = joke.Item3 is null ? (0, 0, "") : joke,
     };
-
-    /// <summary>Not yet open: a tub, and a small cloud that belongs to nobody else.</summary>
-    static Room Laundry(int level) => Sheeted("#23304E", "#4A5A80",
-        "M146 352L138 262C138 244 160 236 180 236L184 214H308L312 236C334 236 354 244 354 262L346 352",
-        "M138 262C138 244 160 236 180 236L184 214H308L312 236C334 236 354 244 354 262C300 248 190 248 138 262z",
-        "", (244, 170, At(-244, -170, 1, Ellipse(250, 176, 60, 20, Glow(Cream0, .5)) + Shape("M206 186C188 184 190 160 208 160C210 140 240 136 250 152C270 142 290 158 280 172C296 176 292 190 278 188z", "#CFD8EE")
-            + Each([218.0, 244, 270], x => Shape($"M{x} 194q6 10 0 14q-6 -4 0 -14z", "#9CC4E8")))));
-
-    /// <summary>Not yet open: an enormous coil, too wide for its sheet.</summary>
-    static Room Mainspring(int level) => Sheeted("#33262E", "#66505A",
-        "M112 352C108 300 118 200 160 168C196 142 296 142 332 168C374 200 384 300 380 352",
-        "M160 168C196 142 296 142 332 168C300 186 192 186 160 168z",
-        Line("M374 330C404 332 410 296 386 292M112 336C84 334 82 302 106 300", DarkBrass, 13) + Line("M374 328C402 330 408 296 386 292M112 334C86 332 84 302 106 300", "#C9A15C", 6));
 }

@@ -9,6 +9,7 @@ static class WorldThings
         [
             ("trolley", Trolley), ("carrot", Carrot), ("bubble", Bubble), ("button", Button), ("warmth", Circle(0, 0, 130, Glow("#FFB04A", .75))),
             ("dial-day", Dial(Sky.Base, Sun)), ("dial-night", Dial("#3D2F7E", Moon)), ("dial-tea", Dial(Coral.Base, Teacup)), ("medal", Medal),
+            ("letter", Rooms.Letter(0, 0, 1)), ("paper-bird", Rooms.PaperBird), ("suds", Rooms.Suds(0, 0, 1)), ("cog", Rooms.Cog(18, 8, White)), ("constellation", Constellation),
         ];
         foreach (var (name, art) in all) SvgFile.WriteTight($"{folder}/{name}", art);
         foreach (var (name, family) in new[] { ("berry", Berry), ("honey", Honey), ("sky", Sky) })
@@ -40,6 +41,10 @@ static class WorldThings
                 + Shape("M-40 -136h60v38l-30 10l-30 -10z", Cream0) + Rect(-40, -116, 60, 9, 0, Coral.Base) + Wheel(-88) + Wheel(88);
         }
     }
+
+    /// <summary>The Teapot, as the Chart Room's window shows it.</summary>
+    static string Constellation => Line("M-30 -14L-22 22H24L32 -14L0 -30zM-28 -4L-56 -22M30 -8L52 -6L46 14L26 14", Honey.Light, 2.2, "opacity='.8'")
+        + Each([(-30, -14), (-22, 22), (24, 22), (32, -14), (0, -30), (-56, -22), (52, -6), (46, 14)], at => At(at.Item1, at.Item2, 1, Circle(0, 0, 12, Glow(Honey.Light)) + Shape(Star(6, 2.4, 4), Cream0)));
 
     static string Carrot => Line("M0 -12l-6 -10M0 -12v-12M0 -12l6 -10", Leaf.Base, 4) + Shaded("M-8 -10q8 -8 16 0q-2 18 -8 30q-6 -12 -8 -30z", "#FF9A4A", -3, -1);
 
