@@ -26,7 +26,14 @@ partial class FTUHand
     [Data] Transform? characterCollectionPurchaseUpgradeButton, characterRequirementUpgrade, generatorAutomationConfirm;
     [Data] Transform? storeCurrencyTimeConfirm, adWatchBonus;
 
+    /// <summary>Whose card is shown on the crew's screen: the name on it, or its id.</summary>
+    [Data] string automaterName = "Brannick";
+
     GeneratorTransforms generatorZero, generatorOne, generatorTwo;
+    CollectionView? automaterCard;
+
+    static PanelManager Panels => PanelManager.Instance!;
+    static TrainingSimulationView[] RoomCards => Panels.GetPanel<GeneratorCollectionPanel>()?.CurrentSimulations ?? [];
 
     /// <summary>The world hands over the controls of its first three rooms whenever it has built them.</summary>
     public void UpdatedGeneratorTransforms(GetGeneratorTransformOutDelegate<GeneratorTransforms> loadGeneratorUiAction, int generatorCount)
@@ -65,6 +72,13 @@ partial class FTUHand
         HandTarget.Generator_Automation_Confirm => generatorAutomationConfirm,
         HandTarget.Store_Currency_Time_Confirm => storeCurrencyTimeConfirm,
         HandTarget.Ad_Watch_Bonus => adWatchBonus,
+        HandTarget.Generator_Collection_Upgrade_Confirm or HandTarget.Character_Collection_Confirm =>
+            Panels.GetPanel<UpgradeRequirementsPanel>()?.FTUTargetObject.Transform,
+        HandTarget.Character_Collection_Automater => automaterCard?.Transform,
+        HandTarget.Generator_Collection_Driveheart_Upgrade =>
+            Array.Find(RoomCards, card => card.GetGeneratorID() == NerithIdManager.DriveheartId)?.UpgradeButton.Transform,
+        >= HandTarget.Generator_Collection_Zero_Upgrade and <= HandTarget.Generator_Collection_Two_ViewAll =>
+            OnRoomCard(target - HandTarget.Generator_Collection_Zero_Upgrade),
         _ when IsInWorld(target) => InWorld(target - HandTarget.Generator_Zero_Unlock),
         _ => null,
     };
@@ -74,6 +88,18 @@ partial class FTUHand
     {
         var room = (place / 4) switch { 0 => generatorZero, 1 => generatorOne, _ => generatorTwo };
         return (place % 4) switch { 0 => room.unlock, 1 => room.purchaseCrew, 2 => room.collectCredit, _ => room.automate };
+    }
+
+    /// <summary>Each card has two targets in a row.</summary>
+    static Transform? OnRoomCard(int place) =>
+        RoomCards.ElementAtOrDefault(place / 2) is { } card ? (place % 2 == 0 ? card.UpgradeButton : card.ViewAllButton).Transform : null;
+
+    /// <summary>The player's filter may hide it.</summary>
+    CollectionView? FindAutomaterCard()
+    {
+        var crew = CharacterCollectionBasePanel.GetCharacterCollectionPanel();
+        (crew as CharacterCollectionSectionedPanel)?.SetDefaultFilterSettings();
+        return crew?.GetCharacterByName(automaterName);
     }
 
     /// <summary>The words before the hand speak of its control, so the world's camera sets off when the tutorial begins.</summary>

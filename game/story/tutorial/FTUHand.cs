@@ -57,6 +57,7 @@ public partial class FTUHand : StorySequence.FTUHand, IInjectable
         };
         CompleteFtuGoal(handTarget);
         if (handTarget == HandTarget.NONE) NerithLog.LogError("FTU Hand target not set correctly");
+        automaterCard = handTarget == HandTarget.Character_Collection_Automater ? FindAutomaterCard() : null;
         showing = StartRoutine(Follow(handTarget, forceInteraction));
     }
 

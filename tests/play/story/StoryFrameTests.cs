@@ -29,7 +29,7 @@ public class StoryFrameTests : PlayTest
                 Game.WaitUntil(() => panel.Script?.id == script.id && panel.StorySequencePlayer!.CurrentFrameIndex == index, what: name);
                 var beat = frame.CameraAnimationData!.DurationInSeconds;
                 Game.Play(Math.Max(0.4, beat - 0.3));
-                if (!frame.FTUHand) Game.Picture(name, 360);
+                if (!frame.FTUHand) Game.Picture(name);
                 if (frame.TextStyle is not null) problems.AddRange(Problems(panel, frame).Select(problem => $"{name}: {problem}"));
                 if (beat == 0) panel.HandleNextFrameClicked();
             }

@@ -84,7 +84,7 @@ public abstract class CharacterCollectionBasePanel : NerithUpgradeableCurrencyPa
 
     public virtual CollectionView? GetCharacterByName(string name)
     {
-        var found = Array.Find(_entityViews, view => view.CurrencyName == name || view.Entity.obtained && view.DisplayName() == name);
+        var found = Array.Find(_entityViews, view => view.CurrencyName == name || view.Entity.staticDataId == name || view.Entity.obtained && view.DisplayName() == name);
         if (found == null) NerithLog.LogError($"No CharacterCollectionView matched input \"{name}\"");
         return found;
     }
