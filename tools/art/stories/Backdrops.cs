@@ -10,7 +10,7 @@ static class Backdrops
     const string Wood = "#A8704E";
 
     public static IEnumerable<(string name, string art)> All =>
-        [("night", Outside(1290) + Dusk), ("bow", Bow), ("sister", Sister), ("door", Door(open: false)), ("door-open", Door(open: true))];
+        [("night", Outside(1290) + Bank(1570, "#4B3F74", 31) + Bank(1730, "#3A3160", 12) + Dusk), ("bow", Bow), ("sister", Sister), ("door", Door(open: false)), ("door-open", Door(open: true))];
 
     /// <summary>The two rooms without a level, whole. They are lower than the others, so they stand larger under a dark ceiling.</summary>
     public static IEnumerable<(string name, string art)> LowRooms =>

@@ -18,7 +18,9 @@ static class StoryArt
         foreach (var (name, art) in new[] { ("explainer-swap", TitlePictures.Swap), ("more-to-come", TitlePictures.MoreToCome) })
             SvgFile.Write($"{folder}/{name}", (Pictures.Width + 2 * Pictures.Border, 600 + 2 * Pictures.Border), (0, 0), Pictures.Framed(600, art));
         SvgFile.WriteTight($"{folder}/second-plate", Backdrops.NamePlate);
-        SvgFile.WriteTight($"{folder}/window-lit", At(0, 0, Backdrops.SisterSize, SisterShip.Window(0, lit: true)));
+        for (var i = 0; i < SisterShip.Greetings; i++)
+            SvgFile.WriteTight($"{folder}/window-lit-{i + 1}", At(0, 0, Backdrops.SisterSize, SisterShip.Window(i, lit: true)));
+        SvgFile.WriteTight($"{folder}/sister-warmth", At(0, 1400 - 960, Backdrops.SisterSize, SisterShip.Warmth));
         foreach (var (name, art) in StoryProps.All)
             SvgFile.WriteTight($"{folder}/{name}", art);
         SvgFile.Write($"{folder}/drizzle", (1600, 2400), (800, 1200), At(-800, -1200, 1, StoryProps.Drizzle));

@@ -112,8 +112,8 @@ static class StoryProps
         + Solid("M-6 14L-24 48H-6L-16 78L24 36H6L18 14z", Honey.Base, 7));
 
     public static string Ships =>
-        Ellipse(0, -260, 560, 350, Glow(Honey.Base, .3)) + At(262, 0, .52, SisterShip.Draw(lit: true))
-        + Rod("M0 -150Q50 -100 100 -150", Cream3, 5, 6) + At(-240, 0, .5, Ship.Draw(bothPlates: true));
+        Ellipse(0, -300, 560, 440, Glow(Honey.Base, .42)) + At(-20, 0, .6, SisterShip.Garland(-310, -690, 250, -980, 60, 9))
+        + At(262, -30, .6, SisterShip.Draw(lit: true)) + At(-214, 50, .56, Ship.Draw(bothPlates: true));
 
     /// <summary>Repeats every 240 downwards, so that it can fall for ever.</summary>
     public static string Drizzle
