@@ -13,6 +13,7 @@ public partial class FTUHand : StorySequence.FTUHand, IInjectable
 {
     /// <summary>Real seconds for a control to appear or come alive, before a forced step may be left without it.</summary>
     const float Patience = 1.5f;
+    const float Breadth = 220;
 
     /// <summary>What the copy lies on.</summary>
     [Data] RectTransform content;
@@ -123,6 +124,9 @@ public partial class FTUHand : StorySequence.FTUHand, IInjectable
     {
         if (ftuTarget == null) return;
         ftuTarget.Follow();
-        hand?.Transform.Position = ftuTarget.Transform.Position + away * handOffset;
+        if (hand == null) return;
+        var tip = hand.Transform.Position = ftuTarget.Transform.Position + away * handOffset;
+        // An upright hand lies to the right of its fingertip, where the screen may end.
+        hand.Transform.LocalScale = new(away.X == 0 && tip.X > Screen.Width - Breadth ? -1 : 1, 1, 1);
     }
 }

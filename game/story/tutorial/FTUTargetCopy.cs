@@ -48,7 +48,7 @@ public class FTUTargetCopy : Component, IPointerDown, IPointerUp, IPointerExit, 
         foreach (var (original, copy) in pairs) Mirror(original, copy);
 
         var camera = source.InParents<Canvas>()?.Camera ?? Camera.Main ?? Camera.Interface;
-        var scale = source.WorldScale * (Screen.Height / (2 * camera.Size) * magnification);
+        var scale = source.WorldScale * magnification * (camera.ScreenSpace ? 1 : Screen.Height / (2 * camera.Size));
         Transform.Position = camera.WorldToScreen(source.ToWorld(new(source.Rect.Centre, 0))) with { Z = 0 };
         (Transform.LocalScale, RectTransform.SizeDelta) = (scale with { Z = 1 }, source.Size);
         var root = pairs[0].Copy.RectTransform;

@@ -8,8 +8,7 @@ public class FirstMinuteTests : StoryTest
 {
     const string Opening = "EP001_S01_TheKey", Galley = "EP001_FTU_Galley", Echo = "EP001_FTU_Echo";
 
-    IGeneratorEntity Room => Game.Stage.generatorEntities[0];
-    int Echoes => Room.generatorEntitySavedData.generatorUnit;
+    static IGeneratorEntity Room => Rooms[0].Entity;
 
     void CloseTitle()
     {
@@ -36,7 +35,7 @@ public class FirstMinuteTests : StoryTest
 
         CloseCardsUntil(() => Playing == Echo);
         Read(Echo, Pace);
-        Assert.True(Echoes > 1);
+        Assert.True(Echoes(Rooms[0]) > 1);
     }
 
     /// <summary>Frames of the opening, the title card, and those of the first two tutorials.</summary>
@@ -60,7 +59,7 @@ public class FirstMinuteTests : StoryTest
         Game.Restart();
         CloseTitle();
         Read(Echo);
-        Assert.True(Echoes > 1);
+        Assert.True(Echoes(Rooms[0]) > 1);
     }
 
     [Fact]
@@ -103,7 +102,7 @@ public class FirstMinuteTests : StoryTest
     {
         Game.Start();
         while (Playing != Echo) Step();
-        Game.Get<ICurrencyService>().RemoveCurrencyAmount("mg_currency_game", Game.Balance("mg_currency_game"), null);
+        Game.Get<ICurrencyService>().RemoveCurrencyAmount(Glints, Game.Balance(Glints), null);
         ReadFrame();
         Game.Play(3.5);
         Game.Picture("free");
@@ -123,16 +122,16 @@ public class FirstMinuteTests : StoryTest
     /// <summary>Whatever is left of the tutorial, the player can go on to call Echoes with the room's own key.</summary>
     void CallEchoes()
     {
-        var key = Scenes.Find<WorldGeneratorPanel>()!.entityViews[0].InChildren<PushButton>(inactive: true).Single(button => button.Name.StartsWith("Buy"));
+        var key = Key(Rooms[0], "Buy");
         for (var clicks = 0; clicks < 2; clicks++)
         {
             do Game.ClearScreen();
             while (Game.TryWait(() => Game.TopPanel is not null, 1.5));
-            Game.Gain("mg_currency_game", 1000);
-            var before = (Room.generatorState!.canBuy, Echoes);
+            Game.Gain(Glints, 1000);
+            var before = (Room.generatorState!.canBuy, Echoes(Rooms[0]));
             Game.Click(key);
-            Assert.NotEqual(before, (Room.generatorState!.canBuy, Echoes));
+            Assert.NotEqual(before, (Room.generatorState!.canBuy, Echoes(Rooms[0])));
         }
-        Assert.True(Echoes > 1);
+        Assert.True(Echoes(Rooms[0]) > 1);
     }
 }

@@ -5,7 +5,7 @@ using StorySequence;
 namespace Tests.Story;
 
 /// <summary>The running game, and a player who reads every line and does what the hand shows.</summary>
-public abstract class StoryTest : PlayTest
+public abstract class StoryTest : Hud.HudTest
 {
     protected static Nerith.StorySequencePanel Stories => PanelManager.Instance!.GetPanel<Nerith.StorySequencePanel>()!;
     protected static Nerith.FTUHand Hand => Stories.Get<Nerith.FTUHand>()!;
@@ -46,9 +46,11 @@ public abstract class StoryTest : PlayTest
         Game.WaitUntil(() => Hand.FTUTarget?.Get<FTUTargetCopy>() is { IsUsable: true }, 6, $"a control that works for {Frame.FTUHandTarget}");
         Game.Play(0.7);
         Game.Picture(picture);
-        var middle = Sight.Box(Hand.OriginalTarget!.Object).Middle;
-        var finger = Stories.Object.InChildren<Engine.Controls.Image>().Single(image => image.Sprite?.Name == "hand").Object.Parent!.Parent!;
-        Assert.InRange(Vector2.Distance(finger.Transform.Position.AsVector2(), middle), 0, 25);
+        var ((low, high, middle), copy) = (Sight.Box(Hand.OriginalTarget!.Object), Sight.Box(Hand.FTUTarget!.Object));
+        Assert.InRange(Vector2.Distance(copy.Low, copy.High) / Vector2.Distance(low, high), 0.99, 1.2);
+        var finger = Stories.Object.InChildren<Engine.Controls.Image>().Single(image => image.Sprite?.Name == "hand").Object;
+        Assert.InRange(Vector2.Distance(finger.Parent!.Parent!.Transform.Position.AsVector2(), middle), 0, 25);
+        Assert.True(Sight.IsOnScreen(Sight.Middle(finger)));
         Assert.Equal(Frame.FTUHandForceInteraction, Hand.IsForcing);
         Game.ClickAt(middle);
     }
