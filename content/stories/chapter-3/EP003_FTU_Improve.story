@@ -1,5 +1,5 @@
 # Entrusting costs too much yet, so the hand stops short of it.
-tutorial; set FTU_world
+tutorial; set FTU_world; from the left
 
 beat | 3 s
 Gus  | Click the Bakery's cog, then improve me. I need to be level 2 before I'm left alone. | point

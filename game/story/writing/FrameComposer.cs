@@ -67,10 +67,10 @@ sealed class FrameComposer(StoryStaging staging, StorySequenceType type, Action<
 
     Framing PlaceLeanIn(StoryRow row)
     {
-        var framing = staging.lean;
+        var framing = row.IsOnTheLeft ? staging.leanFromTheLeft : staging.lean;
         if (type == StorySequenceType.ExplainerPopup || !staging.cast.ContainsKey(row.Speaker)) return framing;
-        Add(framing.shade, Middle, 0);
-        PlaceFigure(row, row.Speaker, framing, new(framing.x[0], framing.y), looksLeft: true);
+        Add(framing.shade, Middle, 0)?.Rotation = row.IsOnTheLeft ? 180 : 0;
+        PlaceFigure(row, row.Speaker, framing, new(framing.x[0], framing.y), looksLeft: !row.IsOnTheLeft);
         return framing;
     }
 

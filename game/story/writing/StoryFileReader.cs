@@ -116,6 +116,7 @@ sealed class StoryFileReader(AssetFile file, StoryStaging staging)
             case ["music", var name]: row.Music = Load<AudioClip>("music", staging.musicFolder, name); break;
             case ["skin", var name]: row.Skin = name; break;
             case ["close" or "push" or "pull"]: row.Camera = direction; break;
+            case ["from", "the", var side and ("left" or "right")]: row.IsOnTheLeft = side == "left"; break;
             case [var name, "leans"]: row.Leaning = name; break;
             default:
                 var lists = direction.Split('+');

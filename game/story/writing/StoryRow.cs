@@ -10,6 +10,8 @@ sealed class StoryRow
     public StorySequenceSet2D? Set;
     public string[] Figures = [], Props = [];
     public string? Skin;
+    /// <summary>Of who leans in on the running game.</summary>
+    public bool IsOnTheLeft;
 
     /// <summary>A card has a text but no speaker.</summary>
     public string Speaker = "", Text = "";
@@ -24,5 +26,5 @@ sealed class StoryRow
     public FTUHand.HandOrientation HandWay;
     public bool IsForced;
 
-    public StoryRow Next() => new() { Set = Set, Figures = Figures, Props = Props, Skin = Skin };
+    public StoryRow Next() => new() { Set = Set, Figures = Figures, Props = Props, Skin = Skin, IsOnTheLeft = IsOnTheLeft };
 }

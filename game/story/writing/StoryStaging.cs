@@ -31,7 +31,7 @@ public class StoryStaging : DataAsset
     /// <summary>For one, two and three figures.</summary>
     public Framing[] framings = [];
     /// <summary>For one figure with a prop beside it, and for one who looks in on the running game.</summary>
-    public Framing besideProp = new(), lean = new();
+    public Framing besideProp = new(), lean = new(), leanFromTheLeft = new();
     public Dictionary<string, Role> cast = [];
     public Dictionary<string, Prop> props = [];
     public Dictionary<string, PropPlace> places = [];
