@@ -11,6 +11,8 @@ partial class StorySequencePanel
     /// <summary>Covers the screen: a click anywhere leads on.</summary>
     [Data] EngineCanvasNextFrameButton _nextFrameButton;
     [Data] float _nextFrameButtonDelaySeconds = 3, _nextFrameSkipDelaySeconds = 0.2f;
+    /// <summary>Stories begin while the player is clicking on a room, and those clicks must not turn the first page.</summary>
+    [Data] float deafSeconds = 0.8f;
     [Data] PushButton _confirmButton;
     [Data] PushButton? _debugSkipButton;
     [Data] Label? _debugLabel;
@@ -24,7 +26,7 @@ partial class StorySequencePanel
     Routine? showSpeechRoutine;
     SceneEvent? buttonEvent;
     bool _needsInit = true, hasNextFrameClicked, isForced;
-    double frameBegan;
+    double storyBegan, frameBegan;
 
     /// <summary>The click of the control under the hand.</summary>
     public SceneEvent? ButtonEvent
@@ -42,7 +44,7 @@ partial class StorySequencePanel
         if (!_needsInit) return;
         _needsInit = false;
         _caption?.Hide();
-        _nextFrameButton.AddOnClickCallback(HandleNextFrameClicked);
+        _nextFrameButton.AddOnClickCallback(HandleClickAnywhere);
         _confirmButton.onClickActions.Add(HandleNextFrameClicked);
         if (Utils.ShowDebug) _debugSkipButton?.onClickActions.Add(SkipAllSequences);
         else Destroy(_debugSkipButton?.Object);
@@ -56,6 +58,11 @@ partial class StorySequencePanel
     {
         RemoveNextFrameClicked();
         if (hasStarted) _storySequencePlayer?.NextFrame();
+    }
+
+    void HandleClickAnywhere()
+    {
+        if (Clock.RealNow - storyBegan >= deafSeconds) HandleNextFrameClicked();
     }
 
     public void AddNextFrameClicked()

@@ -97,7 +97,7 @@ public partial class StorySequencePanel : Panel, IStorySequencePanel, IInjectabl
     {
         base.OnShow();
         if (hasStarted || _script is not { } script) return;
-        hasStarted = true;
+        (hasStarted, storyBegan) = (true, Clock.RealNow);
         RefreshLetterBoxer();
         try
         {

@@ -71,11 +71,13 @@ public class StoryServiceTests : StoryTest
     }
 
     [Fact]
-    public void Clicking_past_a_beat_skips_no_later_line()
+    public void Clicks_that_were_meant_for_the_game_turn_no_page_and_clicking_past_a_beat_skips_no_later_line()
     {
         Start();
         Queue("EP001_S01_TheKey");
-        Game.Play(0.5);
+        Game.ClickAt(new(540, 960));
+        Game.Play(1);
+        Assert.Equal(0, FrameIndex);
         Assert.False(Game.Sees("Words/Next"));
         Game.ClickAt(new(540, 960));
         Game.Play(4);
