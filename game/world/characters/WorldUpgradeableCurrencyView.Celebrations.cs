@@ -28,9 +28,11 @@ partial class WorldUpgradeableCurrencyView
     protected bool ReleasesUpgrade(IPanel closedPanel) => (readyToDoUpgradeEffects &= !inAscension)
         && (relatedToGenInEpisode || hasGlobalCurrencyEffect ? closedPanel is UpgradeRequirementsPanel : closedPanel is CharacterUpgradeConfirmationPanel);
 
-    /// <summary>The same for somebody new.</summary>
+    /// <summary>The same for somebody new. A story that ends while they wait for their card was about something else.</summary>
     protected bool ReleasesUnlock(IPanel closedPanel) => (readyToDoUnlockEffects &= !inAscension)
-        && (characterHasIntroSequence ? closedPanel is StorySequencePanel : closedPanel is CurrencyObtainedPanel);
+        && (characterHasIntroSequence
+            ? closedPanel is StorySequencePanel && CharacterIntroductionManager.Instance?.IsWaiting(_entity) != true
+            : closedPanel is CurrencyObtainedPanel);
 
     protected virtual void OnCurrencyObtained(CurrencyObtainedAction action)
     {

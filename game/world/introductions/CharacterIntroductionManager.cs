@@ -65,6 +65,7 @@ public class CharacterIntroductionManager : Singleton<CharacterIntroductionManag
 
     public bool CurrencyHasSequence(ICurrency currency) => Database?.GetSequenceForCurrency(currency, _nextSequenceType) is not null;
     public void SetNextCurrencyUnlockType(IntroSequenceType type) => _nextSequenceType = type;
+    public bool IsWaiting(IUpgradeableCurrency? currency) => sequenceQueue.Contains(currency!);
     public IUpgradeableCurrency? PeekQueue() => sequenceQueue.TryPeek(out var oldest) ? oldest : null;
 
     public void DequeueCurrency()
