@@ -71,7 +71,7 @@ public class CharacterUpgradeDetailsPanel : BaseUpgradeDetailsPanel
         foreach (var spare in costumeCards.Skip(costumes.Count + 1)) spare.Object.SetActive(false);
         costumeTitleCount.Text = CardTexts.Fill(costumeTitleTerm, costumes.Count(costume => costume.obtained), costumes.Count);
         costumeHint?.Text = costumes.Find(costume => !costume.obtained) is { } missing
-            ? QvTranslation.Get("UI/CostumePanel/From/{0}", QvTranslation.Get("UI/CostumePanel/FromElsewhere"), missing.staticDataId)
+            ? QvTranslation.Get("UI/CostumePanel/From/{0}", fallback: QvTranslation.Get("UI/CostumePanel/FromElsewhere"), missing.staticDataId)
             : QvTranslation.Get("UI/CostumePanel/AllOwned");
     }
 
