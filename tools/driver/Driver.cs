@@ -201,8 +201,12 @@ public abstract partial class Driver : IDisposable
     public void Shoot(string file, int width = 540)
     {
         using var surface = SKSurface.Create(new SKImageInfo(width, width * 16 / 9, SKImageInfo.PlatformColorType, SKAlphaType.Premul));
-        // The first picture tells each sprite how large it is needed.
-        for (var i = 0; i < 2; i++) Camera.DrawAll(surface.Canvas);
+        // The first pictures tell each sprite how large it is needed, and workers draw it so.
+        for (var i = 0; i < 3; i++)
+        {
+            Workers.WaitForAll(TimeSpan.FromSeconds(2));
+            Camera.DrawAll(surface.Canvas);
+        }
         using var image = surface.Snapshot();
         using var png = image.Encode(SKEncodedImageFormat.Png, 100);
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
