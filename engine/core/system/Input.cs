@@ -33,6 +33,14 @@ public static class Input
     /// <summary>What was typed in this frame, for text fields: letters and editing keys in their order. A held key repeats.</summary>
     public static IReadOnlyList<Stroke> Strokes => strokes;
 
+    /// <summary>Whether Escape was pressed; nobody who asks later in the frame hears of it.</summary>
+    public static bool TakeCancel()
+    {
+        var pressed = CancelPressed;
+        CancelPressed = false;
+        return pressed;
+    }
+
     internal static void Type(Stroke stroke) => strokes.Add(stroke);
 
     internal static void BeginFrame()
