@@ -23,6 +23,7 @@ static class Catalogue
         TappingGames.Write(Path.Combine(folder, "tapping"));
         Voyage.Write(Path.Combine(folder, "voyage"));
         Visitors.Write(Path.Combine(folder, "visitors"));
+        AdArt.Write(content);
         Deck.Write(Path.Combine(folder, "ship"));
         foreach (var (name, height, art) in Art.Pictures.All)
             SvgFile.Write(Path.Combine(folder, "pictures", name), (Art.Pictures.Width + 2 * Art.Pictures.Border, height + 2 * Art.Pictures.Border), (0, 0), Art.Pictures.Framed(height, art));

@@ -65,11 +65,16 @@ static class Palette
     }
 
     /// <summary>The same tone in lagoon light: what Echoes are made of.</summary>
-    public static string InLight(string colour)
+    public static string InLight(string colour) => InTones(colour, "#2A6CA8", "#6FC6EE", "#C8F6FF");
+
+    /// <summary>The same tone on an old film.</summary>
+    public static string InSepia(string colour) => InTones(colour, "#1E1622", "#94795A", "#FAEDD1");
+
+    static string InTones(string colour, string dark, string middle, string light)
     {
         int Part(int start) => int.Parse(colour.AsSpan(start, 2), NumberStyles.HexNumber);
         double tone = (.213 * Part(1) + .715 * Part(3) + .072 * Part(5)) / 255;
-        return tone < .5 ? Mix("#2A6CA8", "#6FC6EE", tone * 2) : Mix("#6FC6EE", "#C8F6FF", tone * 2 - 1);
+        return tone < .5 ? Mix(dark, middle, tone * 2) : Mix(middle, light, tone * 2 - 1);
     }
 
     /// <summary>Shadow goes towards ink, never towards black.</summary>

@@ -61,10 +61,12 @@ static partial class SvgFile
     }
 
     /// <summary>Writes art in the smallest box that holds it, for empty borders are drawn too.</summary>
-    public static void WriteTight(string path, string art, string data = "")
+    /// <returns>That box, seen from the origin.</returns>
+    public static (int left, int top, int right, int bottom) WriteTight(string path, string art, string data = "")
     {
         var (left, top, right, bottom) = Measure(art, 700);
         Write(path, (right - left, bottom - top), (-left, -top), art, data);
+        return (left, top, right, bottom);
     }
 
     /// <summary>The box that holds the art, seen from its origin. It is found by drawing at half size, which is exact enough with a margin of two.</summary>
