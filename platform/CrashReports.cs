@@ -14,6 +14,9 @@ public static class CrashReports
 
     public static string? GetFact(string section, string key) => facts.GetValueOrDefault($"{section}.{key}");
 
+    /// <summary>What happened last, to be read beside a report.</summary>
+    public static void LeaveBreadcrumb(string text) => Log.Info(text);
+
     [BeforeFirstScene(0)]
     static void Reset() => facts.Clear();
 }

@@ -115,9 +115,10 @@ public class SoundTests : PlayTest
         Assert.Equal(full - 20, Level(5, away: 2.5f), 0.3);
         Assert.True(Level(5, away: -5) < -100);
 
-        QvAdManager.OnAdStart!();
+        QvAdManager.ShowRewardedAd(QvAdManager.DefaultRewardedVideo, "", null, null, null, null);
         Assert.True(Level(5, away: 0) < -100);
-        QvAdManager.OnAdClose!();
+        Game.Escape();
+        Game.Play(1);
         Assert.Equal(full, Level(5, away: 0), 0.3);
 
         var store = Bare<StorePanel>();

@@ -1,0 +1,45 @@
+using System.Text.Json.Nodes;
+using Engine.Core;
+using Platform;
+using Tests.World;
+
+namespace Tests.Ads;
+
+/// <summary>The running game, and the ways in which its newsreels end.</summary>
+public abstract class AdTest : WorldTest
+{
+    public enum Ending { Watched, RewardedLate, Skipped, Failed }
+
+    /// <summary>The "action" events about newsreels that have reached the backend, each as its name and source.</summary>
+    protected static string[] Reports =>
+    [
+        .. from report in LocalBackend.Current.Reported
+           where $"{JsonNode.Parse(report)!["Name"]}" == "action"
+           let data = JsonNode.Parse($"{JsonNode.Parse(report)!["Data"]}")!["data"]!
+           where $"{data["name"]}".StartsWith("Video Ad")
+           select $"{data["name"]}: {data["source"]}",
+    ];
+
+    /// <summary>Time must stand while it runs, and go on afterwards.</summary>
+    protected void Newsreel(Ending ending, Action ask)
+    {
+        AdNetwork.Current.Trouble = ending switch
+        {
+            Ending.RewardedLate => AdNetwork.Troubles.LateReward,
+            Ending.Failed => AdNetwork.Troubles.Failing,
+            _ => AdNetwork.Troubles.None,
+        };
+        ask();
+        if (ending != Ending.Failed)
+        {
+            Game.WaitFor<Newsreel>();
+            Game.Play(1);
+            Assert.Equal(0, Clock.Scale);
+        }
+        if (ending == Ending.Skipped) Game.Click("UI/Newsreel/Skip");
+        Game.WaitUntil(() => QvAdManager.RewardedAdAvailable, 12);
+        Assert.Null(Game.Showing<Newsreel>());
+        Assert.Equal(1, Clock.Scale);
+        Game.Play(0.5);
+    }
+}
