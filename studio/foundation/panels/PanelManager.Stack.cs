@@ -77,7 +77,8 @@ partial class PanelManager
     public void PanelHidden(IPanel panel)
     {
         if (panelDisplayed is null) DisplayNextHighestPriorityPanelInQueue();
-        if (panel.ShowType == PanelShowType.Modal) return;
+        // A modal one covers none, but a panel that came and went over it may have.
+        if (panel.ShowType == PanelShowType.Modal && GetActivePanel() is not Component { Object.Active: false }) return;
         if (GetActivePanel() is { ShowType: not PanelShowType.AlwaysShow } top) top.ShowFromQueue();
     }
 

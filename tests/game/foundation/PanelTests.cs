@@ -51,6 +51,19 @@ public class PanelTests : GameTest
         Assert.Equal("+A +B +C -C -B +A", string.Join(' ', heard));
     }
 
+    [Fact]
+    public void A_panel_that_was_covered_below_a_modal_one_comes_back_after_it()
+    {
+        var (a, b, c) = (Add<A>(), Add<B>(Modal), Add<C>());
+        Open();
+        a.Show();
+        b.Show();
+        c.Show();
+        c.Close();
+        b.Close();
+        Assert.Equal(("A", "A"), (Seen, Stack));
+    }
+
     [Theory]
     [InlineData(true, Normal, false, 1)]
     [InlineData(true, Modal, false, 0)]
