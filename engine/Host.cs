@@ -75,7 +75,7 @@ public sealed class Host : IDisposable
     public bool HasQuit { get; private set; }
 
     /// <summary>Moves everything on by one frame; without a canvas it is laid out but not drawn.</summary>
-    /// <remarks>While the window is minimised only time and the window's own events go on.</remarks>
+    /// <remarks>While the window is minimised only time, alarms and the window's own events go on.</remarks>
     public void Frame(double seconds, SKCanvas? canvas = null)
     {
         if (HasQuit) return;
@@ -89,6 +89,7 @@ public sealed class Host : IDisposable
         do Follow(Devices.InFront, Devices.Minimised);
         while (Devices.NextWindowChange());
         if (App.QuitAsked) Quit();
+        else Alarm.Step();
         if (paused) return;
         if (wasPaused) Clock.Advance(0, afterPause: true);
         Devices.Read();
@@ -182,6 +183,7 @@ public sealed class Host : IDisposable
         Callbacks.Clear();
         Routine.Clear();
         Tween.Clear();
+        Alarm.Clear();
         RectTransform.Forget();
         foreach (var listeners in StaticEvents.In(assemblies)) Guard(() => listeners.SetValue(null, null));
         Assets.Close();

@@ -18,7 +18,7 @@ public sealed unsafe class Window : IWindow, IDisposable
     Speaker? speaker;
     Host host = null!;
     string? lacking;
-    volatile bool told;
+    volatile bool told, wantsAttention;
     bool minimised, typing;
     double last;
     ulong due;
@@ -32,9 +32,7 @@ public sealed unsafe class Window : IWindow, IDisposable
         {
             call.Cancel = true;
             told = true;
-            // Wakes a minimised window.
-            var wake = new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_USER };
-            SDL_PushEvent(&wake);
+            Wake();
         }))];
         SDL_SetHint("SDL_NO_SIGNAL_HANDLERS", "1");
         // With it, a quick click that a window manager looks at and hands on comes twice.
@@ -165,10 +163,21 @@ public sealed unsafe class Window : IWindow, IDisposable
     void ReadEvents()
     {
         SDL_Event e;
-        // Nothing runs until the window comes back.
-        if (minimised && SDL_WaitEvent(&e)) Read(e);
+        // Nothing but alarms runs until the window comes back.
+        if (minimised && SDL_WaitEventTimeout(&e, MillisecondsToRest)) Read(e);
         while (SDL_PollEvent(&e)) Read(e);
         if (told) host.Devices.Close();
+        if (Interlocked.Exchange(ref wantsAttention, false)) SDL_FlashWindow(window, SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
+    }
+
+    /// <summary>A minute at most while an alarm is set: the wait does not count the computer's sleep.</summary>
+    static int MillisecondsToRest => Alarm.Next is { } next ? (int)Math.Clamp((next - Clock.UtcNow).TotalMilliseconds + 1, 1, 60_000) : -1;
+
+    /// <summary>Ends the rest of a minimised window, from any thread.</summary>
+    static void Wake()
+    {
+        var wake = new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_USER };
+        SDL_PushEvent(&wake);
     }
 
     void Read(in SDL_Event e)
@@ -257,6 +266,17 @@ public sealed unsafe class Window : IWindow, IDisposable
         if (SDL_OpenURL(address.AbsoluteUri)) return true;
         Log.Warning($"No browser opens {address.GetLeftPart(UriPartial.Path)}: {SDL_GetError()}");
         return false;
+    }
+
+    void IWindow.Notify(Notice notice)
+    {
+        var sender = SDL_GetWindowTitle(window) ?? "";
+        Workers.Run(() =>
+        {
+            if (DesktopNotices.Show(sender, notice)) return;
+            wantsAttention = true;
+            Wake();
+        });
     }
 
     /// <summary>The first language that the system's owner has chosen.</summary>

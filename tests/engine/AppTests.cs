@@ -9,6 +9,7 @@ public class AppTests : HostTest
         public string? Opened { get; private set; }
         public string Clipboard { get; set; } = "";
         public void KeepScreenOn(bool on) { }
+        public void Notify(Notice notice) { }
         public bool Open(Uri address) => (Opened = address.AbsoluteUri) is not null;
     }
 

@@ -182,6 +182,26 @@ public class TimeTests : HostTest
     }
 
     [Fact]
+    public void Alarms_ring_once_and_in_order_in_a_minimised_window()
+    {
+        List<string> rung = [];
+        var now = Clock.UtcNow;
+        Host.Devices.Minimise(true);
+        Frames(1);
+        Alarm.Set(now.AddHours(1), () => rung.Add("later"));
+        Alarm.Set(now.AddSeconds(-1), () => rung.Add("second"));
+        var stopped = Alarm.Set(now.AddSeconds(-2), () => rung.Add("stopped"));
+        Alarm.Set(now.AddSeconds(-3), () =>
+        {
+            rung.Add("first");
+            stopped.Stop();
+        });
+        Frames(2);
+        Assert.Equal(["first", "second"], rung);
+        Assert.Equal(now.AddHours(1), Alarm.Next);
+    }
+
+    [Fact]
     public void A_quick_tap_takes_two_frames_and_moves_after_it_wait()
     {
         var devices = Host.Devices;

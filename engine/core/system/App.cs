@@ -71,6 +71,9 @@ public static class App
         return Window?.Open(uri) ?? false;
     }
 
+    /// <summary>Shows it among the desktop's notifications. Where there are none, the window asks for attention.</summary>
+    public static void Notify(Notice notice) => Window?.Notify(notice);
+
     /// <summary>Ends the program early in the next frame, after a pause, as closing the window does.</summary>
     public static void Quit() => QuitAsked = true;
 
@@ -97,6 +100,7 @@ interface IWindow
     string Clipboard { get; set; }
     void KeepScreenOn(bool on);
     bool Open(Uri address);
+    void Notify(Notice notice);
 }
 
 /// <summary>Facts about the machine, for support requests.</summary>
