@@ -25,6 +25,7 @@ public class NerithVantorInstaller : CoreBaseInstaller
         table.Service<IPurchasingService, PurchasingService>();
 
         // Notifications
+        table.Service<INotificationService, AndroidNotificationService>();
 
         // The social network
 

@@ -1,0 +1,4 @@
+namespace Nerith.iOS;
+
+/// <summary>This platform needs none.</summary>
+public class NerithNativeBindings;

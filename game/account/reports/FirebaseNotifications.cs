@@ -1,0 +1,7 @@
+namespace Nerith;
+
+/// <summary>Nothing replaces its token: the real one is kept by <see cref="NotificationService"/>.</summary>
+public class FirebaseNotifications : PersistentSingleton<FirebaseNotifications>
+{
+    public string Token { get; } = "This should be replaced with a copy-able token";
+}

@@ -1,0 +1,100 @@
+using System.Text.Json;
+using Engine.Core;
+
+namespace Platform;
+
+/// <summary>Stands in for a phone's notification centre. What falls due while the window is minimised or behind others goes to the desktop.</summary>
+/// <remarks>What falls due while the player is looking, or while the program is closed, is dropped.</remarks>
+public sealed class NotificationCentre
+{
+    const string PreferenceKey = "PendingNotifications";
+
+    static readonly Dictionary<string, string> icons = new() { ["icon_small"] = "art/icons/icon-letter.svg", ["icon_large"] = "art/icons/icon-letter-large.svg" };
+
+    readonly Dictionary<string, NotificationChannel> channels = [];
+    Dictionary<int, Notification>? kept;
+    Alarm? alarm;
+
+    public static NotificationCentre Current { get; private set; } = new();
+
+    /// <summary>For tests: it can't be initialised.</summary>
+    public bool IsBroken { get; set; }
+
+    /// <summary>By id.</summary>
+    public IReadOnlyDictionary<int, Notification> Pending => Kept;
+    /// <summary>Those that went to the desktop.</summary>
+    public NewestReports<Notification> Shown { get; } = new();
+
+    Dictionary<int, Notification> Kept => kept ??= Read();
+
+    [BeforeFirstScene(-10)]
+    static void Reset() => Current = new();
+
+    public bool Initialise()
+    {
+        if (!IsBroken) TakeDue(show: false);
+        return !IsBroken;
+    }
+
+    public void RegisterChannel(NotificationChannel channel) => channels[channel.Id] = channel;
+
+    public bool IsScheduled(int id) => Kept.ContainsKey(id);
+
+    /// <summary>Takes the place of one with that id. It is dropped when its channel is unknown or of no importance.</summary>
+    public void Send(Notification notification, string channelId, int id)
+    {
+        if (channels.GetValueOrDefault(channelId) is not { Importance: > NotificationImportance.None }) return;
+        Kept[id] = notification;
+        Keep();
+    }
+
+    public void Cancel(int id)
+    {
+        if (Kept.Remove(id)) Keep();
+    }
+
+    public void CancelAll()
+    {
+        Kept.Clear();
+        Keep();
+    }
+
+    void TakeDue(bool show)
+    {
+        var now = Clock.UtcNow;
+        var due = Kept.Where(entry => entry.Value.FireTime <= now).OrderBy(entry => entry.Value.FireTime).ToList();
+        foreach (var (id, notification) in due)
+            if (notification.RepeatInterval is { Ticks: > 0 } interval)
+                Kept[id] = notification with { FireTime = notification.FireTime + interval * (Math.Floor((now - notification.FireTime) / interval) + 1) };
+            else Kept.Remove(id);
+        Keep();
+        if (!show) return;
+        // After the computer's sleep several may say the same.
+        foreach (var notification in due.Select(entry => entry.Value).DistinctBy(notification => notification.Text))
+        {
+            Shown.Add(notification);
+            App.Notify(new(notification.Title, notification.Text, icons.TryGetValue(notification.LargeIcon, out var icon) ? Path.Combine(App.ShippedFolder, icon) : ""));
+        }
+    }
+
+    void Keep()
+    {
+        Preferences.SetText(PreferenceKey, JsonSerializer.Serialize(Kept));
+        alarm?.Stop();
+        alarm = Kept.Count == 0 ? null : Alarm.Set(Kept.Values.Min(notification => notification.FireTime), () => TakeDue(show: !App.Focused));
+    }
+
+    static Dictionary<int, Notification> Read()
+    {
+        try
+        {
+            var read = JsonSerializer.Deserialize<Dictionary<int, Notification?>>(Preferences.GetText(PreferenceKey, "{}")) ?? [];
+            return read.Where(entry => entry.Value is { Title: not null, Text: not null, LargeIcon: not null }).ToDictionary(entry => entry.Key, entry => entry.Value!);
+        }
+        catch (JsonException)
+        {
+            Log.Warning("The pending notifications can't be read, and are dropped.");
+            return [];
+        }
+    }
+}

@@ -1,0 +1,3 @@
+namespace Platform;
+
+public sealed record CrashReport(Exception Exception, Dictionary<string, string> Attributes);

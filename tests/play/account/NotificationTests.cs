@@ -1,0 +1,83 @@
+using Engine.Core;
+using Platform;
+using static Nerith.LocalNotificationTypes;
+
+namespace Tests.Account;
+
+public class NotificationTests : PlayTest
+{
+    static NotificationCentre Centre => NotificationCentre.Current;
+    static string[] Shown => [.. Centre.Shown.Select(notification => notification.Text)];
+
+    static string TextOf(string description) => QvTranslation.Get($"Notifications/Description/{description}");
+
+    AndroidNotificationService Launch()
+    {
+        Game.Launch();
+        Game.Frames(3);
+        return new();
+    }
+
+    [Fact]
+    public void Only_a_player_who_is_away_is_told()
+    {
+        var service = Launch();
+        service.Initialize();
+        service.Schedule(Timer_Trunk, 2, "TimedTrunk");
+        Game.Play(3);
+        Assert.Empty(Shown);
+
+        service.Schedule(Trade_Available, 2, "TradeAvailable");
+        Game.Devices.Focus(false);
+        Game.Play(3);
+        Assert.Equal([TextOf("TradeAvailable")], Shown);
+
+        service.Schedule(Goal_Complete_One, 60, "GoalComplete");
+        service.Schedule(Goal_Complete_Two, 90, "GoalComplete");
+        service.Schedule(Timer_Trunk, 60, "TimedTrunk");
+        service.Schedule(Timer_Trunk, 0, "TimedTrunk");
+        Game.Minimise(TimeSpan.FromDays(15));
+        Assert.Equal([TextOf("TradeAvailable"), TextOf("GoalComplete"), TextOf("StalePlayer")], Shown);
+        var (id, weekly) = Assert.Single(Centre.Pending);
+        Assert.Equal(((int)Stale_Player, Driver.FirstDay.AddDays(21).Date), (id, weekly.FireTime.Date));
+    }
+
+    [Fact]
+    public void Requests_wait_for_the_centre_and_only_a_new_version_clears_it()
+    {
+        var service = Launch();
+        service.Schedule(Timer_Trunk, 60, "GoalComplete");
+        service.Schedule(Timer_Trunk, 7200, "TimedTrunk");
+        service.Schedule(Trade_Available, 60, "TradeAvailable");
+        Centre.IsBroken = true;
+        service.Initialize();
+        Assert.Empty(Centre.Pending);
+        Centre.IsBroken = false;
+        service.Initialize();
+        Assert.Equal(new Notification("A note from the Make Do", TextOf("TimedTrunk"), Clock.UtcNow.AddHours(2))
+            { SmallIcon = "icon_small", LargeIcon = "icon_large", ShowTimestamp = true }, Centre.Pending[1]);
+
+        Game.Close();
+        Game.Date += TimeSpan.FromHours(1);
+        Launch().Initialize();
+        Assert.Equal([1, 2], Centre.Pending.Keys.Order());
+        Assert.Equal(Clock.UtcNow.AddDays(7), Centre.Pending[2].FireTime);
+
+        QvPlayerPrefs.DeleteKey(App.Version + "_ClearedAllNotifications");
+        new AndroidNotificationService().Initialize();
+        Assert.Equal([2], Centre.Pending.Keys);
+
+        Assert.Equal([Goal_Complete_One, EventGoal_Complete_Three, None, None],
+            new[] { (0, false), (2, true), (3, false), (-1, true) }.Select(goal => service.GetNotificationTypeForGoal(goal.Item1, goal.Item2)));
+        Assert.Equal(2, LoggedErrors.Take().Length);
+    }
+
+    [Fact]
+    public void The_game_keeps_its_push_token_and_misses_a_player_after_a_week()
+    {
+        Game.StartAt();
+        Assert.NotEqual("", QvPlayerPrefs.GetString("DEVICE_REGISTRATION_ID"));
+        Game.Minimise(TimeSpan.FromDays(7));
+        Assert.Contains(TextOf("StalePlayer"), Shown);
+    }
+}

@@ -1,0 +1,103 @@
+using Corvelle.Services.PlayerID;
+using Engine.Core;
+using Platform;
+using QvNet;
+
+namespace Tests.Account;
+
+public class PlatformServiceTests : PlayTest
+{
+    void Boot()
+    {
+        Game.Launch();
+        Game.Frames();
+    }
+
+    static string ReportOf(string message)
+    {
+        NerithLog.LogError(message, logToExternalCrashAnalytics: true);
+        return Assert.Single(LoggedErrors.Take());
+    }
+
+    [Fact]
+    public void Reports_say_where_the_player_was()
+    {
+        Game.SkipsStories = true;
+        Game.Launch();
+        LocalBackend.Current.Delay = 1;
+        Game.Frames();
+        var early = ReportOf("Too early");
+        Assert.Contains("qvnet_user_id not initialised", early);
+        Assert.DoesNotContain("stage_id", early);
+
+        LocalBackend.Current.Delay = 0;
+        Game.WaitForLoad();
+        Assert.Equal((true, PlayerID.GetPlayerID()), (FirebaseManager.IsCrashlyticsReady, AdQuality.Current.UserId));
+        QvPlayerPrefs.SetString("IronSourceCountry", "GB");
+        CrashReports.LeaveBreadcrumb("The goose came in.");
+        var report = ReportOf("The kettle burst");
+        Assert.All([$"qvnet_user_id {QvNetAPI.User!.UserId}", "stage_id mg_stage001", "last_ad_watch_country GB", "show_debug False"], fact => Assert.Contains(fact, report));
+        Assert.Equal("mine", BacktraceClient.AddCustomAttributes(new(new InvalidOperationException(), new() { ["content_id"] = "mine" })).Attributes["content_id"]);
+
+        Game.Close();
+        var file = File.ReadAllText(Path.Combine(Game.DataFolder, Log.FileName));
+        Assert.All(["Player Progress.content_id mg_content", "Last Ironsource Ad.country GB", "Build Info.development_build False", "CloudSavesLive", "The goose came in."],
+            fact => Assert.Contains(fact, file));
+    }
+
+    [Theory]
+    [InlineData(true, true, 1)]
+    [InlineData(true, false, 0)]
+    [InlineData(false, true, 0)]
+    public void A_crash_during_an_advertisement_is_reported_once(bool watching, bool crashes, int reports)
+    {
+        Boot();
+        QvPlayerPrefs.SetBool("CurrentlyWatchingAd", watching);
+        QvPlayerPrefs.Save();
+        if (crashes) Game.Kill();
+        else Game.Close();
+        Boot();
+        Game.Close();
+        Boot();
+        Assert.Equal(reports, LoggedErrors.Take().Count(error => error.Contains("App crash caused by last IronSource Ad")));
+    }
+
+    [Fact]
+    public void Without_the_mobile_services_the_game_runs_and_has_no_push_token()
+    {
+        LoggedErrors.Expect("Could not resolve all Firebase dependencies: Unavailable");
+        Game.Launch();
+        MobileServices.Current.Status = DependencyStatus.Unavailable;
+        Game.WaitForLoad();
+        Assert.False(FirebaseManager.IsCrashlyticsReady || QvPlayerPrefs.HasKey("DEVICE_REGISTRATION_ID"));
+    }
+
+    [Fact]
+    public void Permissions_are_answered_in_order_when_the_game_goes_on()
+    {
+        Boot();
+        PermissionManager.Init();
+        List<string> answers = [];
+        void Ask(string permission) => PermissionManager.TryRequestPermission(permission, () => answers.Add($"{permission} yes"), () => answers.Add($"{permission} no"));
+
+        Ask("attic");
+        PermissionBridge.Current.Denies = true;
+        Ask("cellar");
+        Assert.Empty(answers);
+        Game.Minimise(TimeSpan.FromSeconds(1));
+        Ask("attic");
+        Game.Minimise(TimeSpan.FromSeconds(1));
+        Assert.Equal(["attic yes", "cellar no", "attic yes"], answers);
+    }
+
+    [Fact]
+    public void The_last_link_is_remembered()
+    {
+        Game.Launch();
+        DeepLinks.Current.Follow("makedo://first");
+        Game.Frames();
+        Assert.Equal("makedo://first", DeepLinkingManager.Instance!.DeepLinkURL);
+        DeepLinks.Current.Follow("makedo://second");
+        Assert.Equal("makedo://second", DeepLinkingManager.Instance.DeepLinkURL);
+    }
+}
