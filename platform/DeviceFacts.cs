@@ -12,8 +12,10 @@ public static class DeviceFacts
     public const string PublisherDeviceId = "";
     /// <summary>A computer has none.</summary>
     public const string? AdvertisingId = null;
-    /// <summary>Where the game came from, and who knows its players.</summary>
+    /// <summary>Where the game came from, as the backend calls it.</summary>
     public const string StoreName = "Google Play";
+    /// <summary>Who knows its players, as they are told.</summary>
+    public const string SignInName = "Harbour Office";
     /// <summary>How the program came to this machine.</summary>
     public const string InstallMode = "Store";
 

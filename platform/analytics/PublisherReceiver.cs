@@ -9,7 +9,7 @@ namespace Platform;
 /// <summary>Stands in for the publisher's analytics service, behind the backend's transport. It takes what is rightly signed.</summary>
 public sealed class PublisherReceiver(string folder)
 {
-    internal const string Address = "/api/events/logBatchEvent/";
+    public const string Address = "/api/events/logBatchEvent/";
     const string Signature = "signature", SecretLetters = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789";
     const int SecretLength = 63;
 

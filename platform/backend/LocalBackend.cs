@@ -103,6 +103,9 @@ public sealed class LocalBackend(string folder) : HttpMessageHandler
     public void GiveCode(string user, string json) =>
         Store.Run("INSERT INTO codes VALUES ($0, $1, $2, $3, NULL)", Guid.NewGuid().ToString("N"), user, json, BackendStore.Stamp(Now));
 
+    /// <summary>What a player has sent to customer support, oldest first, as JSON.</summary>
+    public IReadOnlyList<string> TicketsOf(string user) => [.. Store.Read(r => r.GetString(0), "SELECT ticket FROM tickets WHERE user = $0 ORDER BY id", user)];
+
     protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken)
     {
         // No file can have that in its name.

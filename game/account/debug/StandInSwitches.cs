@@ -1,11 +1,17 @@
+using Engine.Core;
 using Platform;
 
 namespace Nerith;
 
 /// <summary>What can be made to go wrong outside the game, one line for each. It holds until the program ends.</summary>
-public class StandInSwitches : SwitchBoard
+public class StandInSwitches : SwitchBoard, IInjectable
 {
+    IFacebookService facebookService;
+    INotificationService notificationService;
+
     static LocalBackend Backend => LocalBackend.Current;
+
+    public void Inject(IResolver resolver) => (facebookService, notificationService) = (resolver.Resolve<IFacebookService>(), resolver.Resolve<INotificationService>());
 
     protected override void ListRows()
     {
@@ -14,12 +20,38 @@ public class StandInSwitches : SwitchBoard
         Switch("Garbled replies", () => Backend.Garbled, on => Backend.Garbled = on);
         Choice("Seconds late", [0, 1, 5, 20, 120], () => Backend.Delay, seconds => Backend.Delay = seconds);
         Choice("Fail with", [null, 401, 403, 404, 500], () => Backend.FailWith, status => Backend.FailWith = status);
-        Choice("These four concern", ["/", "/UserPref", "/User/", "/Support", "/ContentCode", "/Leaderboard", "/SoloEvent", "/TargetedOffer", "/bundles"],
+        Choice("These four concern", ["/", "/UserPref", "/User/", "/Support", "/ContentCode", "/Leaderboard", "/SoloEvent", "/TargetedOffer", "/bundles",
+            PublisherReceiver.Address],
             () => Backend.TroubleAt, path => Backend.TroubleAt = path);
         Choice("Hours ahead", [0, 1, 6, 24, 72, 168], () => Backend.TimeShift.TotalHours, hours => Backend.TimeShift = TimeSpan.FromHours(hours));
 
         Heading("Shop");
         Choice("Trouble", () => LocalShop.Current.Trouble, trouble => LocalShop.Current.Trouble = trouble);
         Key("Deliver what is paid for", () => LocalShop.Current.DeliverOpenTransactions());
+
+        Heading("Social network");
+        Switch("The player cancels the login", () => SocialNetwork.Current.CancelsLogin, on => SocialNetwork.Current.CancelsLogin = on);
+        Key("Log in or out", () => Leave(() => FacebookLoginPanel.ShowLoginOrLogout(facebookService)));
+
+        Heading("Computer");
+        Key("Notify in ten seconds, if the window is away", () => notificationService.Schedule(LocalNotificationTypes.None, 10, "StalePlayer"));
+        Key("Write the pending notifications to the log", ListNotifications);
+        Switch("Permissions are denied", () => PermissionBridge.Current.Denies, on => PermissionBridge.Current.Denies = on);
+        Key("Follow a link into the game", () => DeepLinks.Current.Follow("makedo://debug"));
+        Key("Send a crash report", () => NerithLog.LogToExternalCrashAnalytics("Asked for on the debug panel"));
+        Key("Say that it is too weak", () => Leave(() => PanelManager.Instance!.ShowPanel<DeviceUnderSpecsPanel>(clearActive: false)));
+    }
+
+    /// <summary>The debug panel would lie over what opens.</summary>
+    static void Leave(Action open)
+    {
+        DebugPanel.Current!.Close();
+        open();
+    }
+
+    static void ListNotifications()
+    {
+        foreach (var (id, notification) in NotificationCentre.Current.Pending) Log.Info($"Debug: {(LocalNotificationTypes)id} at {notification.FireTime:u}");
+        DebugPanel.Current!.ShowLog();
     }
 }

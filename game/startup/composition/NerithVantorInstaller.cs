@@ -28,6 +28,7 @@ public class NerithVantorInstaller : CoreBaseInstaller
         table.Service<INotificationService, AndroidNotificationService>();
 
         // The social network
+        table.Service<IFacebookService, FacebookService>();
 
         // The schedule of live events
         table.Service<IEventSchedulerQvNetService, EventSchedulerService>();

@@ -51,7 +51,7 @@ static partial class Utils
             if (!HasCloudSaveUserID) QvPlayerPrefs.SetString(Prefs.CloudSaveUserID, userID);
         }
 
-        public static string GetPlatformProvider() => DeviceFacts.StoreName;
+        public static string GetPlatformProvider() => DeviceFacts.SignInName;
 
         public static bool IsUserPrefVantorData(UserPref? userPref) => userPref?.Key?.Contains(CloudSaveVantorPrefix) == true;
     }

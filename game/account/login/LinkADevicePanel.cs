@@ -1,0 +1,4 @@
+// Early form.
+namespace Nerith;
+
+public class LinkADevicePanel : Panel;

@@ -1,0 +1,80 @@
+using Engine.Controls;
+using Engine.Core;
+using Nerith.ConfigurationFeatureFlags;
+using CloudTerms = Bellhaven.QvTranslation.Key.UI.CloudSaves;
+
+namespace Nerith;
+
+// Signing in, and whether the save is being copied.
+partial class SettingsPanel
+{
+    [Data] PushButton linkADeviceButton, gameServiceLoginButton, gameServiceLoggedInButton, deleteAccountButton;
+    [Data] SceneObject gameServiceLoginArea, deleteAccountArea;
+    [Data] LocalisedText loginLocalize, loggedInLocalize;
+    [Data] TermParameters loginParams, loggedInParams;
+    /// <summary>One of these tells how things stand.</summary>
+    [Data] SceneObject signedOutState, copyingState, stalledState;
+
+    ICloudSaveService? _cloudSaveService;
+
+    static bool HasCloudSaves => FeatureConfiguration.IsFeatureActive<CloudSavesFeatureConfiguration>();
+
+    void SetUpCloudSaveButtons()
+    {
+        deleteAccountArea.SetActive(HasCloudSaves);
+        linkADeviceButton.Object.SetActive(HasCloudSaves);
+        if (HasCloudSaves)
+        {
+            Bind(deleteAccountButton, Open<DeleteCloudSavePanel>);
+            Bind(linkADeviceButton, Open<LinkADevicePanel>);
+            Bind(gameServiceLoginButton, Open<CloudConnectGamePanel>);
+            Bind(gameServiceLoggedInButton, OnGameServiceLoggedInClicked);
+        }
+        UpdateCloudSaveButtons();
+    }
+
+    void UpdateCloudSaveButtonLocalization()
+    {
+        Utils.Translation.SetLocalizeParameter(loginLocalize, loginParams, Utils.CloudSaves.ProviderKey, Utils.CloudSaves.GetPlatformProvider());
+        Utils.Translation.SetLocalizeParameter(loggedInLocalize, loggedInParams, Utils.CloudSaves.ProviderKey, Utils.CloudSaves.GetPlatformProvider());
+    }
+
+    void AddCloudSaveStateListener()
+    {
+        // A panel that was covered is shown again without having been hidden.
+        RemoveCloudSaveStateListener();
+        if (!HasCloudSaves) return;
+        Utils.CloudSaves.OnCloudStateChanged += OnCloudStateChanged;
+        Utils.NetworkConnection.ConnectionStatusChanged += OnConnectionStatusChanged;
+    }
+
+    void RemoveCloudSaveStateListener()
+    {
+        Utils.CloudSaves.OnCloudStateChanged -= OnCloudStateChanged;
+        Utils.NetworkConnection.ConnectionStatusChanged -= OnConnectionStatusChanged;
+    }
+
+    void OnCloudStateChanged(CloudState state) => UpdateCloudSaveButtons();
+    void OnConnectionStatusChanged(bool connected) => UpdateCloudSaveButtons();
+
+    void UpdateCloudSaveButtons()
+    {
+        var signedIn = HasCloudSaves && Utils.CloudSaves.Enabled;
+        var stalled = !Utils.NetworkConnection.HasQvNetConnection || _cloudSaveService is { Disabler.SavesDisabledForSession: true };
+        gameServiceLoginArea.SetActive(HasCloudSaves);
+        gameServiceLoginButton.Object.SetActive(!signedIn);
+        gameServiceLoggedInButton.Object.SetActive(signedIn);
+        signedOutState.SetActive(!signedIn);
+        copyingState.SetActive(signedIn && !stalled);
+        stalledState.SetActive(signedIn && stalled);
+        gameServiceLoc[SERVICE_ID] = QvTranslation.Get(signedIn ? "UI/SettingsPanel/Connected" : "UI/SettingsPanel/NotConnected");
+    }
+
+    static void OnGameServiceLoggedInClicked() => PanelManager.Instance?.GetPanel<GenericPopupPanel>()?.ShowPopup(new GenericPopupTermContainer
+    {
+        TitleTerm = CloudTerms.AccountConnected,
+        DescriptionTerm = CloudTerms.AlreadySignedInBody,
+        ButtonTerm = QvTranslation.Key.UI.Okay,
+        LocalizationParameters = { [Utils.CloudSaves.ProviderKey] = Utils.CloudSaves.GetPlatformProvider() },
+    }, null, PanelBackButtonAction.Close);
+}
