@@ -3,13 +3,13 @@ using Engine.Core;
 namespace MakeDo;
 
 /// <summary>The folder with one player's saves, held by one running program at a time.</summary>
-sealed class Profile : IDisposable
+public sealed class Profile : IDisposable
 {
     readonly FileStream? held;
     readonly bool passing;
 
     /// <param name="name">Null gives an empty folder that goes when the program ends.</param>
-    internal Profile(string? name)
+    public Profile(string? name)
     {
         passing = name is null;
         if (passing)
@@ -33,7 +33,7 @@ sealed class Profile : IDisposable
         }
     }
 
-    internal string Folder { get; }
+    public string Folder { get; }
     internal string SharedFolder { get; }
 
     public void Dispose()

@@ -73,6 +73,9 @@ public sealed class Label : Graphic, IMeasured, INeedsRoom
     /// <summary>The size that automatic sizing chose.</summary>
     public float ShownSize { get { Build(); return size; } }
 
+    /// <summary>The room that its lines take, as they are shown.</summary>
+    public Vector2 ShownExtent { get { Build(); return block.Extent * size; } }
+
     /// <summary>Width of the longest line when none is broken.</summary>
     public float PreferredWidth
     {

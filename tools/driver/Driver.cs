@@ -146,6 +146,15 @@ public abstract partial class Driver : IDisposable
         File.WriteAllText(Path.Combine(target, "date.txt"), Date.ToString("O"));
     }
 
+    /// <summary>Closes the program and hands its save to the real one, as a profile that has none yet.</summary>
+    public void LeaveAs(string name)
+    {
+        Close();
+        using var profile = new MakeDo.Profile(name);
+        if (Directory.GetDirectories(profile.Folder).Length > 0) throw new IOException($"The profile \"{name}\" has a save already.");
+        Copy(DataFolder, profile.Folder);
+    }
+
     /// <summary>The next start goes on from a kept save.</summary>
     public void TakeSave(string source)
     {

@@ -9,6 +9,8 @@ public sealed class SceneEvent
     Call[] authored = [];
     Action[] listeners = [];
 
+    public bool IsEmpty => authored.Length + listeners.Length == 0;
+
     public void Add(Action listener) => listeners = [.. listeners, listener];
 
     public void Remove(Action listener)

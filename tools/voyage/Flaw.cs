@@ -1,0 +1,42 @@
+using System.Text.RegularExpressions;
+
+namespace Voyaging;
+
+/// <summary>What a program can see to be wrong with a screen.</summary>
+public static partial class Flaw
+{
+    const float LeastSize = 26;
+
+    /// <summary>Terms, ids, names in braces, numbers that failed, and the samples of the scene files.</summary>
+    [GeneratedRegex(@"^[A-Z]\w+/[A-Za-z]|\b(mg|shrd)_|\bev-[A-Z]{2}|[{}]|\bNaN\b|Infinity|888\.88")]
+    private static partial Regex NotForPlayers { get; }
+
+    [GeneratedRegex("<[^>]*>")]
+    private static partial Regex Tags { get; }
+
+    public static IEnumerable<string> OnScreen() =>
+        Sight.Labels.Where(label => Sight.IsOnScreen(Sight.Middle(label.Object))).Select(label => Tell(label, OfText(label)))
+            .Concat(Scenes.FindAll<Image>().Where(image => Sight.Shows(image.Object)).Select(image => Tell(image, OfPicture(image))))
+            .Concat(Sight.Keys.OfType<PushButton>().Select(key => Tell(key, key.onClickActions.IsEmpty ? "is a key that does nothing" : null)))
+            .OfType<string>();
+
+    static string? Tell(Component at, string? flaw) => flaw is null ? null : $"{string.Join('/', at.Object.PathInScene.Split('/').TakeLast(6))} {flaw}";
+
+    static string? OfText(Label label)
+    {
+        var (room, needed) = (label.RectTransform.Size, label.ShownExtent);
+        var flaw = NotForPlayers.IsMatch(Tags.Replace(label.Text, "")) ? "is not for players"
+            : label.ShownSize < LeastSize - 0.5f ? $"has size {label.ShownSize:0}"
+            // A line is higher than its letters.
+            : (label.AutoSize || label.Wrap) && (needed.X > room.X + 4 || needed.Y > room.Y + label.ShownSize * 0.7f) ? "doesn't fit its box"
+            : null;
+        return flaw is null ? null : $"\"{label.Text}\" {flaw}";
+    }
+
+    static string? OfPicture(Image image) => image.Colour switch
+    {
+        { R: 1, G: 0, B: 1 } => "is magenta",
+        { R: 1, G: 1, B: 1, A: 1 } when image.Sprite is null && image.Get<Mask>() is not { ShowsGraphic: false } && image.RectTransform.Size is { X: > 8, Y: > 8 } => "has no sprite",
+        _ => null,
+    };
+}

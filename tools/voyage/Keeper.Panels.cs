@@ -1,0 +1,59 @@
+namespace Voyaging;
+
+// Whatever stands in front of the world.
+sealed partial class Keeper
+{
+    /// <summary>Panels that are left unless an errand has business there. All others are answered with their largest key.</summary>
+    static readonly string[] leftAlone = ["Collection", "Store", "Settings", "Quit", "Credits", "Upsell", "Offer", "Iap", "Support", "Delet", "Leaderboard", "Details"];
+
+    (Component? Panel, int Presses) answering;
+
+    bool Read(StorySequencePanel story)
+    {
+        if (story is not { Script: { } script, StorySequencePlayer.CurrentFrameIndex: var index } || index < 0 || index >= script.Frames.Length) return false;
+        album.Look($"{script.Name}-{index + 1:00}");
+        if (story.Get<FTUHand>() is not { FTUActive: true } hand) return Press(KeysOf(story).FirstOrDefault(game.CanClick));
+        if (hand.FTUTarget?.Get<FTUTargetCopy>() is not { IsUsable: true } target) return Press(KeysOf(story).FirstOrDefault(game.CanClick));
+        game.ClickAt(Sight.Middle(target.Object));
+        return true;
+    }
+
+    bool Drum()
+    {
+        album.Look(nameof(MiniGamePanel));
+        game.ClickAt(middle);
+        game.Frames(2, 0.1);
+        game.ClickAt(middle);
+        return true;
+    }
+
+    bool Answer(Component panel)
+    {
+        var name = panel.GetType().Name;
+        album.Look(name);
+        answering = (panel, ReferenceEquals(answering.Panel, panel) ? answering.Presses + 1 : 0);
+        if (game.TopPanel != (IPanel)panel) return false;
+        var isScreen = panel is not TradeOfferPanel && leftAlone.Any(name.Contains);
+        // A key that has been pressed twice leads nowhere.
+        if ((isScreen || answering.Presses > 2 && answering.Presses % 2 == 1) && Leave(panel)) return true;
+        if (Press(KeysOf(panel).Where(key => key.Name != "Close").FirstOrDefault(game.CanClick)) || Leave(panel)) return true;
+        // What is no panel may lie over it, such as the shop's sheet.
+        if (Press(Sight.Keys.Where(key => key.InParents<IPanel>() is null).MaxBy(Area))) return true;
+        game.ClickAt(middle);
+        return false;
+    }
+
+    bool Leave(Component panel) => Press((panel as Panel)?.closeButton) || Press(KeysOf(panel).FirstOrDefault(key => key.Name == "Close"));
+
+    /// <summary>Answers whatever comes until that panel is in front again; false when it has gone.</summary>
+    bool ReturnTo(IPanel? panel)
+    {
+        game.Play(0.5);
+        for (var steps = 0; game.TopPanel != panel; steps++)
+        {
+            if (steps == 100 || !game.IsLoaded || game.TopPanel is null) return false;
+            Step();
+        }
+        return true;
+    }
+}

@@ -1,0 +1,52 @@
+using Engine.Drawing;
+
+namespace Voyaging;
+
+/// <summary>The player. It reads what the views show, and changes things by the mouse and Escape alone.</summary>
+sealed partial class Keeper(Game game, Album album, Action<string> tell)
+{
+    /// <summary>Seconds between two clicks.</summary>
+    const double Tap = 0.5;
+
+    static readonly Vector2 middle = Screen.Size / 2;
+
+    public bool IsInWorld => game.IsLoaded && game.TopPanel is null;
+    /// <summary>Nothing useful can be had within a minute.</summary>
+    public bool IsBored { get; private set; }
+    /// <summary>Of the main game; null during an outing.</summary>
+    public string? Chapter => IsOut ? null : Content.currentStageId;
+
+    static IContent Content => Scenes.Find<NerithContentView>()!.Entity;
+    static bool IsOut => Content is IEventContent;
+
+    public void ComeBack()
+    {
+        IsBored = false;
+        errandsDone.Clear();
+    }
+
+    /// <summary>Does the next thing, or waits a moment; tells whether there was one.</summary>
+    public bool Step()
+    {
+        var stepped = game.TopPanel switch
+        {
+            StorySequencePanel story when game.IsLoaded => Read(story),
+            MiniGamePanel => Drum(),
+            Component panel => Answer(panel),
+            _ => game.IsLoaded && Work(),
+        };
+        if (game.IsRunning) game.Frames(2, Tap / 2);
+        return stepped;
+    }
+
+    /// <summary>False, too, for one that has gone or is covered meanwhile.</summary>
+    bool Press(Component? key) => key != null && key.Object.ActiveInScene && game.TryClick(key.Object);
+
+    bool Press(string what, Component? within = null) => Sight.Find(what, within?.Object).Any(found => game.TryClick(found));
+
+    static float Area(Component key) => Sight.Box(key.Object) is var (low, high, _) ? (high.X - low.X) * (high.Y - low.Y) : 0;
+
+    /// <summary>Those that are switched on, the largest first; some may have to be scrolled to.</summary>
+    static IEnumerable<Selectable> KeysOf(Component part) =>
+        part.InChildren<Selectable>().Where(key => key is PushButton or Button && Sight.Shows(key.Object) && !Sight.IsOff(key.Object)).OrderByDescending(Area);
+}

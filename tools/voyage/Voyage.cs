@@ -1,0 +1,124 @@
+using System.Collections.Concurrent;
+
+namespace Voyaging;
+
+/// <summary>One player's days with the game: a long first sitting, then four visits a day, until the end or the first fault.</summary>
+public sealed class Voyage : IDisposable
+{
+    const string LastStage = "mg_stageXX", LastScene = "EPXX_S01_LongWay";
+    /// <summary>Seconds.</summary>
+    const double FirstSitting = 3 * 3600, LongestWithoutStep = 120;
+    const int MostDays = 60;
+    /// <summary>Hours after the first start.</summary>
+    static readonly double[] visits = [4.5, 14.5, 19, 24.5];
+
+    readonly Plan plan;
+    readonly TextWriter output;
+    readonly Random chance;
+    readonly ConcurrentQueue<string> errors = [];
+    readonly Action<string>? outerWatcher = Log.ErrorWatcher;
+    readonly Keeper keeper;
+    readonly Mischief? mischief;
+    readonly Album album;
+    string reached = "nothing";
+
+    public Voyage(Plan plan, TextWriter output)
+    {
+        (this.plan, this.output, chance) = (plan, output, new(plan.Seed));
+        Game = new() { Seed = plan.Seed };
+        album = new(Game, plan.Pictures);
+        keeper = new(Game, album, Tell);
+        mischief = plan.Wild ? new(Game, chance, Tell) : null;
+        Log.ErrorWatcher = error =>
+        {
+            if (mischief?.Explains(error) != true) errors.Enqueue(error.Contains("\n   at ") ? error : $"{error}\n{Environment.StackTrace}");
+        };
+    }
+
+    public Game Game { get; }
+
+    bool HasArrived => plan.Until is { } stage ? reached == stage : CutscenePrefHandler.WasViewed(LastScene) && keeper.HasSeenEverything;
+
+    /// <summary>Tells whether it arrived without a fault. The last line of its output says how far it came.</summary>
+    public bool Sail()
+    {
+        var arrived = false;
+        try
+        {
+            Game.Launch();
+            PlayDays();
+            arrived = true;
+        }
+        catch (StuckException stuck)
+        {
+            output.WriteLine(stuck.Message);
+            var picture = Path.Combine(plan.Pictures ?? Path.GetTempPath(), $"voyage-{plan.Seed}-end.png");
+            if (Game.IsRunning) Game.Shoot(picture);
+            output.WriteLine($"Picture: {picture}");
+        }
+        if (plan.Profile is { } profile) Game.LeaveAs(profile);
+        Game.Close();
+        foreach (var fault in errors.Distinct().Take(5).Concat(album.Flaws)) output.WriteLine(fault);
+        if (plan.Tells) output.WriteLine($"Never met: {string.Join(", ", album.NeverMet)}");
+        var count = errors.Count + album.Flaws.Count;
+        output.WriteLine($"reached {reached}, {Game.Clicks} clicks, {Game.Starts - 1} restarts, {count} errors");
+        return arrived && count == 0;
+    }
+
+    void PlayDays()
+    {
+        Sit(FirstSitting);
+        for (var day = 0; day < MostDays; day++)
+            foreach (var hour in visits)
+            {
+                if (HasArrived) return;
+                var away = Driver.FirstDay.AddDays(day).AddHours(hour).AddSeconds(chance.Next(1800)) - Game.Date;
+                if (away <= TimeSpan.Zero) continue;
+                Leave(away);
+                Sit(chance.Next(7 * 60, 12 * 60));
+            }
+        throw Game.Stuck($"The end is not reached in {MostDays} days.");
+    }
+
+    void Leave(TimeSpan away)
+    {
+        Tell($"leaves for {away.TotalHours:0.0} h");
+        switch (chance.Next(3))
+        {
+            case 0: Game.Minimise(away); break;
+            case 1: Game.Sleep(away); break;
+            default:
+                Game.Close();
+                Game.Date += away;
+                Game.Launch();
+                break;
+        }
+        keeper.ComeBack();
+    }
+
+    /// <summary>A player leaves when the time is up or nothing is worth waiting for, but never in the middle of something.</summary>
+    void Sit(double seconds)
+    {
+        var (end, lastStep) = (Game.Date.AddSeconds(seconds), Game.Date);
+        while (!(keeper.IsInWorld && (HasArrived || Game.Date > end || keeper.IsBored)))
+        {
+            if (keeper.Step() | mischief?.Strike() == true) lastStep = Game.Date;
+            if (!Game.IsRunning) Game.Restart();
+            if (!errors.IsEmpty) throw Game.Stuck("An error was logged.");
+            if ((Game.Date - lastStep).TotalSeconds > LongestWithoutStep) throw Game.Stuck("Two minutes without a possible step.");
+            if (Game.Date > end.AddHours(1)) throw Game.Stuck("The world doesn't come back.");
+            if (keeper.IsInWorld && keeper.Chapter is { } chapter && chapter != reached) Tell($"reached {reached = chapter}");
+        }
+    }
+
+    void Tell(string what)
+    {
+        if (plan.Tells) output.WriteLine($"{Game.Date - Driver.FirstDay:d\\.hh\\:mm\\:ss} {what}");
+    }
+
+    public void Dispose()
+    {
+        Game.Dispose();
+        Log.ErrorWatcher = outerWatcher;
+    }
+}
