@@ -74,7 +74,7 @@ public sealed class Label : Graphic, IMeasured, INeedsRoom
     public float ShownSize { get { Build(); return size; } }
 
     /// <summary>The room that its lines take, as they are shown.</summary>
-    public Vector2 ShownExtent { get { Build(); return block.Extent * size; } }
+    public Vector2 ShownExtent { get { Build(); return block.Extent * size * new Vector2(1 - squeeze, 1); } }
 
     /// <summary>Width of the longest line when none is broken.</summary>
     public float PreferredWidth

@@ -16,7 +16,7 @@ public static partial class Flaw
 
     public static IEnumerable<string> OnScreen() =>
         Sight.Labels.Where(label => Sight.IsOnScreen(Sight.Middle(label.Object))).Select(label => Tell(label, OfText(label)))
-            .Concat(Scenes.FindAll<Image>().Where(image => Sight.Shows(image.Object)).Select(image => Tell(image, OfPicture(image))))
+            .Concat(Scenes.FindAll<Image>().Where(image => image.IsActive && Sight.Shows(image.Object)).Select(image => Tell(image, OfPicture(image))))
             .Concat(Sight.Keys.OfType<PushButton>().Select(key => Tell(key, key.onClickActions.IsEmpty ? "is a key that does nothing" : null)))
             .OfType<string>();
 

@@ -37,6 +37,7 @@ sealed partial class Keeper
         var id = job.Entity.staticDataId;
         if (!Press(KeysOf(job).FirstOrDefault())) return false;
         tell($"claims {id}");
+        LastProgress = game.Date;
         return true;
     }
 

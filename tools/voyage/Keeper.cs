@@ -13,10 +13,12 @@ sealed partial class Keeper(Game game, Album album, Action<string> tell)
     public bool IsInWorld => game.IsLoaded && game.TopPanel is null;
     /// <summary>Nothing useful can be had within a minute.</summary>
     public bool IsBored { get; private set; }
+    public DateTime LastProgress { get; private set; } = Driver.FirstDay;
     /// <summary>Of the main game; null during an outing.</summary>
     public string? Chapter => IsOut ? null : Content.currentStageId;
 
     static IContent Content => Scenes.Find<NerithContentView>()!.Entity;
+    static StorySequencePanel? Story => PanelManager.Instance?.GetPanel<StorySequencePanel>();
     static bool IsOut => Content is IEventContent;
 
     public void ComeBack()
@@ -30,6 +32,8 @@ sealed partial class Keeper(Game game, Album album, Action<string> tell)
     {
         var stepped = game.TopPanel switch
         {
+            // The hand also points into panels that have opened over its story.
+            _ when game.IsLoaded && Story?.Get<FTUHand>() is { FTUActive: true } && Read(Story) => true,
             StorySequencePanel story when game.IsLoaded => Read(story),
             MiniGamePanel => Drum(),
             Component panel => Answer(panel),
@@ -46,7 +50,8 @@ sealed partial class Keeper(Game game, Album album, Action<string> tell)
 
     static float Area(Component key) => Sight.Box(key.Object) is var (low, high, _) ? (high.X - low.X) * (high.Y - low.Y) : 0;
 
-    /// <summary>Those that are switched on, the largest first; some may have to be scrolled to.</summary>
+    /// <summary>Those that are switched on, real keys before cards and the largest first; some may have to be scrolled to.</summary>
     static IEnumerable<Selectable> KeysOf(Component part) =>
-        part.InChildren<Selectable>().Where(key => key is PushButton or Button && Sight.Shows(key.Object) && !Sight.IsOff(key.Object)).OrderByDescending(Area);
+        part.InChildren<Selectable>().Where(key => key is PushButton or Button && Sight.Shows(key.Object) && !Sight.IsOff(key.Object))
+            .OrderByDescending(key => key.Object.Children.Any(part => part.Name == "Cap")).ThenByDescending(Area);
 }

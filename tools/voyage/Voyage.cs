@@ -9,6 +9,7 @@ public sealed class Voyage : IDisposable
     /// <summary>Seconds.</summary>
     const double FirstSitting = 3 * 3600, LongestWithoutStep = 120;
     const int MostDays = 60;
+    static readonly TimeSpan LongestWithoutProgress = TimeSpan.FromDays(4);
     /// <summary>Hours after the first start.</summary>
     static readonly double[] visits = [4.5, 14.5, 19, 24.5];
 
@@ -37,6 +38,9 @@ public sealed class Voyage : IDisposable
 
     public Game Game { get; }
 
+    /// <summary>While the game still runs.</summary>
+    public event Action? Arrived;
+
     bool HasArrived => plan.Until is { } stage ? reached == stage : CutscenePrefHandler.WasViewed(LastScene) && keeper.HasSeenEverything;
 
     /// <summary>Tells whether it arrived without a fault. The last line of its output says how far it came.</summary>
@@ -48,6 +52,7 @@ public sealed class Voyage : IDisposable
             Game.Launch();
             PlayDays();
             arrived = true;
+            Arrived?.Invoke();
         }
         catch (StuckException stuck)
         {
@@ -72,6 +77,7 @@ public sealed class Voyage : IDisposable
             foreach (var hour in visits)
             {
                 if (HasArrived) return;
+                if (Game.Date - keeper.LastProgress > LongestWithoutProgress) throw Game.Stuck("Days have passed without a job done.");
                 var away = Driver.FirstDay.AddDays(day).AddHours(hour).AddSeconds(chance.Next(1800)) - Game.Date;
                 if (away <= TimeSpan.Zero) continue;
                 Leave(away);
