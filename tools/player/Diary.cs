@@ -5,7 +5,7 @@ namespace Playing;
 /// <summary>What happened when, and what it says about the pacing.</summary>
 public sealed class Diary
 {
-    public enum Kind { Buy, Mark, Claim, Entrust, Improve, Parcel, Pennant, End }
+    public enum Kind { Buy, Mark, Claim, Entrust, Improve, Store, Pennant, End }
 
     public sealed record Entry(double Time, int Chapter, Kind Kind, string What);
 
@@ -20,9 +20,12 @@ public sealed class Diary
         public double EarnedHere { get; set; }
         public double EarnedAway { get; set; }
         public double NutsEarned { get; set; }
+        /// <summary>For each visit that began in it: how many useful purchases and claims it offered.</summary>
+        public List<int> Visits { get; } = [];
     }
 
     double lastGain;
+    List<int>? visits;
 
     public List<Entry> Entries { get; } = [];
     public List<Chapter> Chapters { get; } = [];
@@ -37,9 +40,20 @@ public sealed class Diary
     /// <summary>Reading, the tapping game and times away are no waiting.</summary>
     public void Pause() => lastGain = Ship.Now;
 
+    public void Return()
+    {
+        visits = Current.Visits;
+        visits.Add(0);
+        Pause();
+    }
+
+    public void CountUseful() => visits?[^1] += 1;
+
     public void Note(Kind kind, string what)
     {
-        Gain();
+        if (kind is Kind.Claim or Kind.Improve) CountUseful();
+        // A pennant may be won while the player is away.
+        if (kind != Kind.Pennant) Gain();
         Entries.Add(new(Ship.Now, Chapters.Count, kind, what));
     }
 
@@ -61,8 +75,15 @@ public sealed class Diary
 
     public double LongestQuiet(int chapter)
     {
-        var news = Entries.Where(e => e.Chapter == chapter && e.Kind is not (Kind.Parcel or Kind.Improve)).Select(e => e.Time).ToList();
+        var news = Entries.Where(e => e.Chapter == chapter && e.Kind is not (Kind.Store or Kind.Improve)).Select(e => e.Time).ToList();
         return news.Zip(news.Skip(1), (before, after) => after - before).DefaultIfEmpty(0).Max();
+    }
+
+    /// <summary>Seconds, from the chapter's beginning to its end or the last entry.</summary>
+    public double LongestWithoutJob(int chapter)
+    {
+        List<double> times = [Chapters[chapter - 1].Start, .. Entries.Where(e => e.Chapter == chapter && e.Kind == Kind.Claim).Select(e => e.Time), Chapters[chapter - 1].End ?? Entries[^1].Time];
+        return times.Zip(times.Skip(1), (before, after) => after - before).Max();
     }
 
     public void Print(TextWriter to)
@@ -75,7 +96,8 @@ public sealed class Diary
                 to.WriteLine($"  {Text(entry.Time - chapter.Start),9}  {entry.Kind.ToString().ToLowerInvariant(),-8} {entry.What}");
             to.WriteLine($"  {(chapter.End is { } end ? $"took {Text(end - chapter.Start)}, {Text(chapter.Played)} of it at the screen" : $"goes on, {Text(chapter.Played)} at the screen so far")}; "
                 + $"longest wait {chapter.Wait.Seconds:0} s, until {Text(chapter.Wait.Until - chapter.Start)}; "
-                + $"earned {Amount(chapter.EarnedHere)} at the screen, {Amount(chapter.EarnedAway)} away, {chapter.NutsEarned:0} Nuts");
+                + $"earned {Amount(chapter.EarnedHere)} at the screen, {Amount(chapter.EarnedAway)} away, {chapter.NutsEarned:0} Nuts"
+                + (chapter.Visits.Count > 0 ? $"; useful at each visit: {string.Join(' ', chapter.Visits)}" : ""));
         }
     }
 

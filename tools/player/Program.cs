@@ -2,43 +2,54 @@ using System.Globalization;
 using Playing;
 
 const string usage = """
-    player [--seed 1] [--days 7] [--runs 8] [--outing ev-LR_run]
+    player [--seed 1] [--days 21] [--runs 8] [--as usual] [--outing ev-LR_run]
       Plays the authored records by the real rules, and tells how long everything takes.
       --seed    the player's luck; the same seed plays the same game
-      --days    how long the player stays
+      --days    how long the player stays at most
       --runs    plays with as many seeds, and tells the middle of them instead of one diary
+      --as      usual, no-newsreels, twice-a-day, or random: somebody without a plan
       --outing  plays this one from its first moment, not the main game
     """;
 
+var kinds = new Dictionary<string, Func<Ship, int, Player>>
+{
+    ["usual"] = (ship, luck) => new SimulatedPlayer(ship, luck),
+    ["no-newsreels"] = (ship, luck) => new SimulatedPlayer(ship, luck, new() { WatchesNewsreels = false }),
+    ["twice-a-day"] = (ship, luck) => new SimulatedPlayer(ship, luck, new() { Visits = [14.5, 26.5] }),
+    ["random"] = (ship, luck) => new RandomPlayer(ship, luck),
+};
 int seed = 1, runs = 1;
-var days = 7.0;
+var (days, kind) = (21.0, "usual");
 string? outing = null;
 for (var i = 0; i < args.Length; i += 2)
 {
-    if (args[i] == "--outing" && i + 1 < args.Length)
+    var value = args.ElementAtOrDefault(i + 1);
+    var number = double.TryParse(value, CultureInfo.InvariantCulture, out var given) ? given : 0;
+    switch (args[i])
     {
-        outing = args[i + 1];
-        continue;
+        case "--seed" when number >= 1: seed = (int)number; break;
+        case "--runs" when number >= 1: runs = (int)number; break;
+        case "--days" when number > 0: days = number; break;
+        case "--as" when value is not null && kinds.ContainsKey(value): kind = value; break;
+        case "--outing" when value is not null: outing = value; break;
+        default:
+            Console.Error.WriteLine(usage);
+            return 2;
     }
-    var number = i + 1 < args.Length && double.TryParse(args[i + 1], CultureInfo.InvariantCulture, out var given) ? given : 0;
-    if (!(number >= 1 || number > 0 && args[i] == "--days") || args[i] is not ("--seed" or "--days" or "--runs"))
-    {
-        Console.Error.WriteLine(usage);
-        return 2;
-    }
-    if (args[i] == "--seed") seed = (int)number;
-    else if (args[i] == "--runs") runs = (int)number;
-    else days = number;
 }
 
 var diaries = new List<Diary>();
-for (var run = 0; run < runs; run++)
+for (var luck = seed; luck < seed + runs; luck++)
 {
-    using var ship = new Ship(FindContent(), seed + run);
+    using var ship = new Ship(FindContent(), luck);
     if (outing != null) ship.GoTo(outing);
-    var player = new SimulatedPlayer(ship, seed + run);
+    var player = kinds[kind](ship, luck);
     player.Play(days);
     diaries.Add(player.Diary);
+    if (!player.HasPlayedAll)
+        Console.WriteLine($"seed {luck} is still in {ship.Stage.staticDataId}, at {string.Join(", ", ship.Stage.activeGoals.OfType<IGoal>().Select(job => job.staticDataId))}");
+    else if (outing == null && !player.Stories.Seen.SequenceEqual(player.Stories.Scenes))
+        Console.WriteLine($"seed {luck} saw the scenes out of order: {string.Join(' ', player.Stories.Seen.Where((scene, i) => scene != player.Stories.Scenes.ElementAt(i)))}");
 }
 if (runs == 1) diaries[0].Print(Console.Out);
 Pacing.Print(diaries, Console.Out);

@@ -1,5 +1,7 @@
 using Engine;
 using Engine.Core;
+using Nerith;
+using Nerith.Collectors;
 using Vantor.Tools;
 
 namespace Playing;
@@ -7,10 +9,12 @@ namespace Playing;
 /// <summary>The real records in the real framework, without a screen. Time passes only in <see cref="Wait"/>; nothing is kept at the end.</summary>
 public sealed class Ship : IDisposable
 {
+    public const string GlintsTag = "shrd_tag_currency_game", NutsTag = "shrd_tag_currency_soft";
     const string MainContent = "mg_content", LevelComplete = "LEVEL_COMPLETE";
     static readonly DateTime FirstDay = new(2026, 1, 1, 17, 0, 0, DateTimeKind.Utc);
 
     readonly string dataFolder = Directory.CreateTempSubdirectory("player-").FullName;
+    readonly Dictionary<string, ICurrency> currencies = [];
     readonly Host host;
     readonly Captain startup;
 
@@ -18,10 +22,11 @@ public sealed class Ship : IDisposable
     /// <param name="seed">The same seed draws the same cards.</param>
     public Ship(string contentFolder, int seed)
     {
+        ContentFolder = contentFolder;
         host = new Host(new HostOptions
         {
             ContentFolder = contentFolder, DataFolder = dataFolder,
-            Assemblies = [typeof(Startup).Assembly], RecordAssemblies = [typeof(Nerith.NerithEntitiesDatabase).Assembly],
+            Assemblies = [typeof(Startup).Assembly, typeof(Ship).Assembly], RecordAssemblies = [typeof(NerithEntitiesDatabase).Assembly],
         });
         var node = new SceneObject("ship");
         node.Add<EngineEventListener>();
@@ -33,34 +38,35 @@ public sealed class Ship : IDisposable
     /// <summary>Seconds since the first start.</summary>
     public static double Now => Clock.RealNow;
 
+    public string ContentFolder { get; }
     public IStandardContent Content => Get<IStandardContent>(Get<IUserSavedData>().contentInstanceId);
     public IStage Stage => Content.currentStage!;
+    public bool IsOut => Content is IEventContent;
+    /// <summary>On an outing, what stands in for them.</summary>
+    public ICurrency Glints => Currency(GlintsTag);
+    public ICurrency Nuts => Currency(NutsTag);
 
     public T Get<T>() where T : class => startup.Container.Resolve<T>();
     public T Get<T>(string id) where T : class => startup.Container.Resolve<T>(id)!;
     public T[] All<T>() where T : class, IEntity => Get<IEntityResolver>().ResolveAll<T>();
     /// <summary>The one currency of the present content with that tag.</summary>
-    public ICurrency Currency(string tag) => All<ICurrency>().First(c => c.currencyData.tagIds.Contains(tag));
+    public ICurrency Currency(string tag) =>
+        currencies.GetValueOrDefault(tag) ?? (currencies[tag] = All<ICurrency>().First(currency => currency.currencyData.tagIds.Contains(tag)));
 
     /// <summary>More than ten seconds at once are a time away.</summary>
     public void Wait(double seconds) => host.Frame(seconds);
 
     /// <summary>Into an outing and back.</summary>
-    public void GoTo(string contentInstanceId) => startup.SwitchContent(contentInstanceId);
-
-    /// <summary>What the store will do: takes the price and grants the reward.</summary>
-    public CurrencyAmount[] Buy(string rewardId, string currency, double price)
+    public void GoTo(string contentInstanceId)
     {
-        var bus = Get<IActionService>();
-        var action = bus.Get<BuyRewardStateAction>();
-        action.Initialize(rewardId, currency, price);
-        CurrencyAmount[] bought = [];
-        void Note(BuyRewardStateAction done) => bought = done.payoutResults ?? [];
-        bus.Subscribe<BuyRewardStateAction>(Note);
-        bus.Dispatch(action);
-        bus.Unsubscribe<BuyRewardStateAction>(Note);
-        return bought;
+        startup.SwitchContent(contentInstanceId);
+        currencies.Clear();
     }
+
+    public void Gain(ICurrency currency, double amount) => Get<ICurrencyService>().AddCurrencyAmount(currency.instanceId, amount, new AnalyticsContext());
+
+    /// <summary>What the backend would answer for a feature.</summary>
+    public T Settings<T>(string key) where T : class => RecordJson.Read<T>(File.ReadAllText(Path.Combine(ContentFolder, "backend", "configurations", key + ".json")))!;
 
     /// <summary>Ends the chapter with a score of the tapping game, and begins the next.</summary>
     public void CastOff(double score)
@@ -70,6 +76,7 @@ public sealed class Ship : IDisposable
         Content.EndAscension(score);
         Preferences.SetInt(LevelComplete, index + 1);
         startup.SwitchStage();
+        currencies.Clear();
     }
 
     public void Dispose()
@@ -103,11 +110,31 @@ public sealed class Ship : IDisposable
             container.Bind<ISerializer>().ToInstance(new DummySerializer()).AsSingleton().Conclude();
         }
 
+        public override void InitializeServices(IContainer container)
+        {
+            base.InitializeServices(container);
+            var pets = new CollectorService();
+            pets.Inject(container);
+            pets.Initialize();
+            // In the game the store's screen and its till load these. What costs money is left out.
+            Keep<ICrateStorePurchase, ICrateStorePurchaseData>(container);
+            Keep<ICurrencyStorePurchase, ICurrencyStorePurchaseData>(container);
+            Keep<IUpgradeableStorePurchase, IUpgradeableStorePurchaseData>(container);
+            Keep<IUpgradeableCurrencyPool, IUpgradeableCurrencyPoolData>(container);
+        }
+
+        /// <summary>An entity for each such record, for as long as the record is loaded.</summary>
+        static void Keep<TEntity, TData>(IContainer container) where TEntity : class, IEntity where TData : class, IEntityData
+        {
+            var (bus, loader, entities) = (container.Resolve<IActionService>(), container.Resolve<IEntityLoaderService>(), container.Resolve<IEntityResolver>());
+            bus.Subscribe<StaticDataAddedAction>(added => loader.LoadEntities<TEntity, TData>(added.GetIds<TData>()));
+            bus.Subscribe<StaticDataRemovedAction>(removed => loader.UnloadEntities(entities.ResolveAll<TEntity>(removed.GetIds<TData>()).OfType<TEntity>().ToArray()));
+        }
+
         public override void BindActions(IContainer container)
         {
             container.Bind<AdvanceStageXXOnAscension>().AsSingleton().Conclude();
             container.Bind<ContentPostInitializedAction>().AsSingleton().Conclude();
-            container.Bind<BuyRewardStateAction>().AsSingleton().Conclude();
             base.BindActions(container);
         }
     }
@@ -141,21 +168,5 @@ public sealed class Ship : IDisposable
         protected override IStaticData[] GetContentData(string contentId) => DataOf(contentId);
 
         IStaticData[] DataOf(string? contentId) => [.. databases.Where(d => d.contentDataAsset?.id == contentId).SelectMany(d => d.staticData)];
-    }
-}
-
-/// <summary>Takes a price and grants a reward.</summary>
-public sealed class BuyRewardStateAction : GrantRewardStateAction
-{
-    string rewardId = "", currencyId = "";
-    double price;
-
-    public void Initialize(string reward, string currency, double amount) => (rewardId, currencyId, price) = (reward, currency, amount);
-
-    public override void Apply()
-    {
-        var context = new AnalyticsContext();
-        _currencyService.RemoveCurrencyAmount(currencyId, price, context);
-        GrantRewards([rewardId], _randomService.GetRandomSeed(), context);
     }
 }

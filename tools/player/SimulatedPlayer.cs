@@ -1,172 +1,94 @@
-using static Playing.Diary;
-
 namespace Playing;
 
 /// <summary>
 /// Plays like the people the game is balanced for: taps twice a second, reads the stories, buys what pays back soonest
-/// and leans towards open jobs. After a long first sitting it looks in four times a day, and leaves when nothing useful
-/// can be had within a minute. It never pays money and watches no advertisement.
+/// and leans towards open jobs. After a long first sitting it looks in for ten minutes at a time, and leaves sooner
+/// when nothing useful can be had within a minute. It never pays money.
 /// </summary>
-public sealed class SimulatedPlayer
+public sealed class SimulatedPlayer(Ship ship, int seed, Habits? habits = null) : Player(ship, seed, habits ?? new())
 {
     /// <summary>Seconds.</summary>
-    const double Tap = 0.5, Pan = 1, Patience = 60, CardLook = 15, FirstSitting = 3 * 3600, Day = 86400;
+    const double Tap = 0.5, Pan = 1, Glance = 5, Patience = 60, CardLook = 15, FirstSitting = 3 * 3600, LastQuarterHour = 15 * 60;
     /// <summary>Share of the income that a useful purchase adds.</summary>
     const double Visible = 0.01;
     /// <summary>What helps an open job is bought as if it paid back in so many seconds.</summary>
     const double WantedPaysBack = 20;
-    /// <summary>Hours after the first start, which is in the afternoon.</summary>
-    static readonly double[] visits = [4.5, 14.5, 19, 24.5];
-
-    const string Game = "shrd_tag_currency_game", Soft = "shrd_tag_currency_soft", NewestStage = StandardContent.StageXXId;
-    const string AuntsParcel = "mg_crate_aunt", BrownParcel = "_crate_brown", Cook = "mg_worker_01";
-    const double ParcelPrice = 40;
 
     /// <summary>Something to spend Glints on.</summary>
     /// <param name="Cost">Of the whole step, though it may be taken in parts.</param>
-    /// <param name="Useful">Raises the income visibly, or helps an open job.</param>
+    /// <param name="Useful">Raises the income visibly, helps an open job or pays Nuts.</param>
     /// <param name="PaysBack">Seconds.</param>
     /// <param name="Do">Takes as much of it as one tap can; false when that is nothing.</param>
     readonly record struct Step(double Cost, bool Useful, double PaysBack, Func<bool> Do);
 
-    readonly Ship ship;
-    readonly Random chance;
-    double nextLookAtCards, introductions;
+    double nextLookAtCards;
     int view;
-    bool away;
 
-    public SimulatedPlayer(Ship ship, int seed)
+    protected override void SettleIn()
     {
-        this.ship = ship;
-        chance = new Random(seed);
-        var bus = ship.Get<IActionService>();
-        bus.Subscribe<CurrencyChangedAction>(NoteIncome);
-        bus.Subscribe<CurrencyObtainedAction>(Meet);
-        bus.Subscribe<MilestoneClaimableAction>(action => Diary.Note(Kind.Pennant, action.milestone.staticDataId));
-        Begin();
+        while (!IsSettledIn && Ship.Now < FirstSitting) Act();
+        Sit(LastQuarterHour);
     }
 
-    public Diary Diary { get; } = new();
-    /// <summary>An outing has one stage, which lasts as long as the outing.</summary>
-    public bool HasPlayedAll => IsOut || ship.Content.currentStageId == NewestStage;
-    bool IsOut => ship.Content is IEventContent;
+    protected override void LookIn() => Sit(chance.Next(7 * 60, 12 * 60));
 
-    /// <param name="whole">Ends at the end of the last chapter.</param>
-    public void Play(double days, bool whole = false)
+    void Sit(double seconds)
     {
-        Sit(FirstSitting, whole);
-        for (var day = 0; Ship.Now < days * Day; day++)
-            foreach (var hour in visits)
-            {
-                if (whole && HasPlayedAll) return;
-                var start = day * Day + hour * 3600 + chance.Next(1800);
-                if (start >= days * Day) return;
-                if (start <= Ship.Now) continue;
-                away = true;
-                ship.Wait(start - Ship.Now);
-                away = false;
-                Sit(chance.Next(7 * 60, 12 * 60), whole);
-            }
+        for (var end = Ship.Now + seconds; Ship.Now < end && !HasArrived && Act();) { }
     }
 
-    void Sit(double seconds, bool whole)
+    /// <returns>False when there is nothing to stay for.</returns>
+    bool Act()
     {
-        Diary.Pause();
-        var end = Ship.Now + seconds;
-        while (Ship.Now < end && !(whole && HasPlayedAll))
-        {
-            if (introductions > 0)
-            {
-                Read(introductions);
-                introductions = 0;
-            }
-            if (ship.Stage.CanAscend && !HasPlayedAll && !Claim())
-                CastOff();
-            else if (!Claim() && !Collect() && !LookAtCards() && !Spend(out var wait) && wait > Patience && (seconds < FirstSitting || HasPlayedAll))
-                return;
-            Pass(Tap);
-        }
+        Read();
+        var wait = 0.0;
+        var isBusy = Array.Exists(ship.Stage.activeGoals, Claim) || CastOff(chance.Next(42, 60))
+            || CheerUp() || kite.Catch(WatchNewsreel) || Collect() || LookAtCards() || Spend(out wait);
+        // With every room entrusted there is nothing to tap in between, and few frames make a cheap run.
+        Pass(isBusy || Array.Exists(Rooms, room => room.IsBought() && !room.IsAutomated() && Rate(room) > Income * Visible) ? Tap : Math.Clamp(wait, Tap, Glance));
+        return wait <= Patience * (1 + kite.Worth);
     }
-
-    /// <summary>At the screen.</summary>
-    void Pass(double seconds)
-    {
-        Diary.Current.Played += seconds;
-        for (; seconds > 0; seconds -= Tap) ship.Wait(Math.Min(seconds, Tap));
-    }
-
-    void Read(double seconds)
-    {
-        if (seconds <= 0) return;
-        Pass(seconds);
-        Diary.Pause();
-    }
-
-    void Begin()
-    {
-        Diary.Begin(ship.Stage.staticDataId);
-        Read(Reading.After($"begin {Diary.Current.Stage}"));
-    }
-
-    void CastOff()
-    {
-        // The two tapping games take turns, and each has a face whose level counts.
-        var face = ship.Get<IUpgradeableCurrency>(ship.Content.currentStageIndex % 2 == 0 ? Cook : "mg_worker_04");
-        var power = face.upgradeableCurrencyData.modifierDatas[1].GetAmount(face.level);
-        Diary.End();
-        Read(Reading.After($"end {Diary.Current.Stage}") + 30);
-        ship.CastOff(power * chance.Next(42, 60));
-        Begin();
-    }
-
-    bool Claim()
-    {
-        var goal = ship.Stage.activeGoals.FirstOrDefault(g => g?.canClaim == true);
-        if (goal is null) return false;
-        ship.Stage.ClaimGoal(goal);
-        Diary.Note(Kind.Claim, $"{goal.staticDataId} ({goal.GetType().Name})");
-        Read(Reading.After($"claim {goal.staticDataId}"));
-        if (Claimed == 2) Read(Reading.After($"second claim in {Diary.Current.Stage}"));
-        return true;
-    }
-
-    int Claimed => ship.Stage.stageSavedData.GetNumberOfCompletedGoals();
-    Locks Locks => new(IsOut ? int.MaxValue : ship.Content.currentStageIndex, Claimed, ship.Stage.generatorEntities[0].IsAutomated());
 
     // Rooms
 
     static double Rate(IGeneratorEntity room) => room.IsBought() ? room.payoutAmountPerMillisecond * 1000 : 0;
-    double Income => ship.Stage.generatorEntities.Sum(Rate);
+    double Income => Rooms.Sum(Rate);
+    IEnumerable<IGoalData> OpenJobs => ship.Stage.activeGoals.Where(job => job is { canClaim: false }).Select(job => job!.goalData);
 
     /// <summary>The best round that is finished and worth a tap.</summary>
     bool Collect()
     {
-        var counts = ship.Stage.activeGoals.Any(g => g is CollectFromGeneratorTypeGoal { canClaim: false });
-        var room = ship.Stage.generatorEntities.Where(r => !r.IsAutomated() && r.CanCollect()).MaxBy(r => r.payoutAmount);
-        if (room is null || !counts && room.payoutAmount < Income * Tap) return false;
+        var room = Rooms.Where(room => !room.IsAutomated() && room.CanCollect()).MaxBy(room => room.payoutAmount);
+        if (room is null || room.payoutAmount < Income * Tap && !OpenJobs.Any(job => job is CollectFromGeneratorTypeGoalData)) return false;
         GoTo(room);
         room.Collect(1);
         return true;
     }
 
-    /// <param name="wait">Seconds until something useful can be paid.</param>
+    /// <param name="wait">Seconds until the rooms have earned something useful.</param>
     bool Spend(out double wait)
     {
-        var balance = ship.Currency(Game).Get();
-        var income = Math.Max(Income, 1e-9);
+        var (balance, income) = (ship.Glints.Get(), Math.Max(Income, 1e-9));
         double Wait(Step step) => Math.Max(0, step.Cost - balance) / income;
-        var steps = ship.Stage.generatorEntities.SelectMany(Steps).OrderBy(step => Wait(step) + step.PaysBack).ToList();
+        var steps = Rooms.SelectMany(room => Steps(room, income)).OrderBy(step => Wait(step) + step.PaysBack).ToList();
         wait = steps.Where(step => step.Useful).Select(Wait).DefaultIfEmpty(double.MaxValue).Min();
         if (wait == 0) Diary.Gain();
         // What pays back before the best one can be paid does not delay it.
-        return steps.Count > 0 && (steps[0].Do() || steps.Skip(1).Any(step => step.PaysBack < Wait(steps[0]) && step.Cost <= balance && step.Do()));
+        foreach (var step in steps.Where((step, place) => place == 0 || step.PaysBack < Wait(steps[0]) && step.Cost <= balance))
+        {
+            if (!step.Do()) continue;
+            if (step.Useful || Income > income * (1 + Visible)) Diary.CountUseful();
+            wait = 0;
+            return true;
+        }
+        return false;
     }
 
-    IEnumerable<Step> Steps(IGeneratorEntity room)
+    IEnumerable<Step> Steps(IGeneratorEntity room, double income)
     {
-        var wanted = ship.Stage.activeGoals.Any(g => g is { canClaim: false } && Wants(g.goalData, room));
+        var wanted = OpenJobs.Any(job => Wants(job, room));
         Step To(double cost, double gain, Func<bool> act, double more = 0) =>
-            new(cost, wanted || gain > Income * Visible, Math.Min((cost + more) / gain, wanted ? WantedPaysBack : double.MaxValue), act);
+            new(cost, wanted || gain > income * Visible, Math.Min((cost + more) / gain, wanted ? WantedPaysBack : double.MaxValue), act);
 
         if (!room.IsBought())
         {
@@ -177,145 +99,78 @@ public sealed class SimulatedPlayer
             yield return To(room.costToBuy, payout * 1000 / room.duration, () => Open(room), more: 10 * balance.baseGeneratorUnitCost);
             yield break;
         }
-        var units = room.generatorEntitySavedData.generatorUnit;
-        var next = room.generatorUnitTargetSequence.generatorUnitTargets.FirstOrDefault(t => t.generatorUnitAmount > units)?.generatorUnitAmount ?? units + 10;
-        var toMark = room.GetIncrementGeneratorUnitCost(next - units, true);
-        yield return To(toMark, Rate(room) * (2.0 * next / units - 1), () => Call(room, next - units));
-        var one = room.GetIncrementGeneratorUnitCost(1, true);
-        yield return To(one, Rate(room) / units, () => Call(room, next - units));
-        // At the screen an entrusted room only saves taps.
-        if (!room.IsAutomated() && room.MeetsAutomationUnlockRequirements() && Locks.CanEntrust(room.staticDataId))
-            yield return To(room.costToAutomate, Rate(room) / 4, () => Entrust(room));
+        var (rate, units, missing) = (Rate(room), Echoes(room), EchoesToMark(room));
+        var toMark = room.GetIncrementGeneratorUnitCost(missing, true);
+        yield return To(toMark, rate * (2.0 * (units + missing) / units - 1), () => Call(room, missing));
+        yield return To(room.GetIncrementGeneratorUnitCost(1, true), rate / units, () => Call(room, missing));
+        // A mark pays Nuts, however little its room earns by now.
+        if (IsSettledIn && toMark < income * Patience && units < room.generatorUnitTargetSequence.generatorUnitTargets[^1].generatorUnitAmount)
+            yield return new(toMark, true, Patience, () => Call(room, missing));
+        // At the screen an entrusted room only saves taps; later it is all that earns between two visits.
+        if (MayEntrust(room)) yield return To(room.costToAutomate, IsSettledIn ? Math.Max(rate, income * Visible) * 4 : rate / 4, () => Entrust(room));
     }
 
     /// <summary>Whether more of this room helps an open job.</summary>
-    static bool Wants(IGoalData goal, IGeneratorEntity room)
+    bool Wants(IGoalData goal, IGeneratorEntity room) => goal switch
     {
-        var (id, units) = (room.staticDataId, room.generatorEntitySavedData.generatorUnit);
-        return goal switch
-        {
-            BuyGeneratorTypeGoalData buy => buy.generatorId == id,
-            GetGeneratorUnitsForGeneratorTypeGoalData bring => bring.generatorId == id,
-            GetGeneratorUnitsForAllGeneratorsGoalData all => units < all.amount,
-            AutomateGeneratorTypeGoalData entrust => entrust.generatorId == id && !room.IsAutomated(),
-            AutomateGeneratorsGoalData => !room.IsAutomated(),
-            _ => false,
-        };
-    }
+        BuyGeneratorTypeGoalData buy => buy.generatorId == room.staticDataId,
+        GetGeneratorUnitsForGeneratorTypeGoalData bring => bring.generatorId == room.staticDataId,
+        GetGeneratorUnitsForAllGeneratorsGoalData all => Echoes(room) < all.amount,
+        GetGeneratorUnitsForGeneratorsGoalData some => Echoes(room) < some.amount && Array.IndexOf(Rooms, room) < some.generatorAmount,
+        GetTotalGeneratorUnitsGoalData or HitGeneratorUnitTargetsGoalData when IsSettledIn =>
+            room == Rooms.Where(other => other.IsBought()).MinBy(other => other.GetIncrementGeneratorUnitCost(EchoesToMark(other), true)),
+        AutomateGeneratorTypeGoalData entrust => entrust.generatorId == room.staticDataId && !room.IsAutomated(),
+        AutomateGeneratorsGoalData => !room.IsAutomated(),
+        _ => false,
+    };
 
     /// <summary>Two rooms are in view at a time.</summary>
-    void GoTo(IGeneratorEntity room)
+    protected override void GoTo(IGeneratorEntity room)
     {
-        var place = Array.IndexOf(ship.Stage.generatorEntities, room) / 2;
+        var place = Array.IndexOf(Rooms, room) / 2;
         if (place == view) return;
         view = place;
         Pass(Pan);
     }
 
-    bool Open(IGeneratorEntity room)
-    {
-        if (!room.CanBuy()) return false;
-        GoTo(room);
-        room.Buy();
-        Diary.Note(Kind.Buy, room.staticDataId);
-        Read(Reading.After($"open {room.staticDataId} in {Diary.Current.Stage}"));
-        return true;
-    }
-
-    bool Call(IGeneratorEntity room, int most)
-    {
-        var units = Math.Min(room.GetMaxAffordableUnits(true, most), Locks.CanBuyByTheHandful ? most : 1);
-        if (units < 1) return false;
-        GoTo(room);
-        var marks = room.generatorEntitySavedData.generatorUnitTargetHit;
-        room.IncrementGeneratorUnit(units);
-        if (room.generatorEntitySavedData.generatorUnitTargetHit > marks)
-            Diary.Note(Kind.Mark, $"{room.staticDataId} has {room.generatorEntitySavedData.generatorUnit}");
-        return true;
-    }
-
-    bool Entrust(IGeneratorEntity room)
-    {
-        if (!room.CanAutomate()) return false;
-        GoTo(room);
-        room.Automate();
-        Diary.Note(Kind.Entrust, room.staticDataId);
-        Pass(2);
-        return true;
-    }
-
     // Cards
 
-    /// <summary>Now and then the player opens the screens behind the footer.</summary>
+    /// <summary>Now and then the player opens the screens behind the footer. Once settled in, it stays there until all is done.</summary>
     bool LookAtCards()
     {
         if (Ship.Now < nextLookAtCards) return false;
-        nextLookAtCards = Ship.Now + CardLook;
-        return OpenBag() || Swap() || Improve() || BuyParcel();
+        var hasActed = OpenBag() || VisitPet() || WatchForNuts() || Swap(IsWelcome) || Improve(NextToImprove) || Shop();
+        if (!hasActed || !IsSettledIn) nextLookAtCards = Ship.Now + CardLook;
+        return hasActed;
     }
 
-    bool Improve()
-    {
-        var card = ship.All<IUpgradeableCurrency>().Where(c => c.obtained && Locks.CanImprove(c) && c.CanUpgrade())
-            .MinBy(c => Requirements(c)[1].requiredAmount);
-        if (card is null) return false;
-        card.Upgrade();
-        Diary.Note(Kind.Improve, $"{card.staticDataId} to level {card.level}");
-        Pass(3);
-        return true;
-    }
+    /// <summary>Nuts are kept for parcels, unless a job asks for a swap.</summary>
+    bool IsWelcome(ITrade trade) => trade.inputCurrencyAmount.currencyId != ship.Nuts.staticDataId || OpenJobs.Any(job => job is MakeAnyTradeGoalData or MakeTradeTypeGoalData);
 
     /// <summary>Its own cards first, then Nuts.</summary>
     static IUpgradeRequirement[] Requirements(IUpgradeableCurrency card) => card.GetLevelUpgradeData(card.level)!.upgradeRequirements;
+    static bool HasItsCards(IUpgradeableCurrency card) => card.Get() >= Requirements(card)[0].requiredAmount;
 
-    bool BuyParcel()
+    /// <summary>Somebody whom a job or an open room waits for.</summary>
+    bool IsAwaited(IUpgradeableCurrency card) =>
+        OpenJobs.Any(job => job is GetUpgradesForCurrencyTypeGoalData level && level.currencyId == card.staticDataId)
+        || Rooms.Any(room => room.IsBought() && room.generatorBalanceData.upgradeableCurrencyAutomationRequirements
+            .Any(needed => needed.upgradeableCurrencyId == card.staticDataId && needed.upgradeableCurrencyLevel > card.level));
+
+    /// <summary>The card that Nuts are saved for.</summary>
+    IUpgradeableCurrency? NextToImprove =>
+        Cards.Where(card => HasItsCards(card) && Locks.CanImprove(card)).OrderByDescending(IsAwaited).ThenBy(card => Requirements(card)[1].requiredAmount).FirstOrDefault();
+
+    bool Shop()
     {
-        var nuts = ship.Currency(Soft);
-        if (!Locks.HasStore || nuts.Get() < ParcelPrice) return false;
-        var cook = IsOut ? null : ship.Get<IUpgradeableCurrency>(Cook);
-        // Nuts that a card waits for are kept.
-        if (cook?.obtained != false && ship.All<IUpgradeableCurrency>().Any(c => c.obtained && !c.isMaxLevel && c.Get() >= Requirements(c)[0].requiredAmount))
-            return false;
-        var parcel = cook?.Get() == 0 ? AuntsParcel : ship.All<IGachaReward>().First(crate => crate.staticDataId.EndsWith(BrownParcel, StringComparison.Ordinal)).staticDataId;
-        var bought = ship.Buy(parcel, nuts.currencyData.id, ParcelPrice);
-        Diary.Note(Kind.Parcel, $"{parcel}: {Tell(bought)}");
-        Pass(6);
-        return true;
-    }
-
-    bool OpenBag()
-    {
-        var bag = ship.All<ITimerTrunk>().FirstOrDefault(t => t.CanClaim(false));
-        if (bag is null) return false;
-        bag.Claim();
-        Diary.Note(Kind.Parcel, bag.staticDataId);
-        Pass(6);
-        return true;
-    }
-
-    bool Swap()
-    {
-        if (ship.Content.activeTrade is not { } trade) return false;
-        // Nuts are kept for parcels.
-        if (trade.inputCurrencyAmount.currencyId == ship.Currency(Soft).currencyData.id || !trade.MakeTrade()) trade.DeclineTrade();
-        Pass(4);
-        return true;
-    }
-
-    static string Tell(CurrencyAmount[] amounts) => string.Join(", ", amounts.Select(a => $"{a.currencyAmount} {a.currencyId}"));
-
-    void NoteIncome(CurrencyChangedAction action)
-    {
-        if (action.difference <= 0 || Diary.Chapters.Count == 0) return;
-        var tags = action.currency.currencyData.tagIds;
-        if (tags.Contains(Soft)) Diary.Current.NutsEarned += action.difference;
-        else if (!tags.Contains(Game)) return;
-        else if (away) Diary.Current.EarnedAway += action.difference;
-        else Diary.Current.EarnedHere += action.difference;
-    }
-
-    void Meet(CurrencyObtainedAction action)
-    {
-        if (action.currency is IUpgradeableCurrency card && card.IsCharacter()) introductions += Reading.Introduction;
+        if (!Locks.HasStore) return false;
+        var parcels = store.Parcels.ToList();
+        bool IsForNuts(Store.Item item) => item.Cost.currencyId == ship.Nuts.staticDataId;
+        if (parcels[0].Name.EndsWith("aunt", StringComparison.Ordinal) && !IsSettledIn && Buy(parcels[0])) return true;
+        // Drops go to whoever is awaited, then to the Grand Trunk.
+        if (store.Cards.Any(item => ship.Get<IUpgradeableCurrency>(item.Name) is { isMaxLevel: false } card && IsAwaited(card) && !HasItsCards(card) && IsSettledIn && Buy(item))) return true;
+        if (IsSettledIn && Buy(parcels.Find(parcel => !IsForNuts(parcel)))) return true;
+        // Nuts that a card waits for are kept. Only the better parcel holds the later crew.
+        return !Cards.Any(HasItsCards) && Buy(IsSettledIn ? parcels.FindLast(IsForNuts) : parcels[0]);
     }
 }

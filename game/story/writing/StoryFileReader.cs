@@ -6,7 +6,7 @@ namespace Nerith;
 
 /// <summary>Reads "name.story", the short form of a script: a heading, then one row for each frame. content/stories/README.md explains it.</summary>
 /// <remarks>The lines become terms as the file is read. A mistake is reported with its line, and left out.</remarks>
-sealed class StoryFileReader(AssetFile file, StoryStaging staging)
+public sealed class StoryFileReader(AssetFile file, StoryStaging staging)
 {
     /// <summary>The language in which stories are written. Tables of terms can give others.</summary>
     const string Language = "English";
@@ -24,7 +24,7 @@ sealed class StoryFileReader(AssetFile file, StoryStaging staging)
     int lineNumber;
 
     [BeforeFirstScene(-1)]
-    static void Register() => Assets.Register(".story", file =>
+    public static void Register() => Assets.Register(".story", file =>
         new StoryFileReader(file, file.Load<StoryStaging>(StoryStaging.Location) ?? throw new InvalidDataException($"no \"{StoryStaging.Location}\"")).Read());
 
     StorySequenceScript Read()

@@ -15,7 +15,7 @@ public class PlayerTests
         {
             using var ship = new Ship(GameTest.ContentOfGame, seed);
             var player = new SimulatedPlayer(ship, seed);
-            player.Play(days: 1, whole: true);
+            player.Play(days: 0);
             diaries.Add(player.Diary);
         }
         var chapters = Pacing.Of(diaries);

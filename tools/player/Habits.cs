@@ -1,0 +1,10 @@
+namespace Playing;
+
+/// <summary>When somebody plays, and what they put up with.</summary>
+public sealed record Habits
+{
+    /// <summary>Hours after the first start, which is at five in the afternoon; they repeat every day.</summary>
+    public double[] Visits { get; init; } = [4.5, 14.5, 19, 24.5];
+    /// <summary>From chapter 4 on, whose tutorial shows them, and on outings.</summary>
+    public bool WatchesNewsreels { get; init; } = true;
+}
