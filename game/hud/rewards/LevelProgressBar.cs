@@ -28,6 +28,9 @@ public class LevelProgressBar : Component
 
     public void ConfigureProgressBar(int level, int currentProgress, int maxProgress) => SetValues(level, currentProgress, maxProgress);
 
+    public void ShowProgressOf(IUpgradeableCurrency card) =>
+        SetValues(UpgradeableCurrencyUtils.GetDisplayLevel(card), (int)card.Get(), (int)card.GetCostForUpgrade(card.staticDataId));
+
     public void SetValues(int level, int current, int max)
     {
         Level = level;

@@ -1,4 +1,8 @@
-// Early form.
+using Engine.Drawing;
+
 namespace Nerith;
 
-public class UpgradeableCurrencyGeneratorInfoPanel : UpgradeableCurrencyInfoPanelBase;
+public class UpgradeableCurrencyGeneratorInfoPanel : UpgradeableCurrencyInfoPanelBase
+{
+    protected override Sprite? GetUpgradeableCurrencySprite() => Looks.GetGeneratorFromUpgradeableCurrency(currencyInfo.entityId)?.Preview;
+}

@@ -70,7 +70,7 @@ partial class FTUHand
         HandTarget.Character_Collection_Purchase => characterCollectionPurchaseUpgradeButton,
         HandTarget.Character_Requirement_Upgrade => characterRequirementUpgrade,
         HandTarget.Generator_Automation_Confirm => generatorAutomationConfirm,
-        HandTarget.Store_Currency_Time_Confirm => storeCurrencyTimeConfirm,
+        >= HandTarget.Store_Character_Zero and <= HandTarget.Store_Currency_Time_Confirm => InStore(target),
         HandTarget.Ad_Watch_Bonus => adWatchBonus,
         HandTarget.Generator_Collection_Upgrade_Confirm or HandTarget.Character_Collection_Confirm =>
             Panels.GetPanel<UpgradeRequirementsPanel>()?.FTUTargetObject.Transform,

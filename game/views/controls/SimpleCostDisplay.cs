@@ -10,13 +10,14 @@ public class SimpleCostDisplay : Component
     [Data] PushButton? button;
     [Data] Image? currencyIcon, buttonImage;
     [Data] Label? costText;
-    [Data] Sprite? canAffordSprite, cantAffordSprite;
+    [Data] protected Sprite? canAffordSprite, cantAffordSprite;
     [Data] Colour canAffordColour = Colour.Black, cantAffordColour = new(1, 0, 0);
     [Data] Colour buttonCanAffordColour = Colour.White, buttonCantAffordColour = Colour.White, unInteractableColour = Colour.White;
     /// <summary>A price that can't be paid switches the key off.</summary>
     [Data] bool setButtonInteractivity;
 
     bool canPurchase;
+    Sprite? shownSprite;
 
     public PushButton? Button => button;
     bool IsOff => button is { Interactable: false };
@@ -24,7 +25,7 @@ public class SimpleCostDisplay : Component
     protected override void HandleWake() => button?.OnInteractableChanged += OnButtonInteractableChanged;
     protected override void HandleDestroy() => button?.OnInteractableChanged -= OnButtonInteractableChanged;
 
-    public void SetCost(CurrencyAmount cost, bool canPurchase) => Show(NumberFormatter.FormatDouble(cost.currencyAmount),
+    public virtual void SetCost(CurrencyAmount cost, bool canPurchase) => Show(NumberFormatter.FormatDouble(cost.currencyAmount),
         UIDatabaseContainer.Instance?.GetCurrencyUIDataAsset(cost.currencyId)?.Icon, canPurchase);
 
     public void SetIAPCost(string cost, bool canPurchase) => Show(cost, icon: null, canPurchase);
@@ -49,6 +50,9 @@ public class SimpleCostDisplay : Component
     void SetButtonImage()
     {
         if (IsOff || (canPurchase ? canAffordSprite : cantAffordSprite) is not { } sprite) return;
+        // A price may be set in every frame, and must not lift a key that is held down.
+        if (sprite == shownSprite) return;
+        shownSprite = sprite;
         buttonImage?.Sprite = sprite;
         // Or the key would go back to its former picture after a press.
         button?.UpdateDefaultSprite();

@@ -14,7 +14,10 @@ public class CrateUIData : BaseUIData
     [Data] Sprite? crateOpenEffectsMask;
     [Data] Vector3 crateOpenEffectsPosition, rewardStartPos;
     [Data] EffectItem? crateOpenMainVFX, crateOpenMaskedVFX;
+    /// <summary>Behind it on its tile in the store.</summary>
+    [Data] Colour backdropColour = Colour.White;
 
+    public Colour BackdropColour => backdropColour;
     public override string Id => gachaId;
     public Sprite? GoalIcon => goalIcon ?? crateLocked;
     public Sprite? CrateLocked => crateLocked;

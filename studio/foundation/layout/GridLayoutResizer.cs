@@ -14,6 +14,16 @@ public class GridLayoutResizer : Component
     [Data] RectTransform? parentRect;
     [Data] GridLayout? gridLayout;
 
+    public float AspectRatio
+    {
+        get => aspectRatio;
+        set
+        {
+            aspectRatio = value;
+            Resize();
+        }
+    }
+
     protected override void HandleEnable() => Resize();
     protected override void HandleRectChange() => Resize();
 

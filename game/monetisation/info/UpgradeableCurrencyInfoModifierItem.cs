@@ -1,0 +1,26 @@
+using Engine.Controls;
+using Engine.Core;
+using Engine.Drawing;
+
+namespace Nerith;
+
+/// <summary>One bonus of a card.</summary>
+public class UpgradeableCurrencyInfoModifierItem : Component
+{
+    const string modifierFormat = "x{0}";
+
+    [Data] Image modifierImage;
+    [Data] Label modifierText;
+    [Data] LocalisedText? captionText;
+
+    public void ShowModifier(Sprite? sprite, int amount, string captionTerm = "")
+    {
+        modifierImage.Show(sprite);
+        modifierText.Text = string.Format(modifierFormat, amount);
+        captionText?.Term = captionTerm;
+        Show(true);
+    }
+
+    public void Show(bool show) => Object.SetActive(show);
+    public void Hide() => Show(false);
+}

@@ -1,0 +1,27 @@
+namespace Nerith;
+
+/// <summary>What tiles and panels tell about an item in the same way.</summary>
+public static class StoreItems
+{
+    /// <summary>Null for what is paid with money.</summary>
+    public static CurrencyAmount? Price(this IStorePurchase item) =>
+        item is UpgradeableStorePurchase card ? card.purchaseScaledCost : (item.storePurchaseData as ICurrencyCostStorePurchaseData)?.Cost;
+
+    /// <summary>An item that has been unloaded leaves the price as it is.</summary>
+    public static void ShowPriceOf(this SimpleCostDisplay display, IStorePurchase? item)
+    {
+        if (item?.storePurchaseData is null) return;
+        if (item.Price() is { } price) display.SetCost(price, item.IsPurchasable());
+        else if (item is IIapStorePurchase) display.SetIAPCost(item.GetCostString(), item.IsPurchasable());
+    }
+
+    /// <summary>A jar without a name of its own is named by its section and its size. Null when it has neither.</summary>
+    public static string? NameTerm(this IStorePurchase item) =>
+        QvTranslation.CheckMakeTerm(QvTranslation.Key.Purchases.Name, out var term, item.staticDataId)
+        || item.storePurchaseData is ICurrencyStorePurchaseData { tagIds: [var section, ..] } jar
+        && QvTranslation.CheckMakeTerm(QvTranslation.Key.Purchases.NameDouble, out term, section, jar.Reward.currencyAmount)
+            ? term
+            : null;
+
+    public static string Blurb(this IStorePurchase item) => QvTranslation.Get("Purchases/Description/{0}", fallback: "", item.staticDataId);
+}

@@ -1,0 +1,21 @@
+namespace Nerith;
+
+/// <summary>There are too few Drops for something. It offers the way to more.</summary>
+public class ZerriumUpsellPanel : Panel
+{
+    public void GetMoreZerriumButtonPressed()
+    {
+        var panels = PanelManager.Instance!;
+        Hide();
+        // Whoever showed it may close all panels when it has gone, and the store must come after that.
+        FinishClosing();
+        if (panels.GetPanel<StorePanel>() is not { } store) return;
+        store.Show();
+        store.SnapToTarget(store.ZerriumSection);
+        panels.GetPanel<GeneratorCollectionPanel>()?.InstantHide();
+        CharacterCollectionBasePanel.GetCharacterCollectionPanel()?.InstantHide();
+        panels.GetPanel<UpgradeRequirementsPanel>()?.InstantHide();
+    }
+
+    public void GetFreeZerriumButtonPressed() => Hide();
+}
