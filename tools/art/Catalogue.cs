@@ -17,6 +17,7 @@ static class Catalogue
         RoomLayers(Path.Combine(folder, "rooms"));
         StartScreens.Write(Path.Combine(folder, "startup"));
         StoreArt.Write(Path.Combine(folder, "store"));
+        OfferArt.Write(Path.Combine(folder, "offers"));
         WorldThings.Write(Path.Combine(folder, "world"));
         ShipAndSky(Path.Combine(folder, "ship"));
         StoryArt.Write(Path.Combine(folder, "stories"));
