@@ -1,5 +1,7 @@
 using Bellhaven;
 using Nerith;
+using Nerith.Offers;
+using Platform;
 using Vantor.Framework;
 using Vantor.Implementation;
 using Vantor.IoC;
@@ -13,6 +15,9 @@ public partial class Game
 
     /// <summary>The stages' stories count as seen and the tutorial as done, from the next load on.</summary>
     public bool SkipsStories { get; set; }
+
+    /// <summary>Without it, offers and gifts stay away together with the stories.</summary>
+    public bool MeetsOffers { get; set; }
 
     public void Gain(string currency, double amount) => Get<ICurrencyService>().AddCurrencyAmount(currency, amount, null);
 
@@ -60,8 +65,16 @@ public partial class Game
         quietBus = Get<IActionService>();
         // After a new content has wiped its record, and before the triggers are armed.
         quietBus.Subscribe<SequenceCollectionLoadedAction>(MarkAsSeen, priority: 0);
+        if (!MeetsOffers) KeepOffersAway(quietBus);
         foreach (var step in Enum.GetValues<StorySequence.FTUHand.HandTarget>()) FTUHand.FtuProgressDictionary[step] = true;
         FTUHand.SaveFtuProgressDictionary();
+    }
+
+    /// <summary>Each counts as bought before anybody hears of it; nothing is granted.</summary>
+    static void KeepOffersAway(IActionService bus)
+    {
+        bus.Subscribe<OfferTriggeredAction>(action => action.Offer.SetPurchased(), priority: 1000);
+        LocalBackend.Current.Offers.Clear();
     }
 
     void MarkAsSeen(SequenceCollectionLoadedAction action)

@@ -55,6 +55,7 @@ public partial class LeaderboardService : ILeaderboardQvNetService
         .On<BuyGeneratorStateAction>(PostAtOnce)
         .On<AutomateGeneratorStateAction>(PostAtOnce)
         .On<UpgradeCurrencyStateAction>(PostAtOnce)
+        .On<Offers.GameCurrencyOfferPurchaseStateAction>(PostAtOnce)
         .On<IapItemPurchasedAction>(PostAtOnce)
         .On<GeneratorUnitTargetHitStateAction>(_ => PostEventLeaderboards(null, force: false))
         .On<ScheduledEventSetAction>(OnScheduledEventSet)

@@ -151,6 +151,7 @@ public class PurchasingService : IPurchasingService, IPurchaseListener
     {
         HideWaiting();
         if (purchasedItem is IIapStorePurchase pack) Panels?.GetPanel<GenericPurchaseConfirmationPanel>()?.Show(pack.Rewards[0]);
+        else if (purchasedItem is IOffer offer) Panels?.GetPanel<OfferPurchaseConfirmationPanel>()?.Show(offer);
     }
 
     static void HideWaiting()

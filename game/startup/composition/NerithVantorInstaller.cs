@@ -2,6 +2,7 @@ using KRV.MemoryWatcher;
 using Nerith.Collectors;
 using Nerith.ConfigurationFeatureFlags;
 using Nerith.LeaderboardCacheService;
+using Nerith.Offers;
 using Nerith.Vantor.Implementation;
 using Vantor.Implementation;
 using Vantor.Tools;
@@ -34,6 +35,7 @@ public class NerithVantorInstaller : CoreBaseInstaller
         table.Service<IEventSchedulerQvNetService, EventSchedulerService>();
 
         // Offers, then targeted offers
+        table.Service<IOfferService, OfferService>();
 
         // Leaderboards
         table.Service<ILeaderboardQvNetService, ILeaderboardService, LeaderboardService>();
@@ -116,6 +118,11 @@ public class NerithVantorInstaller : CoreBaseInstaller
         table.Add<IapItemPurchasedAction>();
 
         // Offers
+        table.Add<OfferTriggeredAction>();
+        table.Add<OfferPanelRequestAction>();
+        table.Add<AvailableOffersUpdatedAction>();
+        table.Add<GameCurrencyOfferPurchaseStateAction>();
+        table.Add<ClaimOfferRewardsStateAction>();
 
         // Live events
         table.Add<ScheduledEventSetAction>();

@@ -1,5 +1,7 @@
 using Engine.Core;
 using Nerith.Implementation;
+using Nerith.Offers;
+using Vantor.Implementation.Offers;
 using Vantor.Tools;
 
 namespace Nerith;
@@ -15,8 +17,8 @@ public class NerithEntitiesDatabase : SimpleEntitiesDatabase
     [Data] IGuidReferenceableAsset<IUpgradeableStorePurchaseData>[] _upgradeableStorePurchaseData = [];
     [Data] IGuidReferenceableAsset<IUpgradeableCurrencyPoolData>[] _upgradeableCurrencyPoolData = [];
     [Data] IGuidReferenceableAsset<ICostumeUpgradeableCurrencyData>[] _upgradeableCostumeCurrencyData = [];
-    [Data] IGuidReferenceableAsset<IStaticData>[] _offerData = [];
-    [Data] IGuidReferenceableAsset<IStaticData>[] _offerConditionData = [];
+    [Data] IGuidReferenceableAsset<IOfferData>[] _offerData = [];
+    [Data] IGuidReferenceableAsset<IOfferConditionData>[] _offerConditionData = [];
 
     protected override ICurrencyData[] FetchCurrencyData() => [.. base.FetchCurrencyData(), .. FetchStaticData<ITimeSkipCurrencyData>(_timeSkipData)];
 
@@ -30,7 +32,7 @@ public class NerithEntitiesDatabase : SimpleEntitiesDatabase
         .. FetchStaticData<IUpgradeableStorePurchaseData>(_upgradeableStorePurchaseData),
         .. FetchStaticData<IUpgradeableCurrencyPoolData>(_upgradeableCurrencyPoolData),
         .. FetchStaticData<ICostumeUpgradeableCurrencyData>(_upgradeableCostumeCurrencyData),
-        .. FetchStaticData<IStaticData>(_offerConditionData),
-        .. FetchStaticData<IStaticData>(_offerData),
+        .. FetchStaticData<IOfferConditionData>(_offerConditionData),
+        .. FetchStaticData<IOfferData>(_offerData),
     ];
 }

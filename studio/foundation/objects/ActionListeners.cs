@@ -12,9 +12,9 @@ public sealed class ActionListeners(IActionService actionService)
         return this;
     }
 
-    public ActionListeners On<T>(Action<T> listener, object instance) where T : class, IAction
+    public ActionListeners On<T>(Action<T> listener, object instance, int priority = 500) where T : class, IAction
     {
-        actionService.Subscribe(listener, instance);
+        actionService.Subscribe(listener, instance, priority);
         stop += () => actionService.Unsubscribe(listener, instance);
         return this;
     }

@@ -1,5 +1,7 @@
+using Engine.Controls;
 using Engine.Core;
 using Vantor.Implementation;
+using Vantor.Implementation.Offers;
 
 namespace Tests.Content.Rules;
 
@@ -32,6 +34,13 @@ static class LookRules
         where currency.Data is not IUpgradeableCurrencyData
         let look = Find(book, currency.Entry, database => database.GetCurrencyUIDataAsset(currency.Data.id))
         from problem in Lacks(currency.Entry, look, nameof(CurrencyUIDataAsset), ("icon", look?.Icon))
+        select problem;
+
+    public static IEnumerable<ContentProblem> Offers_have_their_stage_and_their_words(RecordBook book) =>
+        from offer in book.Of<IOfferData>()
+        let look = Find(book, offer.Entry, database => database.GetOfferUIData(offer.Data.id))
+        from problem in Lacks(offer.Entry, look, nameof(OfferUIDataAsset), ("iconImage", look?.Icon), ("backgroundImage", look?.BackgroundImage),
+            ("titleTextKey", Terms.Translate(look?.TitleTextKey ?? "")), ("subtitleTextKey", Terms.Translate(look?.SubtitleTextKey ?? "")))
         select problem;
 
     public static IEnumerable<ContentProblem> Crew_pets_and_costumes_have_their_pictures(RecordBook book)

@@ -1,0 +1,26 @@
+using Vantor.Implementation;
+
+namespace Nerith.Offers;
+
+/// <summary>Waits on the game clock for one moment.</summary>
+sealed class OfferTimer(ITimerService timerService, Action onEnded) : ITimerListener
+{
+    public ITimerSubscription? timerSubscription { get; private set; }
+
+    /// <summary>In place of any earlier one. A moment that has passed comes within the call.</summary>
+    public void Set(DateTime end)
+    {
+        var now = timerService.gameTime;
+        timerSubscription = new TimerSubscription(end < now ? now : end, now);
+        timerService.Subscribe(this);
+    }
+
+    public void Stop()
+    {
+        timerService.Unsubscribe(this);
+        timerSubscription = null;
+    }
+
+    public void UpdateProgression(float progression) { }
+    public void OnTimerEnded(long count) => onEnded();
+}

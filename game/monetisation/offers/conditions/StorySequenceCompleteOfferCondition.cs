@@ -1,0 +1,29 @@
+using Engine.Core;
+
+namespace Nerith.Offers;
+
+/// <summary>A story is seen to its end.</summary>
+public class StorySequenceCompleteOfferCondition(string instanceId, string staticDataId)
+    : OfferCondition<IStorySequenceCompleteOfferConditionData>(instanceId, staticDataId)
+{
+    protected override void Listen(ActionListeners actions) =>
+        actions.On<StorySequenceCompletedAction>(action => MeetIf(IsSame(_data.TargetStorySequence, action.sequenceScript.id, "sequenceId")));
+}
+
+public interface IStorySequenceCompleteOfferConditionData : IOfferConditionData
+{
+    /// <summary>The id of its script.</summary>
+    string TargetStorySequence { get; }
+}
+
+public class StorySequenceCompleteOfferConditionData : OfferConditionData, IStorySequenceCompleteOfferConditionData
+{
+    [Data] string _targetStorySequence = "";
+
+    public string TargetStorySequence => _targetStorySequence;
+
+    public override IEntity CreateEntity(string instanceId) => new StorySequenceCompleteOfferCondition(instanceId, _id);
+}
+
+[GuidReferenceable(typeof(IOfferConditionData))]
+public class StorySequenceCompleteOfferConditionDataAsset : OfferConditionDataAsset<StorySequenceCompleteOfferConditionData>;

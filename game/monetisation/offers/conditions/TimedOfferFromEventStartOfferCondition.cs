@@ -1,0 +1,52 @@
+using Engine.Core;
+
+namespace Nerith.Offers;
+
+/// <summary>An outing has run for some hours. A player who is elsewhere then meets it at the next load in its stage.</summary>
+public class TimedOfferFromEventStartOfferCondition(string instanceId, string staticDataId)
+    : StageSpecificOfferCondition<ITimedOfferFromEventStartOfferConditionData>(instanceId, staticDataId)
+{
+    IStartup _startup;
+    OfferTimer timer;
+
+    public override void Inject(IResolver resolver)
+    {
+        base.Inject(resolver);
+        _startup = resolver.Resolve<IStartup>();
+        timer = new(resolver.Resolve<ITimerService>(), () => MeetIf(IsInTargetStage()));
+    }
+
+    protected override void Listen(ActionListeners actions)
+    {
+        base.Listen(actions);
+        actions.On<AsyncLoadCompleteAction>(OnAsyncLoadComplete, _startup);
+    }
+
+    void OnAsyncLoadComplete(AsyncLoadCompleteAction action)
+    {
+        if (EventManager.ScheduledEventStartTime is { } start) timer.Set(start.AddHours(_data.HoursToTrigger));
+    }
+
+    protected override void UnsubscribeListener()
+    {
+        base.UnsubscribeListener();
+        timer.Stop();
+    }
+}
+
+public interface ITimedOfferFromEventStartOfferConditionData : IStageSpecificOfferConditionData
+{
+    int HoursToTrigger { get; }
+}
+
+public class TimedOfferFromEventStartOfferConditionData : StageSpecificOfferConditionData, ITimedOfferFromEventStartOfferConditionData
+{
+    [Data] int _hoursToTrigger;
+
+    public int HoursToTrigger => _hoursToTrigger;
+
+    public override IEntity CreateEntity(string instanceId) => new TimedOfferFromEventStartOfferCondition(instanceId, _id);
+}
+
+[GuidReferenceable(typeof(IOfferConditionData))]
+public class TimedOfferFromEventStartOfferConditionDataAsset : OfferConditionDataAsset<TimedOfferFromEventStartOfferConditionData>;

@@ -1,0 +1,28 @@
+using Engine.Core;
+
+namespace Nerith.Offers;
+
+/// <summary>A card comes for the first time.</summary>
+public class UpgradableCurrencyUnlockOfferCondition(string instanceId, string staticDataId)
+    : OfferCondition<IUpgradableCurrencyUnlockOfferConditionData>(instanceId, staticDataId)
+{
+    protected override void Listen(ActionListeners actions) =>
+        actions.On<CurrencyObtainedAction>(action => MeetIf(IsSame(_data.CurrencyId, action.currency.staticDataId, "currencyId")));
+}
+
+public interface IUpgradableCurrencyUnlockOfferConditionData : IOfferConditionData
+{
+    string CurrencyId { get; }
+}
+
+public class UpgradableCurrencyUnlockOfferConditionData : OfferConditionData, IUpgradableCurrencyUnlockOfferConditionData
+{
+    [Data, GuidReference(typeof(ICurrencyData))] string _currencyId = "";
+
+    public string CurrencyId => _currencyId;
+
+    public override IEntity CreateEntity(string instanceId) => new UpgradableCurrencyUnlockOfferCondition(instanceId, _id);
+}
+
+[GuidReferenceable(typeof(IOfferConditionData))]
+public class UpgradableCurrencyUnlockOfferConditionDataAsset : OfferConditionDataAsset<UpgradableCurrencyUnlockOfferConditionData>;

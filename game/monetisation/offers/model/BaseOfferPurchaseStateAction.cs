@@ -1,0 +1,20 @@
+using Vantor.Implementation.Offers;
+
+namespace Nerith.Offers;
+
+public class BaseOfferPurchaseStateAction<T> : BaseAction, IStateAction where T : class, IOfferData
+{
+    IOffer? offer;
+    T? offerData;
+
+    public BaseOfferPurchaseStateAction() => _typesToDispatchAs = [typeof(BaseOfferPurchaseStateAction<T>)];
+
+    public IOffer Offer => offer!;
+    public T OfferData => offerData!;
+
+    public void Initialize(IOffer offer, T offerData) => (this.offer, this.offerData) = (offer, offerData);
+    public override void ResetAction() => (offer, offerData) = (null, null);
+
+    public virtual void Inject(IResolver resolver) { }
+    public virtual void Apply() { }
+}

@@ -1,0 +1,24 @@
+namespace Nerith;
+
+/// <summary>A bundle of rewards that can be bought once, for a while after its condition was met. All times are on the game clock.</summary>
+public interface IOffer : IEntity, IInjectable
+{
+    IOfferSavedData OfferSavedData { get; }
+    DateTime TriggerTime { get; }
+    string[] RewardIds { get; }
+    void AttemptPurchase();
+    /// <summary>As far as the offer itself can tell; the service also knows of outings and chapters.</summary>
+    bool IsAvailable();
+    bool IsTriggered { get; }
+    bool IsPurchased { get; }
+    void SetTriggered();
+    void SetShown();
+    void SetPurchased();
+    DateTime OfferEndTime { get; }
+    DateTime OfferStartTime { get; }
+    string GetCostString();
+    /// <summary>It runs between two dates, and not for some hours after its trigger.</summary>
+    bool IsTimedOffer { get; }
+    /// <summary>Looks for its condition again, which may have been loaded after it.</summary>
+    void FindCondition();
+}
