@@ -36,6 +36,7 @@ public class NerithVantorInstaller : CoreBaseInstaller
 
         // Offers, then targeted offers
         table.Service<IOfferService, OfferService>();
+        table.Service<ITargetedOffersService, TargetedOfferService>();
 
         // Leaderboards
         table.Service<ILeaderboardQvNetService, ILeaderboardService, LeaderboardService>();

@@ -1,0 +1,35 @@
+namespace Nerith;
+
+/// <summary>What a gift says and holds.</summary>
+public class GiftableCreditData : IJsonGenerateable
+{
+    public GiftableCreditData(bool useI2LocKeyForTitle, bool useI2LocKeyForText, string panelTitle, string panelText, string[]? regions, string[]? platforms,
+        List<CurrencyAmount> giftableCurrencies, string qvNetID)
+    {
+        (UseI2LocKeyForTitle, UseI2LocKeyForText, PanelTitle, PanelText) = (useI2LocKeyForTitle, useI2LocKeyForText, panelTitle, panelText);
+        (Regions, Platforms, GiftableCurrencies, QvNetID, ValidData) = (regions, platforms, giftableCurrencies, qvNetID, true);
+    }
+
+    public GiftableCreditData(string? error) => MarkDataInvalid(error);
+
+    /// <summary>The title is a term, and not the words themselves.</summary>
+    public bool UseI2LocKeyForTitle { get; private set; }
+    public bool UseI2LocKeyForText { get; private set; }
+    public string? PanelTitle { get; private set; }
+    public string? PanelText { get; private set; }
+    public string[]? Regions { get; private set; }
+    public string[]? Platforms { get; private set; }
+    public List<CurrencyAmount> GiftableCurrencies { get; } = [];
+    public bool ValidData { get; private set; }
+    public string? DataGenerationErrorMessage { get; private set; }
+    public string? QvNetID { get; }
+
+    public void MarkDataInvalid(string? error) => (DataGenerationErrorMessage, ValidData) = (error, false);
+
+    public void Cleanup()
+    {
+        (UseI2LocKeyForTitle, UseI2LocKeyForText, PanelTitle, PanelText, Regions, Platforms) = (false, false, null, null, null, null);
+        GiftableCurrencies.Clear();
+        MarkDataInvalid(null);
+    }
+}

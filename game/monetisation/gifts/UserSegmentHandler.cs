@@ -1,0 +1,37 @@
+using System.Globalization;
+using QvNet.Models;
+
+namespace Nerith;
+
+/// <summary>Tests the player's preferences against the backend's filters. What a filter's value looks like decides how the preference is read.</summary>
+public static class UserSegmentHandler
+{
+    public static bool IsFilterValid(UserSegmentFilter filter)
+    {
+        var (key, value) = (filter.UserPrefKey ?? "", filter.FilterValue ?? "");
+        return filter.FilterOperator switch
+        {
+            FilterOperator.Equals => IsEqual(key, value),
+            FilterOperator.NotEquals => !IsEqual(key, value),
+            FilterOperator.GreaterThan => Compare(key, value, DateTime.MinValue) > 0,
+            FilterOperator.LessThan => Compare(key, value, DateTime.MaxValue) < 0,
+            FilterOperator.Exists => QvPlayerPrefs.HasKey(key),
+            FilterOperator.Contains => QvPlayerPrefs.GetString(key).Contains(value, StringComparison.Ordinal),
+            FilterOperator.NotContains => !QvPlayerPrefs.GetString(key).Contains(value, StringComparison.Ordinal),
+            _ => false,
+        };
+    }
+
+    static bool IsEqual(string key, string value) =>
+        int.TryParse(value, out var whole) ? QvPlayerPrefs.GetInt(key) == whole
+        : bool.TryParse(value, out var flag) ? QvPlayerPrefs.GetBool(key) == flag
+        : float.TryParse(value, out var number) ? QvPlayerPrefs.GetFloat(key) == number
+        : QvPlayerPrefs.GetString(key) == value;
+
+    /// <returns>Above 0 when the preference is the greater; 0 also where the two have no order.</returns>
+    static int Compare(string key, string value, DateTime noDate) =>
+        int.TryParse(value, out var whole) ? QvPlayerPrefs.GetInt(key).CompareTo(whole)
+        : float.TryParse(value, out var number) ? float.IsNaN(number) ? 0 : QvPlayerPrefs.GetFloat(key).CompareTo(number)
+        : DateTime.TryParse(value, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal, out var date) ? QvPlayerPrefs.GetDate(key, noDate).CompareTo(date)
+        : 0;
+}
