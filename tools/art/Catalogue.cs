@@ -26,6 +26,8 @@ static class Catalogue
         Visitors.Write(Path.Combine(folder, "visitors"));
         AdArt.Write(content);
         Deck.Write(Path.Combine(folder, "ship"));
+        new Regatta().Write(folder);
+        new JamSeason().Write(folder);
         foreach (var (name, height, art) in Art.Pictures.All)
             SvgFile.Write(Path.Combine(folder, "pictures", name), (Art.Pictures.Width + 2 * Art.Pictures.Border, height + 2 * Art.Pictures.Border), (0, 0), Art.Pictures.Framed(height, art));
     }
@@ -150,7 +152,7 @@ static class Catalogue
         const string units = "data-units='204.8'"; // 480 units of a room fill 450 on the screen
         // No light shines through the ceiling.
         static string Inside(string art) => art == "" ? "" : Clipped("M0 0H480V420H0z", art);
-        foreach (var (name, draw, levels, rim) in Rooms.All)
+        foreach (var (name, draw, levels, rim) in Rooms.All.Concat(OutingRooms.All))
         {
             for (int level = 0; level < levels; level++)
             {

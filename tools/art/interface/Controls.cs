@@ -142,10 +142,8 @@ static class Controls
 
     static IEnumerable<Sprite> Outings =>
     [
-        new("pennant-track", 120, 144, Rect(0, 0, 120, 144, 37, Ink) + Rect(5, 5, 110, 132, 32, Down("#3A66C4", "#1B3580")) + Rect(34, 9, 52, 4, 2, "#8FB4FF"), "44 46 44 44"),
-        new("pennant-won", 72, 62, Pennant(Down("#FFC28A", "#FF8A3C")) + Line("M26 20l8 9l13 -17", Ink, 6)),
-        new("pennant-next", 72, 62, Pennant(Cream0)),
-        new("pennant-later", 72, 62, Pennant("#3F66BE")),
+        new("pennant-track", 120, 144, Rect(0, 0, 120, 144, 37, Ink) + Rect(5, 5, 110, 132, 32, Down("#D0D0D0", "#787878")) + Rect(34, 9, 52, 4, 2, White), "44 46 44 44"),
+        new("pennant", 72, 62, Pennant(Down(White, "#E6E6E6"))),
         new("pin-coral", 30, 32, Pin(Coral.Base)),
         new("pin-sky", 30, 32, Pin("#4E8BFF")),
         new("medal-1", 96, 116, Medal(Honey.Base)),

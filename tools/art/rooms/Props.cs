@@ -3,7 +3,7 @@ namespace Art;
 /// <summary>What stands and hangs in several rooms.</summary>
 static partial class Rooms
 {
-    static string Wood => "#9A6A4E";
+    public static string Wood => "#9A6A4E";
 
     public static string Lamp(double x, double y, string colour, double r = 150, bool on = true)
     {
@@ -141,10 +141,10 @@ static partial class Rooms
     }
 
     /// <summary>Nobody has dusted here.</summary>
-    static string Web =>
+    public static string Web =>
         Line("M0 30L58 30M0 30L44 66M0 30L6 84M36 30Q34 46 27 52Q14 58 4 62M52 30Q48 52 36 60Q20 72 5 78", Cream0, 1.6, "opacity='.35'");
 
-    static string Shadow(double x, double y, double radiusX, double radiusY = 9) => Ellipse(x, y, radiusX, radiusY, Ink, "opacity='.35'");
+    public static string Shadow(double x, double y, double radiusX, double radiusY = 9) => Ellipse(x, y, radiusX, radiusY, Ink, "opacity='.35'");
 
-    static string CrownAt(double x, double y, double scale) => At(x, y, scale, Controls.Crown);
+    public static string CrownAt(double x, double y, double scale) => At(x, y, scale, Controls.Crown);
 }

@@ -20,7 +20,7 @@ class Room
 /// </summary>
 static partial class Rooms
 {
-    const double Width = 480, Height = 420, FloorY = 322;
+    public const double Width = 480, Height = 420, FloorY = 322;
 
     /// <summary>By the rooms' numbers. The rim is a thin line of light around the room.</summary>
     public static readonly (string name, Func<int, Room> draw, int levels, string rim)[] All =
@@ -38,7 +38,7 @@ static partial class Rooms
     public static string ShadeWithRim(string colour) => Shade + $"<rect x='2' y='2' width='476' height='416' rx='25' fill='none' stroke='{colour}' stroke-width='3.2' opacity='.55'/>";
 
     /// <summary>Walls, floor and ceiling in the room's two colours.</summary>
-    static string Shell(string top, string bot, string floor, string trim, bool tiles = false)
+    public static string Shell(string top, string bot, string floor, string trim, bool tiles = false)
     {
         var art = Rect(0, 0, Width, FloorY + 6, 0, Down(top, bot));
         for (int j = 1; j < 6; j++)
