@@ -60,11 +60,16 @@ partial class EventSchedulerService
             CacheUnclaimedEventRewards();
         }
         if (TrySetScheduledEvent(TryGetUnclaimedSoloEvent(events))) return;
+        if (TrySetScheduledEvent(events.Find(HasPrizesWaiting))) return;
         var byStart = events.OrderBy(GetNextStartTime).ToList();
         if (TrySetScheduledEvent(byStart.Find(IsSoloEventActive)) || TrySetScheduledEvent(byStart[0])) return;
         isRefreshing = false;
         SendEventSetAction(false);
     }
+
+    /// <summary>By the save alone. The preferences that name it are written at another moment, and a power cut may come between.</summary>
+    bool HasPrizesWaiting(SoloEvent soloEvent) => FindSettings(soloEvent.Name) is { } settings
+        && settings.IsScheduledEventStarted() && settings.IsScheduledEventEnded() && !settings.IsScheduledEventExhausted();
 
     /// <summary>False when the game has no such event. True also when it is done with, and another has been chosen instead.</summary>
     bool TrySetScheduledEvent(SoloEvent? soloEvent, bool isLastEventEntered = false, bool debugEvent = false)

@@ -11,6 +11,7 @@ static class Visitors
         WritePicture($"{folder}/morning-doubled", 700, Morning(doubled: true));
         WritePicture($"{folder}/visitors-book", 500, VisitorsBook);
         WritePicture($"{folder}/outing", 560, Outing);
+        WritePicture($"{folder}/way-home", 500, WayHome);
         SvgFile.Write($"{folder}/market", (1080, 1920), (0, 0), Market);
         SvgFile.Write($"{folder}/cart", (620, 540), (290, 506), Cart);
         SvgFile.Write($"{folder}/goose-and-cart", (230, 190), (115, 180), At(14, -4, .32, Cart) + At(-52, 4, .44, Goose.Draw()));
@@ -87,6 +88,11 @@ static class Visitors
                 + Rect(0, 492, 280, 70, 0, "#5B3A46") + Rect(0, 484, 292, 16, 6, "#8A5A48") + At(140, 488, .78, Person.Draw(Cast.Hob, Pose.Point));
         }
     }
+
+    /// <summary>They have left a light on.</summary>
+    static string WayHome =>
+        Night.Sky(Pictures.Width, 500, 6) + At(790, 96, .42, Night.Moon) + At(520, 430, .45, Ship.Draw()) + At(770, 490, 1.5, Night.Cloud("#6B57A0"))
+        + At(130, 500, 1.8, Night.Cloud("#7A63A0")) + At(130, 440, .62, Person.Draw(Cast.Nan, Pose.Wave));
 
     static string Market =>
         Night.Sky(1080, 1920, 44, "#1B1440", "#6B4A8C") + At(120, 400, .5, Night.Moon) + Rect(0, 900, 1080, 1020, 0, Down("#8A5A5E", "#4A2F4E"))

@@ -144,6 +144,8 @@ static class Controls
     [
         new("pennant-track", 120, 144, Rect(0, 0, 120, 144, 37, Ink) + Rect(5, 5, 110, 132, 32, Down("#D0D0D0", "#787878")) + Rect(34, 9, 52, 4, 2, White), "44 46 44 44"),
         new("pennant", 72, 62, Pennant(Down(White, "#E6E6E6"))),
+        new("pennant-tick", 28, 28, Line("M4 15l8 8l12 -17", Ink, 6)),
+        new("pennant-fill", 504, 30, Rect(0, 0, 504, 30, 15, Down(White, "#D8D8D8"))),
         new("pin-coral", 30, 32, Pin(Coral.Base)),
         new("pin-sky", 30, 32, Pin("#4E8BFF")),
         new("medal-1", 96, 116, Medal(Honey.Base)),

@@ -1,4 +1,0 @@
-// Early form.
-namespace Nerith;
-
-public class LeaderboardEventPanel : Panel;

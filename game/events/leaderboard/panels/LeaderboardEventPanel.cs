@@ -1,0 +1,116 @@
+using Engine.Controls;
+using Engine.Core;
+using QvNet.Models;
+using Vantor.Implementation;
+using static Bellhaven.Utils.QvNet.Leaderboard;
+
+namespace Nerith;
+
+/// <summary>The noticeboard: the player among their rivals, with their own slip always in sight.</summary>
+public class LeaderboardEventPanel : Panel, IInjectable
+{
+    [Data] ScrollView bucketContents;
+    [Data] SceneObject container, loadingGO;
+    [Data] LeaderboardEventView prototype, userLeaderboardView;
+    [Data] TermParameters crewBucketText;
+    [Data] Label timerText, prizesSoFarText;
+
+    /// <summary>Made when they are first needed: most starts of the game never see the board.</summary>
+    readonly List<LeaderboardEventView> views = [];
+    ILeaderboardQvNetService _leaderboardService;
+    IEventSchedulerQvNetService _eventSchedulerService;
+    IAnalyticsService analyticsService;
+    IRewardService _rewardService;
+    IEntityResolver _entityResolver;
+    ActionListeners? listeners;
+
+    /// <summary>The backend may answer when the player has long gone.</summary>
+    bool IsOpen => this != null && IsActiveAndPresented;
+
+    public void Inject(IResolver resolver)
+    {
+        analyticsService = resolver.Resolve<IAnalyticsService>();
+        _leaderboardService = resolver.Resolve<ILeaderboardQvNetService>();
+        _eventSchedulerService = resolver.Resolve<IEventSchedulerQvNetService>();
+        _rewardService = resolver.Resolve<IRewardService>();
+        _entityResolver = resolver.Resolve<IEntityResolver>();
+        listeners = new ActionListeners(resolver.Resolve<IActionService>()).On<EventEndedStateAction>(_ => this.LeaveWithEvent(IsActiveAndPresented));
+    }
+
+    protected override void Deinitialise()
+    {
+        listeners?.Stop();
+        base.Deinitialise();
+    }
+
+    protected override void Enabled() => EventManager.CurrentEventTimeChanged += ShowTime;
+    protected override void Disabled() => EventManager.CurrentEventTimeChanged -= ShowTime;
+
+    public void ShowLeaderboardRewards() => PanelManager.Instance!.ShowPanel<LeaderboardEventRewardsPanel>(clearActive: false);
+
+    protected override void OnShow()
+    {
+        base.OnShow();
+        analyticsService.SendEvent(AnalyticsContext.EventNameLeaderboardButton, new() { ["source"] = NerithIdManager.CurrentContentID });
+        ShowTime(_eventSchedulerService.ScheduledEventTimerRemaining);
+        DisplayLeaderboard(loading: true);
+        // A player who has posted nothing is on no board yet.
+        var isListed = _leaderboardService.HasEventLeaderboardRank() && _leaderboardService.GetEventLeaderboardRank() < MaxRange;
+        _leaderboardService.PostEventLeaderboards(wasPosted => _leaderboardService.GetEventBucketNumber(number =>
+        {
+            if (!IsOpen) return;
+            SetCrewText(number);
+            _leaderboardService.GetEventLeaderboards(OnLeaderboardRead, force: wasPosted && !isListed);
+        }), force: !isListed);
+    }
+
+    void OnLeaderboardRead(List<LeaderboardEntryIndividualGrouped>? entries)
+    {
+        if (entries is null || !IsOpen) return;
+        var (ranked, player) = (LeaderboardService.Ranked(entries), _leaderboardService.GetPlayerEntry(entries));
+        CreateViews(Math.Min(ranked.Count, MaxRange));
+        for (var i = 0; i < views.Count; i++)
+        {
+            views[i].Object.SetActive(i < ranked.Count);
+            if (i < ranked.Count) views[i].Configure(ranked[i] == player, ranked[i].User?.Name, i, ranked[i].ScoreBase);
+        }
+        userLeaderboardView.Configure(true, null, _leaderboardService.GetEventLeaderboardRank(), player?.ScoreBase ?? 0);
+        prizesSoFarText.Text = DescribePrizes(_leaderboardService.GetEarnedLeaderboardRewardIds());
+        DisplayLeaderboard(loading: false);
+        bucketContents.VerticalPosition = 1;
+    }
+
+    void CreateViews(int count)
+    {
+        if (views.Count == 0) views.Add(prototype);
+        while (views.Count < count)
+        {
+            views.Add(Clone(prototype, container));
+            views[^1].Object.Name = $"{prototype.Object.Name}_{views.Count}";
+        }
+    }
+
+    string DescribePrizes(string[] rewardIds)
+    {
+        const string terms = "UI/LeaderboardEventPanel/";
+        var prizes = rewardIds.SelectMany(id => _rewardService.GetReward<IReward>(id)?.CalculatePayouts() ?? []).Select(prize =>
+            _entityResolver.Resolve<ICurrency>(prize.currencyId) is IUpgradeableCurrency
+                ? string.Format(QvTranslation.Get(terms + (prize.currencyAmount == 1 ? "Card" : "Cards")), prize.currencyAmount)
+                : $"{prize.currencyAmount} {QvTranslation.EntityIdToName(prize.currencyId!)}");
+        return rewardIds.Length == 0 ? QvTranslation.Get(terms + "NoPrize") : string.Format(QvTranslation.Get(terms + "SoFar"), string.Join(", ", prizes));
+    }
+
+    void DisplayLeaderboard(bool loading)
+    {
+        loadingGO.SetActive(loading);
+        foreach (var part in new[] { bucketContents.Object, userLeaderboardView.Object, crewBucketText.Object }) part.SetActive(!loading);
+    }
+
+    void SetCrewText(int bucketNumber)
+    {
+        crewBucketText[CrewBucketKey] = $"{bucketNumber}".PadLeft(CrewBucketStringLength, CrewBucketPadCharacter);
+        crewBucketText["event_name"] = QvTranslation.Get(QvTranslation.Key.Events.EventName, fallback: "", EventManager.EventThemeID);
+    }
+
+    void ShowTime(string time) => timerText.Text = string.Format(QvTranslation.Get(QvTranslation.Key.UI.EventMilestonePanelEventTimerTextFormat), time);
+}

@@ -1,0 +1,56 @@
+using Engine.Controls;
+using Engine.Core;
+using Engine.Drawing;
+using static Bellhaven.Utils.QvNet.Leaderboard;
+
+namespace Nerith;
+
+/// <summary>One group of places with its prizes.</summary>
+public class LeaderboardEventRewardsRangeView : Component
+{
+    const int ITEMS_MAX = 6, MIN_ITEMS_FOR_SCROLL = 4;
+
+    [Data] TermParameters rankRangeParams;
+    [Data] SceneObject playerBackground, regularBackground;
+    [Data] Image bannerIcon;
+    /// <summary>Of the first groups; the others have none.</summary>
+    [Data] Sprite[] bannerSprites = [];
+    [Data] EventRewardItem prototype;
+    [Data] SceneObject viewContainer, lastTierDisclaimer;
+    [Data] ScrollView scrollRect;
+
+    readonly List<EventRewardItem> eventRewardItems = [];
+
+    public void Configure(int tier, string[] rewardIds, IResolver resolver)
+    {
+        rankRangeParams[ResultsRangeKey] = ResultsRangesStrings[tier];
+        ConfigureBanner(tier);
+        ConfigureViews([.. rewardIds.Take(ITEMS_MAX)], resolver);
+    }
+
+    public void MarkAsPlayers(bool isThePlayers)
+    {
+        playerBackground.SetActive(isThePlayers);
+        regularBackground.SetActive(!isThePlayers);
+    }
+
+    void ConfigureBanner(int tier)
+    {
+        bannerIcon.Sprite = bannerSprites.ElementAtOrDefault(tier);
+        bannerIcon.On = bannerIcon.Sprite != null;
+    }
+
+    void ConfigureViews(string[] rewardIds, IResolver resolver)
+    {
+        while (eventRewardItems.Count < rewardIds.Length) eventRewardItems.Add(Clone(prototype, viewContainer));
+        foreach (var (i, item) in eventRewardItems.Index())
+        {
+            item.Object.SetActive(i < rewardIds.Length);
+            if (i >= rewardIds.Length) continue;
+            item.Present(resolver.Resolve<IRewardService>().GetReward<IReward>(rewardIds[i]), resolver);
+            item.DisplayAsEarned(true);
+        }
+        scrollRect.On = rewardIds.Length >= MIN_ITEMS_FOR_SCROLL;
+        lastTierDisclaimer.SetActive(rewardIds.Length == 0);
+    }
+}

@@ -1,0 +1,25 @@
+using Engine.Controls;
+using Engine.Core;
+using Engine.Drawing;
+
+namespace Nerith;
+
+/// <summary>One slip on the noticeboard: a rival's, or the player's own.</summary>
+public class LeaderboardEventView : LeaderboardEventViewBase
+{
+    [Data] SceneObject playerBackground, regularBackground;
+    [Data] Label playerText;
+    [Data] Sprite playerAvatar;
+    /// <summary>Medals for the first groups of places; the others have none.</summary>
+    [Data] SceneObject[] ranks = [];
+
+    public void Configure(bool isThePlayer, string? playerName, int rank, double currencyEarned)
+    {
+        playerBackground.SetActive(isThePlayer);
+        regularBackground.SetActive(!isThePlayer);
+        playerText.Text = isThePlayer ? QvTranslation.Get("UI/LeaderboardEventPanel/Me") : playerName ?? "";
+        ConfigureLeaderboardItem(playerText.Text, rank, currencyEarned);
+        if (isThePlayer) avatar.Sprite = playerAvatar;
+        for (var i = 0; i < ranks.Length; i++) ranks[i].SetActive(i == GetRankIconIndex(rank));
+    }
+}

@@ -1,0 +1,105 @@
+using System.Collections;
+using System.Numerics;
+using Bellhaven.EffectControlSystem;
+using Engine.Controls;
+using Engine.Core;
+using Engine.Drawing;
+using Engine.Motion;
+
+namespace Nerith;
+
+// A pennant is won. Several that came at once, as after a night away, are celebrated one after the other.
+partial class MilestoneTrackView
+{
+    const float fadeAlpha = 0.35f, fadeDuration = 0.5f, fadeReturnDuration = 0.25f, lockFadeDuration = 0.66f, lightRaysFadeDuration = 0.3f;
+    const float punchScaleAmount = 0.3f, punchScaleDuration = 0.66f, fillAnimDuration = 0.3f, effectInterval = 0.65f, shorteffectInterval = 0.33f;
+    const int punchScaleVibrato = 2;
+
+    /// <summary>Holds the track meanwhile, in front of <see cref="fadeImage"/>.</summary>
+    [Data] SceneObject targetTransform;
+    [Data] Transform rewardTransform;
+    /// <summary>Switched on for each celebration.</summary>
+    [Data] SceneObject milestoneVFX;
+    [Data] Image fadeImage, lockImage, lightRays;
+    [Data] EffectItem milestoneSound = new();
+
+    readonly Queue<IMilestone> queuedVFXMilestones = [];
+    SceneObject originalParent;
+    Sequence? celebration;
+
+    bool milestoneHit => queuedVFXMilestones.Count > 0;
+    bool isCelebrating => celebration is not null;
+
+    /// <summary>Nothing is celebrated behind a panel or the loading screen.</summary>
+    static bool IsInSight => !PanelManager.HasActivePanels && !PanelManager.Instance!.GetQueuedPanels().Any() && LoadingScreenManager.Instance is not { IsShown: true };
+
+    void OnMilestoneClaimable(MilestoneClaimableAction action)
+    {
+        queuedVFXMilestones.Enqueue(action.milestone);
+        if (queuedVFXMilestones.Count == 1) StartRoutine(Celebrate());
+    }
+
+    IEnumerator Celebrate()
+    {
+        while (milestoneHit)
+        {
+            // The content goes on to the next pennant only after its listeners.
+            do yield return null;
+            while (!IsInSight);
+            yield return InitiateVFX();
+            CompleteVFX();
+        }
+    }
+
+    Sequence InitiateVFX()
+    {
+        SetMilestoneProgress(animate: false);
+        celebrated++;
+        OnRefreshColourData();
+        Object.SetParent(targetTransform);
+        milestoneVFX.SetActive(true);
+        PanelManager.Instance!.StartEffect(milestoneSound);
+        Tween.Kill(fadeImage);
+        fadeImage.On = fadeImage.TakesInput = lightRays.On = true;
+
+        return celebration = new Sequence()
+            .Append(fadeImage.TweenAlpha(fadeAlpha, fadeDuration))
+            .Append(lockImage.TweenAlpha(0, lockFadeDuration))
+            .Append(Punch()).Join(lightRays.TweenAlpha(1, lightRaysFadeDuration))
+            .Wait(effectInterval)
+            .Call(SetRewardIcon)
+            .Append(Punch()).Join(lockImage.TweenAlpha(1, lightRaysFadeDuration)).Join(lightRays.TweenAlpha(0, lightRaysFadeDuration))
+            .Call(() => SetMilestoneProgress(animate: true))
+            .Wait(shorteffectInterval);
+
+        Tween Punch() => rewardTransform.PunchScale(new Vector3(punchScaleAmount), punchScaleDuration, punchScaleVibrato);
+    }
+
+    void CompleteVFX()
+    {
+        LeaveStage();
+        ShowWhetherComplete();
+        var done = _actionService.Get<MilestoneClaimableVFXCompleteAction>();
+        done.milestone = queuedVFXMilestones.Dequeue();
+        _actionService.Dispatch(done);
+    }
+
+    void StopCelebrating()
+    {
+        StopRoutines();
+        queuedVFXMilestones.Clear();
+        if (!isCelebrating) return;
+        celebration!.Complete(callbacks: false);
+        LeaveStage();
+    }
+
+    void LeaveStage()
+    {
+        celebration = null;
+        Object.SetParent(originalParent);
+        milestoneVFX.SetActive(false);
+        rewardTransform.LocalScale = Vector3.One;
+        fadeImage.TakesInput = lightRays.On = false;
+        fadeImage.TweenAlpha(0, fadeReturnDuration).OnComplete(() => fadeImage.On = false);
+    }
+}

@@ -1,0 +1,76 @@
+using Engine.Controls;
+using Engine.Core;
+using static Bellhaven.Utils.QvNet.Leaderboard;
+
+namespace Nerith;
+
+/// <summary>Shows what an event that is over has brought, and hands it out.</summary>
+public class EventRewardsPanel : EventGenericPanel
+{
+    const string LeftoversTerm = "UIEvents/{0}/Leftovers";
+
+    [Data] TermParameters rankRangeParams;
+    /// <summary>For the first groups of places; the others have none.</summary>
+    [Data] SceneObject[] rewardIcons = [];
+    [Data] Transform dooberOrigin;
+    /// <summary>Each stands in for its row of prizes when that is empty.</summary>
+    [Data] SceneObject noMilestoneRewards, noLeaderboardRewards;
+    [Data] Label softCurrencyText;
+
+    readonly List<CurrencyAmount> rewardedCurrencies = [];
+
+    protected override bool ShouldCleanup(IContent content) => content is not IEventContent;
+    protected override string[] GetEventRewardIds() => GetEarnedEventRewardIds(includeProjected: true);
+    protected override string[] GetLeaderboardRewardIds() => GetEarnedLeaderboardRewardIds();
+
+    /// <summary>Also the pennants that the rooms went on to win after the player's last visit.</summary>
+    protected override bool IsWon(MilestoneCompletionInfo info) =>
+        info.completed || info.projectedCompletionTime <= _scheduledEventSettings!.eventSettingsSavedData.timeCompletedTimestamp;
+
+    public override void Show(string? eventId, PanelBackButtonAction backButtonAction)
+    {
+        // It was set up while the event still ran.
+        DestroyRewardItems();
+        base.Show(eventId, PanelBackButtonAction.Close);
+    }
+
+    protected override void UpdateRewardViews()
+    {
+        MarkEarned(availableMilestoneRewards, GetEventRewardIds());
+        MarkEarned(availableLeaderboardRewards, GetLeaderboardRewardIds());
+        noMilestoneRewards.SetActive(availableMilestoneRewards.Count == 0);
+        noLeaderboardRewards.SetActive(availableLeaderboardRewards.Count == 0);
+
+        var tier = _leaderboardService.GetEventLeaderboardRankIndex();
+        rankRangeParams[ResultsRangeKey] = ResultsRangesStrings[tier];
+        for (var i = 0; i < rewardIcons.Length; i++) rewardIcons[i].SetActive(i == tier);
+    }
+
+    protected override void OnShow()
+    {
+        base.OnShow();
+        if (_scheduledEventSettings is not { eventSettingsSavedData: var saved } settings) return;
+        // The place that is shown is the one that is paid. That noted at the very end came from the board of the running event.
+        var forPlace = GetLeaderboardRewardIds();
+        saved.SetLeaderboardRewardsClaimed(forPlace);
+
+        var soft = EventSchedulerService.ConvertedSoftCurrency(saved.softCurrencyOwned);
+        softCurrencyText.Text = soft > 0 ? string.Format(QvTranslation.Get(LeftoversTerm, fallback: "", settings.eventSettingsData.eventThemeId), soft) : "";
+
+        rewardedCurrencies.Clear();
+        rewardedCurrencies.AddRange(forPlace.Concat(GetEventRewardIds())
+            .SelectMany(id => _rewardService.GetReward<IReward>(id)?.CalculatePayouts() ?? [])
+            .Append(new(NerithIdManager.SoftCurrencyId, soft))
+            .Where(payout => payout is { currencyAmount: > 0, currencyId.Length: > 0 })
+            .GroupBy(payout => payout.currencyId, (id, payouts) => new CurrencyAmount(id, payouts.Sum(payout => payout.currencyAmount))));
+    }
+
+    protected override void OnMainButtonClicked()
+    {
+        foreach (var payout in rewardedCurrencies)
+            DooberManager.Instance?.CreateDoober(payout.currencyId!, dooberOrigin, true, (int)payout.currencyAmount, 0, storeDoober: true);
+        rewardedCurrencies.Clear();
+        _eventSchedulerService.ClaimScheduledEventRewards();
+        Hide();
+    }
+}

@@ -1,0 +1,35 @@
+namespace Nerith;
+
+/// <summary>Invites the player to the event that is running.</summary>
+public class EventStartPanel : EventGenericPanel
+{
+    protected override bool ShouldCleanup(IContent content) => content is not IEventContent;
+    protected override void UpdateRewardViews() => MarkEarnedSoFar();
+
+    protected override void Enabled()
+    {
+        base.Enabled();
+        Utils.NetworkConnection.ConnectionStatusChanged += OnConnectionStatusChanged;
+    }
+
+    protected override void Disabled()
+    {
+        Utils.NetworkConnection.ConnectionStatusChanged -= OnConnectionStatusChanged;
+        base.Disabled();
+    }
+
+    protected override void OnShow()
+    {
+        base.OnShow();
+        OnConnectionStatusChanged(Utils.NetworkConnection.HasQvNetConnection);
+    }
+
+    void OnConnectionStatusChanged(bool isConnected) => mainButton.Interactable = isConnected;
+
+    protected override void OnMainButtonClicked()
+    {
+        // It may have ended while the panel was open.
+        if (_eventSchedulerService.GetScheduledEventState() == ScheduledEventState.Active) _eventSchedulerService.EnterScheduledEventContent();
+        Hide();
+    }
+}

@@ -1,0 +1,95 @@
+namespace Tests.Events;
+
+/// <summary>An outing from its announcement to its prizes, by clicks.</summary>
+public class OutingTests : OutingTest
+{
+    [Theory]
+    [InlineData(Regatta, "The Lantern Regatta", "music_regatta", "shrd_prize_01")]
+    [InlineData(Jam, "Jam Season", "music_jam", "shrd_prize_02")]
+    public void A_player_is_told_goes_there_wins_pennants_and_takes_the_prizes_home(string outing, string name, string music, string prize)
+    {
+        Game.Date = StartOf(outing).AddMinutes(-2);
+        Game.StartAt("mg_stage005");
+        Assert.False(Game.Sees(name));
+        Game.SkipTo("mg_stage006");
+        Game.WaitFor(name);
+        Game.Picture($"{outing}-announced");
+
+        Game.WaitFor(EnterKey, 130);
+        Game.Picture($"{outing}-key");
+        Game.Click(EnterKey);
+        Game.Play(1);
+        Game.Picture($"{outing}-invitation");
+        Game.Click("UI/EventStartPanel/Go");
+        Game.Frames(4);
+        Game.Picture($"{outing}-loading");
+        Game.WaitForLoad();
+        Game.ClearScreen();
+        Assert.Contains(music, Game.Heard);
+        Game.Picture($"{outing}-arrived");
+
+        Game.Gain($"{outing}_currency_soft", 203);
+        Game.Gain($"{outing}_currency_game", Game.Get<IEntityResolver>().Resolve<IEventContent>(Game.Content.instanceId)!.milestones.Take(3).Sum(pennant => pennant.targetProgression) * 1.5);
+        Game.Play(1.6);
+        Game.Picture($"{outing}-pennant");
+        Assert.False(Game.CanClick(HomeKey));
+        Game.WaitFor("3/7", 12);
+        Game.Play(4);
+        Assert.Equal(3, Game.Heard.Count(clip => clip == "sfx_pennant"));
+        foreach (var room in Game.Stage.generatorEntities[..3])
+        {
+            Game.Click($"Open the {QvTranslation.EntityIdToName(room.staticDataId)}");
+            Game.ClearScreen();
+        }
+        for (var i = 1; i <= 4; i++) Game.Gain($"{outing}_worker_0{i}", 3);
+        Game.ClearScreen();
+        Game.Play(3);
+        Game.Picture($"{outing}-world", 1080);
+
+        Game.Click("3/7");
+        Game.Play(1);
+        Game.Picture($"{outing}-pennants");
+        Game.Click("UI/EventMilestonePanel/Back");
+
+        GoHome();
+        ComeBackOn(StartOf(outing).AddHours(20));
+        Enter();
+        Assert.True(Game.Sees("3/7"));
+        Game.Click("Footer/Outing");
+        Game.WaitFor("You");
+        Game.Play(0.5);
+        Game.Picture($"{outing}-noticeboard");
+        Game.Click("UI/LeaderboardEventPanel/Prizes");
+        Game.Play(0.5);
+        Game.Picture($"{outing}-places");
+        Game.Escape();
+        Game.Play(0.5);
+        Game.Escape();
+        Game.Click(HomeKey);
+        Game.Play(0.5);
+        Game.Picture($"{outing}-leaving");
+        Game.Click("UI/EventReturnPanel/Stay");
+
+        Game.Sleep(StartOf(outing) + Length - Game.Date);
+        Game.WaitFor($"{name} is over");
+        Game.Play(0.5);
+        Game.Picture($"{outing}-over");
+        Assert.Contains("sfx_outing_end", Game.Heard);
+        Game.Click("UI/EventEndPanel/Home");
+        Game.WaitForLoad();
+        Game.ClearScreen();
+
+        var (drops, nuts) = (Game.Balance(Drops), Game.Balance(Nuts));
+        Game.Picture($"{outing}-home");
+        Game.Click(ClaimKey);
+        Game.Play(1);
+        Game.Picture($"{outing}-prizes");
+        Game.Click("UI/EventRewardsPanel/Claim");
+        Game.Play(0.5);
+        Game.Picture($"{outing}-claimed");
+        Game.ClearScreen();
+        Assert.Equal((drops + 15, nuts + 50, 2), (Game.Balance(Drops), Game.Balance(Nuts), Game.Balance(prize)));
+        Game.WaitFor(outing == Jam ? "The Lantern Regatta" : "Jam Season");
+        Assert.False(Game.Sees(ClaimKey));
+    }
+}
