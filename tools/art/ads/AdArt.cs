@@ -10,14 +10,18 @@ static class AdArt
         var folder = Path.Combine(content, "art", "ads");
         PictureHouse.Write(folder);
         Films.Write(content);
-        SvgFile.WriteTight($"{folder}/kite", Kite);
-        SvgFile.WriteTight($"{folder}/kite-tail", Tail);
+        SvgFile.Write($"{folder}/reel-running", (112, 112), (56, 56), Icons.Icon("newsreel", -6, -6, 84) + Icons.Icon("good-mood", 22, 22, 60));
+        SvgFile.Tint = InSteel;
+        SvgFile.Write($"{folder}/reel-off", (112, 112), (56, 56), Icons.Draw("newsreel"));
+        SvgFile.Tint = null;
+        SvgFile.Write($"{folder}/kite", (160, 200), (80, 94), Kite);
+        SvgFile.Write($"{folder}/kite-tail", (70, 150), (35, 4), Tail);
         SvgFile.WriteTight($"{folder}/hoarding", Hoarding);
         Visitors.WritePicture($"{folder}/mood-off", 520, FilmEvening(running: false));
         Visitors.WritePicture($"{folder}/mood-on", 520, FilmEvening(running: true));
         Visitors.WritePicture($"{folder}/kite-caught", 520, KiteCaught);
         Visitors.WritePicture($"{folder}/advertiser", 520, Advertiser(Pose.Point));
-        Visitors.WritePicture($"{folder}/advertiser-glad", 520, Advertiser(Pose.Cheer));
+        Visitors.WritePicture($"{folder}/advertiser-glad", 520, Advertiser(Pose.Cheer) + Icons.Icon("heart", 600, 230, 230));
     }
 
     static string Thing(string outline, string colour, double contour = 10) =>

@@ -70,6 +70,9 @@ static class Palette
     /// <summary>The same tone on an old film.</summary>
     public static string InSepia(string colour) => InTones(colour, "#1E1622", "#94795A", "#FAEDD1");
 
+    /// <summary>The same tone on what is switched off.</summary>
+    public static string InSteel(string colour) => InTones(colour, Ink, Steel.Deep, Steel.Light);
+
     static string InTones(string colour, string dark, string middle, string light)
     {
         int Part(int start) => int.Parse(colour.AsSpan(start, 2), NumberStyles.HexNumber);
