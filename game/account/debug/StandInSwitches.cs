@@ -25,6 +25,10 @@ public class StandInSwitches : SwitchBoard, IInjectable
             () => Backend.TroubleAt, path => Backend.TroubleAt = path);
         Choice("Hours ahead", [0, 1, 6, 24, 72, 168], () => Backend.TimeShift.TotalHours, hours => Backend.TimeShift = TimeSpan.FromHours(hours));
 
+        Heading("Newsreels");
+        Choice("Network trouble", () => AdNetwork.Current.Trouble, trouble => AdNetwork.Current.Trouble = trouble);
+        Switch("Simulated providers", () => QvAdManager.UsesSimulatedProviders, on => QvAdManager.UsesSimulatedProviders = on);
+
         Heading("Shop");
         Choice("Trouble", () => LocalShop.Current.Trouble, trouble => LocalShop.Current.Trouble = trouble);
         Key("Deliver what is paid for", () => LocalShop.Current.DeliverOpenTransactions());

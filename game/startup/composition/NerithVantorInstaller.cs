@@ -50,7 +50,8 @@ public class NerithVantorInstaller : CoreBaseInstaller
 
         // Cloud saves, then signing in: if (IsOn<CloudSavesFeatureConfiguration>())
 
-        // The kite: if (IsOn<FloatingAdFeatureConfiguration>())
+        // The kite
+        if (IsOn<FloatingAdFeatureConfiguration>()) table.Service<IFloatingAdService, FloatingAdService>();
 
         // The welcome gift
         if (IsOn<WelcomeGiftFeatureConfiguration>()) table.Service<IWelcomeGiftService, WelcomeGiftService>();

@@ -1,12 +1,12 @@
 using System.Text.Json.Nodes;
 using Engine.Core;
 using Platform;
-using Tests.World;
+using Tests.Hud;
 
 namespace Tests.Ads;
 
 /// <summary>The running game, and the ways in which its newsreels end.</summary>
-public abstract class AdTest : WorldTest
+public abstract class AdTest : HudTest
 {
     public enum Ending { Watched, RewardedLate, Skipped, Failed }
 
@@ -19,6 +19,16 @@ public abstract class AdTest : WorldTest
            where $"{data["name"]}".StartsWith("Video Ad")
            select $"{data["name"]}: {data["source"]}",
     ];
+
+    protected void EnterOuting()
+    {
+        var outings = Game.Get<IEventSchedulerQvNetService>();
+        outings.StartDebugEvent("ev-LR_run", 600);
+        Game.Play(1);
+        outings.EnterScheduledEventContent();
+        Game.WaitUntil(() => Game.IsLoaded && EventManager.IsInEvent, 60);
+        Game.ClearScreen();
+    }
 
     /// <summary>Time must stand while it runs, and go on afterwards.</summary>
     protected void Newsreel(Ending ending, Action ask)

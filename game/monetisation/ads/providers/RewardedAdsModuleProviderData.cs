@@ -8,24 +8,24 @@ public abstract class RewardedAdsModuleProviderData : AdsModuleProviderData, IRe
     public override void Show(string? placementID, string? analyticsSource, Action? onShowComplete, Action<string>? onShowFailure, Action? onAdAborted, Action? onClosed)
     {
         base.Show(placementID, analyticsSource, onShowComplete, onShowFailure, onAdAborted, onClosed);
-        Report("Video Ad Start");
+        Report(AnalyticsContext.SourceVideoAdStart);
     }
 
     protected override void OnShowComplete()
     {
-        Report("Video Ad Complete");
+        Report(AnalyticsContext.SourceVideoAdComplete);
         base.OnShowComplete();
     }
 
     protected override void OnShowFailure(string error)
     {
-        Report("Video Ad Fail");
+        Report(AnalyticsContext.SourceVideoAdFail);
         base.OnShowFailure(error);
     }
 
     protected override void OnAdAborted()
     {
-        Report("Video Ad Aborted");
+        Report(AnalyticsContext.SourceVideoAdAborted);
         base.OnAdAborted();
     }
 

@@ -1,6 +1,0 @@
-// Early form.
-using Engine.Core;
-
-namespace Nerith;
-
-public class SoftCurrencyAdView : Component;

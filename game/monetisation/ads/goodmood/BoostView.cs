@@ -1,0 +1,48 @@
+using System.Collections;
+using Engine.Core;
+
+namespace Nerith;
+
+/// <summary>For the boosts of a content that have no end.</summary>
+public class BoostPanel : NerithEntityPanel<IBoost, BoostView>;
+
+/// <summary>One boost, and the key that switches it on.</summary>
+public class BoostView : NerithModifierEntityView<IBoost>
+{
+    [Data] protected PushButton _activateButton;
+
+    protected override void Initialise()
+    {
+        base.Initialise();
+        _activateButton.onClickActions.Add(HandleActivateButtonClick);
+    }
+
+    protected override IEnumerator InitializeEntities(Action<float>? onProgress)
+    {
+        yield return base.InitializeEntities(Share(onProgress, 0, 2));
+        onProgress?.Invoke(1);
+    }
+
+    protected override IEnumerator InitializeView(Action<float>? onProgress)
+    {
+        UpdateButtonStates();
+        onProgress?.Invoke(1);
+        yield break;
+    }
+
+    protected override void CleanupView() { }
+
+    public virtual void HandleActivateButtonClick()
+    {
+        _entity.Activate();
+        UpdateButtonStates();
+    }
+
+    public virtual void HandleDeactivateButtonClick()
+    {
+        _entity.Deactivate();
+        UpdateButtonStates();
+    }
+
+    public virtual void UpdateButtonStates() => _activateButton.Interactable = !_entity.isActive;
+}

@@ -1,0 +1,15 @@
+using Engine.Core;
+
+namespace Nerith;
+
+/// <summary>Where a newsreel starts the good mood, or makes it last longer.</summary>
+public class GenerationAdWatchPanel : NerithEntityPanel<IBoost, GenerationAdWatchView>
+{
+    [Data] GenerationAdWatchView? generationAdWatchView;
+
+    protected override void OnShow()
+    {
+        base.OnShow();
+        generationAdWatchView?.Configure();
+    }
+}
