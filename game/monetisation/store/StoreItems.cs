@@ -16,9 +16,9 @@ public static class StoreItems
     }
 
     /// <summary>A jar without a name of its own is named by its section and its size. Null when it has neither.</summary>
-    public static string? NameTerm(this IStorePurchase item) =>
-        QvTranslation.CheckMakeTerm(QvTranslation.Key.Purchases.Name, out var term, item.staticDataId)
-        || item.storePurchaseData is ICurrencyStorePurchaseData { tagIds: [var section, ..] } jar
+    public static string? NameTerm(this IStorePurchaseData item) =>
+        QvTranslation.CheckMakeTerm(QvTranslation.Key.Purchases.Name, out var term, item.id)
+        || item is ICurrencyStorePurchaseData { tagIds: [var section, ..] } jar
         && QvTranslation.CheckMakeTerm(QvTranslation.Key.Purchases.NameDouble, out term, section, jar.Reward.currencyAmount)
             ? term
             : null;

@@ -60,6 +60,12 @@ public class BrokenContentTests : GameTest
         "mg_crate_aunt: it has no CrateUIDataAsset")]
     [InlineData("a chapter without a game", "records/main/chapter-1.records.json", "shrd_tag_minigame_kettle", "shrd_tag_nap",
         "mg_stage001: its \"_miniGameTypeTagId\" must be one of")]
+    [InlineData("a chapter without cards to sell", "records/main/chapter-2.records.json", ", \"_currencyPoolId\": \"mg_pool_2\"", "",
+        "mg_stage002: its \"_currencyPoolId\" must name a pool with three cards")]
+    [InlineData("a nap among the jars", "records/global/store.records.json", "[\"shrd_tag_store_nap\"]", "[\"shrd_tag_store_nuts\"]",
+        "shrd_store_nap_1: its first tag must be \"shrd_tag_store_nap\"")]
+    [InlineData("a rarity that nobody sells", "records/main/store.records.json", "\"shrd_tag_store_card\", \"shrd_rarity_uncommon\"", "\"shrd_tag_store_card\"",
+        "mg_pool_3: 0 items of the store sell its cards of \"shrd_rarity_uncommon\"")]
     public void Is_refused(string what, string sheet, string right, string wrong, string message)
     {
         // The copy has no art, and the rules read its records as the game would.

@@ -1,8 +1,6 @@
 using Engine.Core;
-using Nerith;
-using Vantor.Framework;
 
-namespace Tests;
+namespace Tests.Store;
 
 /// <summary>The four lessons that lead through the store.</summary>
 public class StoreTutorialTests : Story.StoryTest

@@ -12,7 +12,7 @@ public class BestDealStorePurchaseView : IapStoreItemButton
     protected override void OnInitializeView()
     {
         var reward = _entity.iapStorePurchaseData.Reward;
-        if (_entity.NameTerm() is { } name) nameText.Term = name;
+        if (_entity.storePurchaseData.NameTerm() is { } name) nameText.Term = name;
         descriptionText.Text = $"{(long)reward.currencyAmount} {QvTranslation.Get(QvTranslation.Key.BalanceData.DynamicName, fallback: "Currency", reward.currencyId)}!";
         softCurrencyImage.Show(UIDatabaseContainer.Instance!.GetCurrencyUIDataAsset(reward.currencyId)?.GetQuantitySprite((int)reward.currencyAmount));
     }

@@ -11,6 +11,6 @@ public class SoftCurrencyStorePurchaseView : StoreItemButton<ICurrencyStorePurch
     protected virtual void ConfigureReward(CurrencyAmount reward)
     {
         rewardDisplay.Configure(reward);
-        if (_entity.NameTerm() is { } name) rewardDisplay.SetNameLoc(name);
+        if (_entity.storePurchaseData.NameTerm() is { } name) rewardDisplay.SetNameLoc(name);
     }
 }

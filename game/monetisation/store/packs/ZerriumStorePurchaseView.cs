@@ -13,7 +13,7 @@ public class ZerriumStorePurchaseView : IapStoreItemButton
     protected virtual void ConfigureReward(CurrencyAmount reward)
     {
         rewardDisplay.Configure(reward);
-        if (_entity.NameTerm() is { } name) rewardDisplay.SetNameLoc(name);
+        if (_entity.storePurchaseData.NameTerm() is { } name) rewardDisplay.SetNameLoc(name);
         blurbText?.Text = _entity.Blurb();
     }
 }

@@ -49,7 +49,7 @@ public class StoreItemPanel : Panel, IInjectable
         purchaseObject = null;
     }
 
-    protected virtual void RefreshTitleText() => headerText.Term = purchaseObject!.NameTerm() ?? fallbackTitleTerm;
+    protected virtual void RefreshTitleText() => headerText.Term = purchaseObject!.storePurchaseData.NameTerm() ?? fallbackTitleTerm;
 
     protected virtual void RefreshCostText()
     {

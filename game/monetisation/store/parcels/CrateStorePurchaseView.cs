@@ -41,7 +41,7 @@ public class CrateStorePurchaseView : StoreItemButton<ICrateStorePurchase, Crate
             NerithLog.LogError($"Failed to obtain GachaReward data from purchase object! {Name}");
             return;
         }
-        if (_entity.NameTerm() is { } name) titleText.Term = name;
+        if (_entity.storePurchaseData.NameTerm() is { } name) titleText.Term = name;
         if (UIDatabaseContainer.Instance!.GetCrateDisplayData(parcel.id) is { } look)
         {
             crateImage.Sprite = look.CrateLockedCentered;

@@ -1,0 +1,147 @@
+using Vantor.Implementation;
+
+namespace Tests.Store;
+
+public class ParcelTests : StoreTest
+{
+    const string Aunt = "mg_store_crate_1_aunt", Brown = "mg_store_crate_2_brown", Ribbon = "mg_store_crate_3_ribbon";
+
+    static string[] OnSale => [.. Store.Crates.InChildren<CrateStorePurchaseView>().Select(tile => tile.Name)];
+
+    /// <returns>The amount on each card.</returns>
+    List<string> Unwrap()
+    {
+        var view = Settled<RewardsPanel>().InChildren<RewardView>().Single();
+        List<string> amounts = [];
+        Game.Play(0.5);
+        for (var left = view.CardsLeft; left > 0; left--)
+        {
+            Game.ClickAt(new(540, 960));
+            Game.Play(1.1);
+            Assert.Equal(left - 1, view.CardsLeft);
+            amounts.Add(Words(view.InChildren<PayoutCard>().Single()).Single(word => word.StartsWith("x ")));
+        }
+        Game.Picture("store-parcel-open");
+        Game.Click("UI/RewardsPanel/Done");
+        return amounts;
+    }
+
+    [Fact]
+    public void A_parcel_costs_its_price_opens_card_by_card_and_the_aunts_gives_way_to_the_brown_one()
+    {
+        StartWith("mg_card_generator01");
+        SetBalance(Nuts, 39);
+        OpenStore();
+        Assert.Equal([Aunt, Ribbon, "mg_store_crate_4_trunk"], OnSale);
+        var panel = Choose<CratePurchasePanel>(Store.Crates.GetObjectForPurchase(Aunt));
+        AssertReads(panel, "Nuts still to find: 1");
+        Confirm(panel);
+        Game.Play(0.3);
+        Assert.Equal((Store, 39), (Game.TopPanel, Game.Balance(Nuts)));
+
+        SetBalance(Nuts, 40);
+        CurrencyAmount[] paid = [];
+        CrateStorePurchase.onCratePayoutsAwarded += payouts => paid = payouts;
+        panel = Choose<CratePurchasePanel>(Store.Crates.GetObjectForPurchase(Aunt));
+        Assert.Equal("40", PriceOn(panel.Object));
+        AssertReads(panel, "Nuts", "up to 30", "Pim", "Common", "Galley", "Common");
+        Confirm(panel);
+        Assert.Equal(paid.Select(payout => $"x {payout.currencyAmount}"), Unwrap());
+        Assert.Equal((3, paid.Where(payout => payout.currencyId == Nuts).Sum(payout => payout.currencyAmount)), (Game.Balance(Pim), Game.Balance(Nuts)));
+        Game.WaitUntil(() => Game.TopPanel is not (null or RewardsPanel or StorePanel), what: "the greeting of Pim");
+
+        OpenStore();
+        Assert.Equal([Brown, Ribbon, "mg_store_crate_4_trunk"], OnSale);
+        Game.Gain(Nuts, 150);
+        Welcome([.. Game.Get<ICurrencyService>().GetAllCurrencies<IUpgradeableCurrency>().Where(card => card.IsCharacter()).Select(card => card.staticDataId)]);
+        OpenStore();
+        Confirm(Choose<CratePurchasePanel>(Store.Crates.GetObjectForPurchase(Ribbon)));
+        Assert.Equal(4, Unwrap().Count);
+        Game.WaitUntil(() => Game.TopPanel is StorePanel && Game.CanClick(Store.closeButton!));
+    }
+
+    /// <summary>A purchase has one of a thousand seeds, so these are all the parcels there are.</summary>
+    [Fact]
+    public void The_odds_shown_are_the_odds_drawn_and_nothing_is_more_than_its_up_to()
+    {
+        StartWith();
+        var (rewards, currencies) = (Game.Get<IRewardService>(), Game.Get<ICurrencyService>());
+        string[][] meetings = [[], ["mg_card_generator01", Pim, Gus], ["mg_card_generator06", "mg_card_generator09", "mg_worker_06", "mg_worker_08", "mg_worker_10"]];
+        foreach (var met in meetings)
+        {
+            Welcome(met);
+            OpenStore();
+            foreach (var tile in Store.Crates.InChildren<CrateStorePurchaseView>())
+            {
+                var parcel = tile.Entity.GetGachaReward()!;
+                var drawn = Enumerable.Range(0, 1000).Select(seed => rewards.CalculateRewards([parcel.staticDataId], seed)
+                    .GroupBy(payout => ParcelOdds.KindOf(currencies.GetCurrency(payout.currencyId)!), payout => payout.currencyAmount)
+                    .ToDictionary(kind => kind.Key, kind => kind.Sum())).ToList();
+                var onTile = Words(tile).Where(word => word.StartsWith("up to")).Select(Number).ToList();
+                Assert.InRange(drawn.Max(opened => opened.GetValueOrDefault(Nuts)), 1, onTile[0]);
+                Assert.InRange(drawn.Max(opened => opened.Where(kind => kind.Key.Contains("rarity")).Sum(kind => kind.Value)), 0, onTile[1]);
+
+                Panel<GachaProbabilityPanel>().ConfigureAndShow(parcel);
+                var rows = Panel<GachaProbabilityPanel>().InChildren<PotentialEarningsView>()
+                    .ToDictionary(row => row.RarityId.Length > 0 ? row.RarityId : row.CurrencyTagId.EndsWith("soft") ? Nuts : Drops, Words);
+                Assert.Equal(drawn.SelectMany(opened => opened.Keys).Distinct().Order(), rows.Keys.Order());
+                foreach (var (kind, words) in rows)
+                {
+                    Assert.InRange(drawn.Max(opened => opened.GetValueOrDefault(kind)), 1, Number(words[1]));
+                    Assert.Equal(Number(words[2]), drawn.Count(opened => opened.ContainsKey(kind)) / 10.0, tolerance: 4);
+                }
+            }
+        }
+        Game.Play(0.4);
+        Game.Picture("store-odds");
+
+        static double Number(string text) => double.Parse(text.Replace("up to", "").Trim(' ', '%'));
+    }
+
+    [Fact]
+    public void The_post_bag_is_told_in_the_footer_opened_for_nothing_and_fills_again()
+    {
+        Game.StartAt("mg_stage003");
+        Store.Show();
+        Assert.False(Game.Sees("Post Bag") || Game.Sees("Footer/Post"));
+        Game.SkipTo("mg_stage004");
+        Game.Restart();
+        Game.ClearScreen();
+        Game.Click("Footer/Post");
+        Settled<StorePanel>();
+        Assert.False(Game.Sees("Footer/Post"));
+        Assert.True(IsInView(Store.Crates.FTUClaimButton));
+
+        SetOffline(true);
+        Game.Picture("store-post-offline");
+        Assert.True(Game.Sees("UI/StorePanel/PostOffline") && !Game.CanClick(Store.Crates.FTUClaimButton));
+        SetOffline(false);
+        Game.Click(Store.Crates.FTUClaimButton);
+        Assert.Equal(4, Unwrap().Count);
+        Assert.InRange(Game.Balance(Nuts), 15, 60);
+        Game.ClearScreen();
+        Assert.False(Game.Sees("Footer/Post"));
+
+        Game.Sleep(TimeSpan.FromHours(3));
+        OpenStore();
+        Game.BringIntoView(Game.WaitFor("PostBag/Filling"));
+        Game.Picture("store-post-filling");
+        Assert.True(Game.Sees("0h 59m") && !Store.Crates.FTUClaimButton.ActiveInScene);
+        Game.ClearScreen();
+        Game.Sleep(TimeSpan.FromHours(1));
+        Game.ClearScreen();
+        Assert.True(Game.Sees("Footer/Post"));
+    }
+
+    [Fact]
+    public void A_parcel_with_a_slot_that_cannot_pay_is_not_sold()
+    {
+        StartWith();
+        Game.Gain(Nuts, 100);
+        var loader = Game.Get<IDataLoaderService>();
+        loader.ClearData(Game.Container.Resolve<IRewardData>("mg_reward_soft_010_020")!);
+        loader.LoadData(new RandomObtainedCurrencyRewardData("mg_reward_soft_010_020", 1, 1, new(), ""));
+        Game.Container.Resolve<IStorePurchase>(Brown)!.AttemptPurchase(new(), Assert.False);
+        Assert.Equal(100, Game.Balance(Nuts));
+    }
+}
