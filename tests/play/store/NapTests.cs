@@ -12,7 +12,6 @@ public class NapTests : StoreTest
         var naps = Store.TimeSkips.Items!;
         Assert.False(Game.Reach(naps[1]));
         Assert.True(Game.Sees("UI/StorePanel/EntrustFirst"));
-        Game.Picture("store-naps-grey");
 
         Game.ClearScreen();
         Open(Rooms[0]);

@@ -100,8 +100,10 @@ public class PackTests : StoreTest
         }
         Game.ClearScreen();
         GoOnOuting();
-        OpenStore();
+        Game.Click("Footer/Post");
+        Game.Play(0.4);
         Game.Picture("store-outing");
+        Assert.True(Game.CanClick(Store.Crates.FTUClaimButton));
         Assert.Equal(["ev-LR_store_crate_2_brown", "ev-LR_store_crate_3_ribbon"], Store.Crates.InChildren<CrateStorePurchaseView>().Select(tile => tile.Name));
         var panel = Choose<SoftCurrencyPurchasePanel>(Store.SoftCurrency.Items![0]);
         AssertReads(panel, "Small Jar of Corks");

@@ -119,6 +119,8 @@ public class ParcelTests : StoreTest
         Game.Click(Store.Crates.FTUClaimButton);
         Assert.Equal(4, Unwrap().Count);
         Assert.InRange(Game.Balance(Nuts), 15, 60);
+        var reminder = Platform.NotificationCentre.Current.Pending[(int)LocalNotificationTypes.Timer_Trunk];
+        Assert.Equal(240, (reminder.FireTime - Game.Date).TotalMinutes, tolerance: 1);
         Game.ClearScreen();
         Assert.False(Game.Sees("Footer/Post"));
 

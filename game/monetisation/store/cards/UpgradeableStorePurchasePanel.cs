@@ -115,7 +115,7 @@ public partial class UpgradeableStorePurchasePanel : StoreSection<IUpgradeableSt
             contentCycleData = LoadCycleData();
             activeCycle = contentCycleData.GetValueOrDefault(NerithIdManager.GetUniqueStageId(_content) ?? "");
         }
-        if (activeCycle is not null && Now < cardRefreshExpiry) Stock(Array.FindAll(activeCycle.ActiveCurrencies ?? [], item => CardOf(item) is not null), activeCycle.ActiveCurrencies?.Length ?? MAX_ITEMS);
+        if (activeCycle?.ActiveCurrencies is { } stored && Now < cardRefreshExpiry) Stock(Array.FindAll(stored, item => CardOf(item) is not null), stored.Length);
         else
         {
             activeCycle = null;
