@@ -14,6 +14,8 @@ public class HoardingTests : AdTest
     void OpenOffer()
     {
         Assert.True(ComesUp);
+        Game.Reach(Game.WaitFor(Hoarding));
+        Game.Picture($"hoarding-{Game.Content.currentStageId}");
         Game.Click(Hoarding);
         Await<SoftCurrencyAdWatchPanel>();
     }
@@ -93,5 +95,26 @@ public class HoardingTests : AdTest
         Game.Click("GoodMood/Newsreel");
         Newsreel(Ending.Failed, () => Game.Click("UI/GenerationAdWatchPanel/Engage"));
         Assert.True(((IStandardContent)Game.Content).videoAdBoost!.isActive);
+    }
+
+    [Fact]
+    public void An_outing_that_ends_behind_a_newsreel_leaves_time_running_and_the_main_games_Nuts_alone()
+    {
+        Game.StartAt("mg_stage006");
+        var before = Game.Balance(Nuts);
+        EnterOuting();
+        OpenOffer();
+        Game.Click(Watch);
+        Game.Play(2);
+
+        Game.Minimise(TimeSpan.FromHours(11));
+        Game.WaitUntil(() => QvAdManager.RewardedAdAvailable, 12);
+        Game.Play(1);
+        if (Game.TopPanel is SoftCurrencyAdCompletePanel) Game.Click("UI/SoftCurrencyAdCompletePanel/Close");
+        Game.Click("UI/EventEndPanel/Home");
+        Game.WaitForLoad();
+        Game.ClearScreen();
+
+        Assert.Equal((before, 1), (Game.Balance(Nuts), Clock.Scale));
     }
 }

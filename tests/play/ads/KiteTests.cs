@@ -10,13 +10,13 @@ public class KiteTests : AdTest
     const string Catch = "FloatingAdObject/Catch";
 
     IFloatingAdService Service => Game.Get<IFloatingAdService>();
-    FloatingAdData Settings => Service.FloatingAdConfigurationData!.DefaultFloatingAdData;
+    FloatingAdData Settings => EventManager.IsInEvent ? Service.FloatingAdConfigurationData!.EventFloatingAdData : Service.FloatingAdConfigurationData!.DefaultFloatingAdData;
     static bool IsFlying => Scenes.Find<FloatingAdObject>() is not null;
 
     /// <summary>Features are judged at the start.</summary>
-    void StartInChapterFour()
+    void StartIn(string stage = "mg_stage004")
     {
-        Game.StartAt("mg_stage004");
+        Game.StartAt(stage);
         Game.Restart();
         Game.ClearScreen();
     }
@@ -42,7 +42,7 @@ public class KiteTests : AdTest
     [Fact]
     public void It_comes_by_itself_passes_four_rooms_and_returns_when_it_was_missed()
     {
-        StartInChapterFour();
+        StartIn();
         foreach (var (profile, soonest, latest) in new[] { ("DefaultMovementProfile", 12, 25), ("LerpMovementProfile", 29, 45.2) })
         {
             Settings.movementProfileKey = profile;
@@ -64,7 +64,7 @@ public class KiteTests : AdTest
     [Fact]
     public void A_catch_pays_once_what_the_rooms_earn_in_its_time()
     {
-        StartInChapterFour();
+        StartIn();
         Bring("game", 900, adChance: -1);
         Assert.Equal(60, Gain());
         Assert.InRange(SecondsUntil(() => IsFlying), 42, 60);
@@ -95,7 +95,7 @@ public class KiteTests : AdTest
     [Fact]
     public void Only_a_newsreel_that_was_watched_multiplies_it()
     {
-        StartInChapterFour();
+        StartIn();
         Bring(" Soft", 5, adChance: 1);
         Pan.GlideToHeight(Rooms[2].Transform.Position.Y, 0);
         (Ending? ending, bool escapes, int paid)[] cases =
@@ -124,7 +124,7 @@ public class KiteTests : AdTest
     [Fact]
     public void It_keeps_out_of_stories_and_a_catch_outlasts_the_end_of_the_chapter()
     {
-        StartInChapterFour();
+        StartIn();
         Service.ShowFloatingAd();
         Game.Get<IStorySequenceService>().QueueSequence(Assets.Load<StorySequenceScript>("stories/chapter-4/EP004_EXP_Goose")!);
         Await<Nerith.StorySequencePanel>();
@@ -138,5 +138,18 @@ public class KiteTests : AdTest
         Game.Content.BeginAscension();
         Game.Play(3);
         Assert.Equal((before + 1, null), (Game.Balance(Drops), Scenes.Find<FloatingAdObject>()));
+    }
+
+    [Fact]
+    public void In_an_outing_it_brings_the_outings_money()
+    {
+        StartIn("mg_stage006");
+        EnterOuting();
+        Bring("soft", 5, adChance: -1);
+        var before = Game.Balance("ev-LR_currency_soft");
+        CatchOne();
+        Game.Play(1.3);
+        Game.Picture("kite-outing");
+        Assert.Equal(before + 5, Game.Balance("ev-LR_currency_soft"));
     }
 }
