@@ -42,6 +42,8 @@ sealed record Question(string Verb, Uri Address, string Body, string? User, stri
 sealed class BackendCalls(LocalBackend backend, BackendStore store)
 {
     const string VersionKey = "userPrefVersion", IdentifierKey = "userPrefLastSaveIdentifier", DateKey = "userPrefLastSaveDate";
+    /// <summary>How the ticket begins with which the game asks for its player's deletion.</summary>
+    const string DeletionRequest = "\nThis is an automated message sent from the in-game account deletion tool.";
 
     readonly LiveEvents events = new(store, () => backend.Now);
 
@@ -55,6 +57,8 @@ sealed class BackendCalls(LocalBackend backend, BackendStore store)
         ("POST", ["User", "ConnectInstallation"], _) => Connect(asked),
         ("POST", ["Version", "UpdateRequired", var version], _) => Check(version),
         (_, _, null) => new(401, "Connect first."),
+        (_, ["User" or "Account" or "UserPref" or "Support" or "ContentCode" or "Leaderboard", ..] or ["ABTest", "ConfirmParticipant"], _)
+            when store.IsDeleted(asked.User) => new(404, "That account was deleted."),
         ("POST", ["User", "ConnectGooglePlayGames"], _) => Link(asked, "GooglePlayGames", asked.Query["googlePlayGamesUserId"]),
         ("POST", ["User", "ConnectFacebook"], _) => Link(asked, "Facebook", asked.Query["facebookUserId"]),
         ("POST", ["Account", "SignUp"], _) => SignUp(asked.Read<Credentials>(), asked.User),
@@ -88,6 +92,7 @@ sealed class BackendCalls(LocalBackend backend, BackendStore store)
     {
         if (asked.Read<string>() != asked.Installation) return new(401, "That is another installation.");
         var known = store.UserOf(asked.Installation);
+        store.CarryOutDeletion(known);
         var user = known ?? NewUser();
         if (known is null) Move(asked.Installation, user);
         return Welcome(user, isNew: known is null);
@@ -108,15 +113,19 @@ sealed class BackendCalls(LocalBackend backend, BackendStore store)
     {
         var before = store.Text("SELECT last_login FROM users WHERE id = $0", user);
         store.Run("UPDATE users SET last_login = $1 WHERE id = $0", user, BackendStore.Stamp(backend.Now));
-        return new(isNew ? 201 : 200, new { UserId = user, LastLogin = before, Deleted = false });
+        return new(isNew ? 201 : 200, new { UserId = user, LastLogin = before, Deleted = store.IsDeleted(user) });
     }
 
     /// <summary>A player who is known brings the installation over to the user of before.</summary>
     Answer Link(Question asked, string service, string? player)
     {
         if (player is null || !backend.Redeem(asked.Read<string>(), service, player)) return new(401, "The sign-in service does not know of this.");
+        string? Known() => store.Text("SELECT user FROM identities WHERE service = $0 AND id = $1", service, player);
+
+        // Nobody is brought into an account that is about to go.
+        if (Known() != asked.User) store.CarryOutDeletion(Known());
         using var linking = store.Together();
-        var user = store.Text("SELECT user FROM identities WHERE service = $0 AND id = $1", service, player);
+        var user = Known();
         var isNew = user is null;
         if (user is null)
         {
@@ -200,6 +209,8 @@ sealed class BackendCalls(LocalBackend backend, BackendStore store)
     {
         store.Run("INSERT INTO tickets (user, date, ticket) VALUES ($0, $1, $2)", user, BackendStore.Stamp(backend.Now), ticket.ToJsonString());
         ticket["Id"] = Id(store.Text("SELECT CAST(last_insert_rowid() AS TEXT)")!);
+        // It is carried out at the next start. Whatever ids the text names, it concerns only the one who asks.
+        if ($"{ticket["Message"]}".StartsWith(DeletionRequest, StringComparison.Ordinal)) store.Run("INSERT OR IGNORE INTO deletions VALUES ($0, 0)", user);
         return new(200, ticket);
     }
 

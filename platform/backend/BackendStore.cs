@@ -8,7 +8,7 @@ namespace Platform;
 /// <summary>What the local backend remembers, for all players of this computer. No crash leaves it half written.</summary>
 sealed class BackendStore : IDisposable
 {
-    const int Version = 2;
+    const int Version = 3;
 
     /// <summary>Adds what older files lack.</summary>
     const string Schema = """
@@ -23,6 +23,7 @@ sealed class BackendStore : IDisposable
         CREATE TABLE IF NOT EXISTS participants (test INTEGER, user TEXT, PRIMARY KEY (test, user));
         CREATE TABLE IF NOT EXISTS tickets (id INTEGER PRIMARY KEY, user TEXT NOT NULL, date TEXT NOT NULL, ticket TEXT NOT NULL);
         CREATE TABLE IF NOT EXISTS codes (id TEXT PRIMARY KEY, user TEXT NOT NULL, json TEXT NOT NULL, date TEXT NOT NULL, redeemed TEXT);
+        CREATE TABLE IF NOT EXISTS deletions (user TEXT PRIMARY KEY, done INTEGER NOT NULL);
         """;
 
     /// <summary>Those of SQLite for a file that is no sound database.</summary>
@@ -94,6 +95,23 @@ sealed class BackendStore : IDisposable
     internal string? Text(string sql, params object?[] values) => Read(r => r.IsDBNull(0) ? null : r.GetString(0), sql, values).FirstOrDefault();
 
     internal string? UserOf(string installation) => Text("SELECT user FROM installations WHERE id = $0", installation);
+
+    internal bool IsDeleted(string user) => Text("SELECT user FROM deletions WHERE user = $0 AND done", user) is not null;
+
+    /// <summary>Deletes a user who has asked for it. Only the ids stay, so that each of their installations can be told.</summary>
+    internal void CarryOutDeletion(string? user)
+    {
+        using (var deleting = Together())
+        {
+            if (Run("UPDATE deletions SET done = 1 WHERE user = $0 AND NOT done", user) == 0) return;
+            foreach (var table in (string[])["identities", "accounts", "preferences", "saves", "scores", "participants", "tickets", "codes"])
+                Run($"DELETE FROM {table} WHERE user = $0", user);
+            Run("DELETE FROM users WHERE id = $0", user);
+            deleting.Commit();
+        }
+        // Deleted rows would stay readable in the file and its log.
+        Run("VACUUM; PRAGMA wal_checkpoint(TRUNCATE)");
+    }
 
     static SqliteCommand Command(SqliteConnection connection, string sql, params object?[] values)
     {

@@ -98,6 +98,21 @@ public sealed class LocalBackend(string folder) : HttpMessageHandler
 
     internal bool Redeem(string accessCode, string service, string player) => accessCodes.Remove(accessCode, out var given) && given == (service, player);
 
+    /// <summary>Those of a sign-in service who have played on this computer, the latest first. None while the data can't be read.</summary>
+    public List<string> PlayersOf(string service)
+    {
+        try
+        {
+            return Store.Read(row => row.GetString(0),
+                "SELECT identities.id FROM identities JOIN users ON users.id = user WHERE service = $0 ORDER BY last_login DESC", service);
+        }
+        catch (Exception e) when (e is SqliteException or IOException or UnauthorizedAccessException)
+        {
+            Log.Exception(e, nameof(LocalBackend));
+            return [];
+        }
+    }
+
     /// <summary>Sends a player a content code, as customer support does.</summary>
     /// <param name="json">The popup's texts, and amounts under the ids of their currencies.</param>
     public void GiveCode(string user, string json) =>

@@ -25,6 +25,7 @@ static class Catalogue
         Voyage.Write(Path.Combine(folder, "voyage"));
         Visitors.Write(Path.Combine(folder, "visitors"));
         AdArt.Write(content);
+        Harbour.Write(Path.Combine(folder, "harbour"));
         Deck.Write(Path.Combine(folder, "ship"));
         new Regatta().Write(folder);
         new JamSeason().Write(folder);

@@ -31,6 +31,7 @@ public class ABTestingManager : PersistentSingleton<ABTestingManager>
         Initialised = false;
         base.Initialise();
         InitialiseParticipantDictionary();
+        QvPlayerPrefs.AddKeyChangeListener(OnKeysChanged);
         if (NerithQvNetManager.QvNetInitialised) RetrieveABTestsFromQvNet();
         else NerithQvNetManager.OnQvNetInitialised += OnQvNetInitialised;
     }
@@ -38,6 +39,7 @@ public class ABTestingManager : PersistentSingleton<ABTestingManager>
     protected override void Deinitialise()
     {
         NerithQvNetManager.OnQvNetInitialised -= OnQvNetInitialised;
+        QvPlayerPrefs.RemoveKeyChangeListener(OnKeysChanged);
         retryCounter.CancelRetry();
         base.Deinitialise();
     }
@@ -47,6 +49,12 @@ public class ABTestingManager : PersistentSingleton<ABTestingManager>
     {
         if (!QvPlayerPrefs.GetString(ABTestingParticipantDictionaryKey).StartsWith('{')) SaveParticipantDictionary();
     });
+
+    /// <summary>A save from the cloud brings the player's groups with it.</summary>
+    void OnKeysChanged(List<string> keys)
+    {
+        if (keys.Contains(ABTestingParticipantDictionaryKey)) InitialiseParticipantDictionary();
+    }
 
     void InitialiseParticipantDictionary()
     {

@@ -100,6 +100,21 @@ public static class Preferences
         else if (Changed) Keeper.SaveSoon();
     }
 
+    /// <summary>Makes changes and writes them at once. When that fails they are taken back, so that nobody acts on what a restart would not find.</summary>
+    public static bool ChangeOnDisk(Action change)
+    {
+        var before = new Dictionary<string, object>(values);
+        change();
+        FlushNow();
+        if (!Changed) return true;
+        foreach (var key in values.Keys.Except(before.Keys).ToArray()) Delete(key);
+        foreach (var (key, value) in before) Set(key, value);
+        return false;
+    }
+
+    /// <summary>The file stays as it is for the rest of this run, whatever is still set on the way out.</summary>
+    public static void StopWriting() => (file, Keeper) = (new(null), null);
+
     /// <summary>For when no further frame may come.</summary>
     internal static void FlushNow()
     {

@@ -1,7 +1,18 @@
-// Early form.
 namespace Nerith;
 
+/// <summary>Keeps a copy of the whole save at the backend. It is bound only while the feature is on.</summary>
+/// <remarks>The four objects are null after its clean-up, and where records are not kept in files.</remarks>
 public interface ICloudSaveService : IService, IInjectable
 {
-    CloudDisabler Disabler { get; }
+    CloudLoader? Loader { get; }
+    CloudDeleter? Deleter { get; }
+    CloudUserPrefRetriever? Retriever { get; }
+    CloudDisabler? Disabler { get; }
+    /// <summary>Whether the start should look at the whole copy, going by the identifier that was fetched last.</summary>
+    bool ValidCloudLoadConditions { get; }
+
+    /// <summary>At most one in fifteen seconds. What can't be done now is dropped without a word.</summary>
+    void AttemptSave();
+    /// <summary>At once. A failure switches cloud saves off for the session.</summary>
+    void AttemptForceSave();
 }

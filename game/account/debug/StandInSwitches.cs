@@ -29,6 +29,10 @@ public class StandInSwitches : SwitchBoard, IInjectable
         Choice("Network trouble", () => AdNetwork.Current.Trouble, trouble => AdNetwork.Current.Trouble = trouble);
         Switch("Simulated providers", () => QvAdManager.UsesSimulatedProviders, on => QvAdManager.UsesSimulatedProviders = on);
 
+        Heading("Harbour Office");
+        Choice("Sign-in trouble", () => HarbourOffice.Current.Trouble, trouble => HarbourOffice.Current.Trouble = trouble);
+        Key("Be somebody else until the next start", () => HarbourOffice.Current.Impersonate("Somebody Else"));
+
         Heading("Shop");
         Choice("Trouble", () => LocalShop.Current.Trouble, trouble => LocalShop.Current.Trouble = trouble);
         Key("Deliver what is paid for", () => LocalShop.Current.DeliverOpenTransactions());

@@ -1,6 +1,7 @@
 using Engine.Controls;
 using Engine.Core;
 using Nerith.ConfigurationFeatureFlags;
+using Scripts.NerithVantor.UI.Panels.CloudSaves;
 using CloudTerms = Bellhaven.QvTranslation.Key.UI.CloudSaves;
 
 namespace Nerith;
@@ -67,7 +68,7 @@ partial class SettingsPanel
         signedOutState.SetActive(!signedIn);
         copyingState.SetActive(signedIn && !stalled);
         stalledState.SetActive(signedIn && stalled);
-        gameServiceLoc[SERVICE_ID] = QvTranslation.Get(signedIn ? "UI/SettingsPanel/Connected" : "UI/SettingsPanel/NotConnected");
+        gameServiceLoc[SERVICE_ID] = QvTranslation.Get(signedIn ? "UI/SettingsPanel/IsConnected" : "UI/SettingsPanel/NotConnected");
     }
 
     static void OnGameServiceLoggedInClicked() => PanelManager.Instance?.GetPanel<GenericPopupPanel>()?.ShowPopup(new GenericPopupTermContainer

@@ -38,6 +38,13 @@ public class WelcomeGiftService : IWelcomeGiftService
     {
         if (ConfigurationFeatureFlagManager.Instance?.GetFeatureConfiguration<WelcomeGiftFeatureConfiguration>() is not { FeatureIsActive: true } feature) return;
         config = feature.AssignedConfig;
+        // Not now: a save from the cloud may still come.
+        listeners.On<ContentInitializedAction>(_ => Arm());
+    }
+
+    void Arm()
+    {
+        listeners.Stop();
         if (QvPlayerPrefs.GetBool(CompletedKey)) return;
         if (QvPlayerPrefs.GetBool(PendingKey)) listeners.On<AsyncLoadCompleteAction>(Resume, _startup);
         else listeners.On<StorySequenceCompletedAction>(OnStoryCompleted);

@@ -34,9 +34,10 @@ public class LoadingSequenceManager : Component
 
     void CheckCloudAccountDeletion()
     {
-        if (!QvPlayerPrefs.GetBool(Utils.Prefs.AccountDeletionInProgress)) CheckPrivacyPolicy();
-        else if (QvNetAPI.User is { Deleted: true }) Panels.ShowPanel<DeleteCloudSaveConfirmationPanel>(clearActive: false);
-        else Panels.ShowPanel<DeleteCloudSavePendingPanel>(clearActive: false);
+        // Another of the player's computers may have asked for it.
+        if (QvNetAPI.User is { Deleted: true }) Panels.ShowPanel<DeleteCloudSaveConfirmationPanel>(clearActive: false);
+        else if (QvPlayerPrefs.GetBool(Utils.Prefs.AccountDeletionInProgress)) Panels.ShowPanel<DeleteCloudSavePendingPanel>(clearActive: false);
+        else CheckPrivacyPolicy();
     }
 
     void CheckPrivacyPolicy()

@@ -119,6 +119,7 @@ public abstract class NerithStartupBase : Startup
         AddPhase<NerithInitializeLoadingPanelLoadPhase>().Initialize(mainGameContentId);
         AddPhase<InitialiseAssetBundleCatalogsLoadPhase>().Initialise(this, _entitiesDatabaseAssetReference, _sequenceDatabasesReference);
         AddPhase<InitialiseAssetBundleEventLoadPhase>();
+        if (Container.CanResolve<CloudSavesLoadPhase>()) AddPhase<CloudSavesLoadPhase>();
         AddPhase<SerializerServiceLoadPhase>();
         AddPhase<NerithAppTrackingLoadPhase>();
         AddPhase<NerithInjectComponentsLoadPhase>().Initialize(SceneContext);

@@ -1,9 +1,11 @@
 using KRV.MemoryWatcher;
+using Nerith.CloudSaves.UserAuthentication;
 using Nerith.Collectors;
 using Nerith.ConfigurationFeatureFlags;
 using Nerith.LeaderboardCacheService;
 using Nerith.Offers;
 using Nerith.Vantor.Implementation;
+using Scripts.NerithVantor.Actions;
 using Vantor.Implementation;
 using Vantor.Tools;
 
@@ -48,7 +50,12 @@ public class NerithVantorInstaller : CoreBaseInstaller
         table.Transient<IProduceShortDurationState, ProduceShortDurationState>();
         table.Service<IMemoryWatcherService, AndroidMemoryWatcherService>();
 
-        // Cloud saves, then signing in: if (IsOn<CloudSavesFeatureConfiguration>())
+        // Cloud saves, then signing in
+        if (IsOn<CloudSavesFeatureConfiguration>())
+        {
+            table.Service<ICloudSaveService, CloudSaveService>();
+            table.Service<IUserLoginService, UserLoginService>();
+        }
 
         // The kite
         if (IsOn<FloatingAdFeatureConfiguration>()) table.Service<IFloatingAdService, FloatingAdService>();
@@ -132,7 +139,12 @@ public class NerithVantorInstaller : CoreBaseInstaller
         table.Add<EventRewardsClaimedAction>();
         table.Add<MilestoneClaimableVFXCompleteAction>();
 
-        // Cloud saves: if (IsOn<CloudSavesFeatureConfiguration>())
+        // Cloud saves
+        if (IsOn<CloudSavesFeatureConfiguration>())
+        {
+            table.Add<CloudSavesDisabledAction>();
+            table.Add<ShowCloudSaveDisablePopupAction>();
+        }
 
         // Debug tools
         table.Add<DebugGrantRewardStateAction>();
@@ -144,6 +156,7 @@ public class NerithVantorInstaller : CoreBaseInstaller
         table.Add<InitialiseAssetBundleManagerLoadPhase>();
         table.Add<InitialiseAssetBundleCatalogsLoadPhase>();
         table.Add<InitialiseAssetBundleEventLoadPhase>();
+        if (IsOn<CloudSavesFeatureConfiguration>()) table.Add<CloudSavesLoadPhase>();
         table.Add<SerializerServiceLoadPhase>();
         table.Add<NerithLoadPlotPointDataLoadPhase>();
         table.Add<NerithInjectComponentsLoadPhase>();
@@ -171,6 +184,10 @@ public class NerithVantorInstaller : CoreBaseInstaller
     public override void BindServices(IContainer container)
     {
         base.BindServices(container);
+        // Also with cloud saves off: they may have been on when the swap stopped.
+        if (container.Resolve<ISerializer>() is IFileSerializer files) CloudFileWriter.RepairAtStart(files);
+        // Nobody would notice what is played then.
+        if (!IsOn<CloudSavesFeatureConfiguration>()) CloudSyncState.NoteProgress();
         services.Bind(container);
     }
 

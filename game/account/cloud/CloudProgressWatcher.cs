@@ -1,0 +1,33 @@
+using Vantor.Implementation;
+
+namespace Nerith;
+
+/// <summary>Notes when the player has achieved something. What entrusted rooms earn does not count: any copy of the save earns it again.</summary>
+public class CloudProgressWatcher(CloudContext context) : CloudBehaviour(context)
+{
+    ActionListeners listeners;
+
+    // Ahead of all who may save or upload on hearing of it.
+    public override void Initialize() => listeners = new ActionListeners(Context.ActionService)
+        .On<CurrencyChangedAction>(OnCurrencyChanged, int.MaxValue)
+        .On<CollectFromBaseCollectorStateAction>(OnCollected, int.MaxValue)
+        .On<AdvanceStageStateAction>(_ => CloudSyncState.NoteProgress(), int.MaxValue)
+        .On<IapItemPurchasedAction>(_ => CloudSyncState.NoteProgress(), int.MaxValue);
+
+    public override void Cleanup()
+    {
+        listeners.Stop();
+        base.Cleanup();
+    }
+
+    static void OnCurrencyChanged(CurrencyChangedAction action)
+    {
+        var isCollection = action is { context: null, difference: > 0 } && action.currency.instanceId == NerithIdManager.GameCurrencyId;
+        if (!isCollection && action.newValue != action.oldValue) CloudSyncState.NoteProgress();
+    }
+
+    static void OnCollected(CollectFromBaseCollectorStateAction action)
+    {
+        if (action.baseCollectorEntity is not IGeneratorEntity room || !room.IsAutomated()) CloudSyncState.NoteProgress();
+    }
+}

@@ -1,0 +1,62 @@
+using System.Security.Cryptography;
+using System.Text;
+using QvNet;
+using QvNet.Models;
+
+namespace Nerith;
+
+/// <summary>How this computer's save stands to the cloud copy. Neither replaces the other unasked while it holds something that the other lacks.</summary>
+/// <remarks>It is kept in the preferences, which reach the disk in one whole with the records.</remarks>
+public static class CloudSyncState
+{
+    /// <summary>Exists while nothing of this save would be missed, and holds a <see cref="Fingerprint"/>.</summary>
+    const string SettledKey = "CloudSaveSettled";
+
+    /// <summary>Progress of which no action tells. A purchase may be parked before any service listens.</summary>
+    static readonly string[] silentProgress = [Utils.Prefs.PendingContentSpecificPurchaseRewardsKey, Utils.Prefs.FtuProgressKey, Utils.Prefs.CutscenesViewedKey];
+
+    static int progressCount;
+
+    /// <summary>The save as it was when an upload read it.</summary>
+    public readonly record struct Moment(int ProgressCount, string Fingerprint);
+
+    public static Moment Now => new(progressCount, Fingerprint);
+
+    /// <summary>The player has done something that no cloud copy holds.</summary>
+    public static bool HasUnsentProgress => QvPlayerPrefs.GetString(SettledKey) != Fingerprint;
+
+    static string Fingerprint =>
+        Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(string.Join('\n', silentProgress.Select(key => QvPlayerPrefs.GetString(key))))));
+
+    public static void NoteProgress()
+    {
+        progressCount++;
+        QvPlayerPrefs.DeleteKey(SettledKey);
+    }
+
+    /// <summary>The save of that moment is in the cloud, came from there, or was given up by the player.</summary>
+    public static void Settle(Moment moment)
+    {
+        if (moment.ProgressCount == progressCount) QvPlayerPrefs.SetString(SettledKey, moment.Fingerprint);
+    }
+
+    /// <summary>The player has preferred this computer's save to that version of the copy. A load notes its version by itself, among the copy's entries.</summary>
+    /// <param name="version">Null where there is none, or the versions are now another user's.</param>
+    public static void SetKnownVersion(string? version)
+    {
+        if (version is null) QvPlayerPrefs.DeleteKey(Utils.Prefs.UserPrefVersion);
+        else QvPlayerPrefs.SetString(Utils.Prefs.UserPrefVersion, version);
+    }
+
+    /// <summary>Another installation has saved it, and this one has neither taken it nor turned it down.</summary>
+    public static bool IsNews(List<UserPref>? copy)
+    {
+        string? ValueOf(string key) => copy?.Find(entry => entry.Key == key)?.Value;
+
+        return ValueOf(Utils.Prefs.UserPrefLastSaveIdentifier) is { } saver && saver != QvNetAPI.InstallationId
+            && ValueOf(Utils.Prefs.UserPrefVersion) != QvPlayerPrefs.GetString(Utils.Prefs.UserPrefVersion);
+    }
+
+    /// <summary>Not while the player waits for the cloud's save, nor while the folder holds parts of two.</summary>
+    public static bool MayWriteToCloud => Utils.CloudSaves.Enabled && !Utils.CloudSaves.ShouldForceCloudLoad && !CloudFileWriter.IsSwapUnfinished;
+}

@@ -1,0 +1,151 @@
+using System.Collections;
+using Engine.Core;
+using Nerith.CloudSaves.UserAuthentication;
+using Vantor.Implementation;
+
+namespace Nerith;
+
+/// <summary>Puts the cloud copy in the place of the local save when it is the newer one, or was chosen. Whatever fails, the start goes on.</summary>
+public class CloudSavesLoadPhase : ILoadPhase
+{
+    const int ForceCloudLoadStages = 3, CloudLoadStages = 4;
+    /// <summary>Seconds of real time.</summary>
+    const double AuthenticationPatience = 15;
+
+    ICloudSaveService _cloudSaveService;
+    IUserLoginService _userLoginService;
+    ISerializer _serializer;
+    Routine? _loadCoroutine;
+    int _cloudLoadStageIndex, _targetCloudLoadStageIndex;
+    Action<IAsyncLoadable, float>? _onProgress;
+    Action<IAsyncLoadable>? _onComplete;
+
+    bool LoadPhaseFailed { get; set; }
+    CloudUserPrefRetriever Retriever => _cloudSaveService.Retriever!;
+    CloudDisabler Disabler => _cloudSaveService.Disabler!;
+
+    static bool QvNetConnectedAndInitialized => Utils.NetworkConnection.HasQvNetConnection && NerithQvNetManager.QvNetInitialised;
+    bool HasLocalSave => _serializer.Deserialize<UserSavedData>(VnInstaller.USER_SAVED_DATA, out _);
+
+    public void Inject(IResolver resolver)
+    {
+        _cloudSaveService = resolver.Resolve<ICloudSaveService>();
+        _userLoginService = resolver.Resolve<IUserLoginService>();
+        _serializer = resolver.Resolve<ISerializer>();
+    }
+
+    public void Load(Action<IAsyncLoadable, float>? onProgress, Action<IAsyncLoadable>? onComplete)
+    {
+        (_onProgress, _onComplete) = (onProgress, onComplete);
+        // The new game that begins where the files have gone must not be uploaded over the old one.
+        if (Utils.CloudSaves.Enabled && !Utils.CloudSaves.ShouldForceCloudLoad && !HasLocalSave) LetThePlayerChoose();
+
+        if (!Utils.CloudSaves.Enabled || _cloudSaveService.Disabler is null) Complete();
+        else if (QvNetConnectedAndInitialized) _loadCoroutine = CoroutineHelper.Instance!.StartRoutine(Load_IE());
+        else
+        {
+            Disabler.DisableSavesForSession(DisableCloudSaveReason.NoInternetConnection);
+            Complete();
+        }
+    }
+
+    public void CancelLoad()
+    {
+        _loadCoroutine?.Stop();
+        _loadCoroutine = null;
+    }
+
+    public void Cleanup() => (_onProgress, _onComplete) = (null, null);
+
+    void Complete()
+    {
+        _onProgress?.Invoke(this, 1);
+        _onComplete?.Invoke(this);
+    }
+
+    IEnumerator Load_IE()
+    {
+        yield return Utils.CloudSaves.ShouldForceCloudLoad ? ForceLoadCloudSave_IE() : LoadCloudSave_IE();
+        Complete();
+    }
+
+    IEnumerator LoadCloudSave_IE()
+    {
+        SetupLoadCloudSave(forced: false);
+        yield return LoginProviderAuthenticationResponse_IE();
+        yield return CloudResponse_IE(Retriever.LastSaveIdentifier);
+        if (!_cloudSaveService.ValidCloudLoadConditions) yield break;
+        yield return CloudResponse_IE(Retriever.FullRetriever);
+        // Another computer's copy that was taken or turned down before is older than what was played here since.
+        if (CloudFileWriter.IsSwapUnfinished || CloudSyncState.IsNews(Retriever.FullRetriever.UserPrefs)) yield return CloudLoadResponse_IE();
+    }
+
+    /// <summary>The loader clears the flag together with the swap; after a failure the next start tries again.</summary>
+    IEnumerator ForceLoadCloudSave_IE()
+    {
+        SetupLoadCloudSave(forced: true);
+        yield return LoginProviderAuthenticationResponse_IE();
+        yield return CloudResponse_IE(Retriever.FullRetriever);
+        yield return CloudLoadResponse_IE();
+    }
+
+    void SetupLoadCloudSave(bool forced) =>
+        (_cloudLoadStageIndex, _targetCloudLoadStageIndex, LoadPhaseFailed) = (0, forced ? ForceCloudLoadStages : CloudLoadStages, false);
+
+    IEnumerator LoginProviderAuthenticationResponse_IE()
+    {
+        bool? isAuthenticated = null;
+        void OnAnswer(bool success) => isAuthenticated = success;
+
+        _userLoginService.SubscribeOnAuthenticationComplete(OnAnswer);
+        try
+        {
+            var end = Clock.RealNow + AuthenticationPatience;
+            _userLoginService.AttemptDeviceAuthentication();
+            while (isAuthenticated is null && Clock.RealNow < end) yield return null;
+        }
+        finally
+        {
+            _userLoginService.UnsubscribeOnAuthenticationComplete(OnAnswer);
+        }
+        LoadPhaseFailed = isAuthenticated != true;
+        if (LoadPhaseFailed) Disabler.DisableSavesForSession(DisableCloudSaveReason.AuthenticationFailed);
+        InvokeOnProgress();
+    }
+
+    IEnumerator CloudLoadResponse_IE()
+    {
+        if (LoadPhaseFailed) yield break;
+        if (CloudSyncState.HasUnsentProgress && HasLocalSave) LetThePlayerChoose();
+        else yield return CloudResponse_IE(_cloudSaveService.Loader!);
+    }
+
+    /// <summary>As after a first sign-in: nothing is uploaded, and both saves are shown when the game has loaded.</summary>
+    static void LetThePlayerChoose()
+    {
+        Utils.CloudSaves.SetState(CloudState.Connected);
+        Utils.CloudSaves.UserCompletedForceCloudLoad();
+        QvPlayerPrefs.Save();
+    }
+
+    IEnumerator CloudResponse_IE<T>(IResponseProvided<T> step) where T : struct, Enum
+    {
+        if (LoadPhaseFailed) yield break;
+        yield return step.Await(HandleFailure);
+        InvokeOnProgress();
+    }
+
+    void HandleFailure<T>(T result) where T : struct, Enum
+    {
+        LoadPhaseFailed = CloudExtensions.IsFailure(result);
+        CloudExtensions.HandleFailedResult(result, Disabler);
+    }
+
+    void InvokeOnProgress()
+    {
+        _cloudLoadStageIndex++;
+        _onProgress?.Invoke(this, GetCalculatedProgress());
+    }
+
+    float GetCalculatedProgress() => Math.Min(1, (float)_cloudLoadStageIndex / _targetCloudLoadStageIndex);
+}

@@ -1,0 +1,11 @@
+namespace Nerith;
+
+// What a step can end with. All four kinds begin alike: no result yet, then saves being off.
+
+public enum CloudRetrieverResult { Undetermined, DisabledError, UnknownError, UnauthorizedError, NotFoundError, RetrievalComplete, Success }
+
+public enum CloudSaveResult { Undetermined, DisabledError, UnknownError, UnauthorizedError, SaveInProgress, SaveComplete, Success }
+
+public enum CloudDeleteResult { Undetermined, DisabledError, UnknownError, UnauthorizedError, DeleteInProgress, DeleteComplete, Success }
+
+public enum CloudLoadResult { Undetermined, DisabledError, Filter, VantorLoad, VantorLoadError, PlayerPrefLoad, Success }

@@ -1,0 +1,67 @@
+using Nerith.CloudSaves.ConditionActivators.Activators;
+using Nerith.CloudSaves.UserAuthentication;
+
+namespace Nerith.CloudSaves.ConditionActivators;
+
+/// <summary>Sets up the triggers when the game has loaded, and asks for the first save.</summary>
+public class CloudSaveActivatorManager : ICloudSaveUtility
+{
+    /// <summary>After the usual listeners, among them the one that writes the save's summary.</summary>
+    const int LoadPriority = 250;
+
+    ICloudSaveService _cloudSaveService;
+    IActionService? _actionService;
+    IStartup _startup;
+    IUserLoginService _userLoginService;
+    ITimerService _timerService;
+    bool _firstLoad;
+    ConditionActivator[] _activators = [];
+
+    public void Inject(IResolver resolver)
+    {
+        _userLoginService = resolver.Resolve<IUserLoginService>();
+        _timerService = resolver.Resolve<ITimerService>();
+        _actionService = resolver.Resolve<IActionService>();
+        _startup = resolver.Resolve<IStartup>();
+        _cloudSaveService = resolver.Resolve<ICloudSaveService>();
+        _firstLoad = true;
+        _actionService.Subscribe<AsyncLoadCompleteAction>(OnAsyncLoadComplete, _startup, LoadPriority);
+    }
+
+    public void Cleanup()
+    {
+        _actionService?.Unsubscribe<AsyncLoadCompleteAction>(OnAsyncLoadComplete, _startup);
+        _actionService = null;
+        foreach (var activator in _activators) activator.Cleanup();
+        _activators = [];
+    }
+
+    void OnAsyncLoadComplete(AsyncLoadCompleteAction action)
+    {
+        if (!_firstLoad) return;
+        CreateActivators();
+        Save();
+        _firstLoad = false;
+    }
+
+    void CreateActivators()
+    {
+        ConditionActivatorContext save = new(Save, _actionService!), forceSave = new(ForceSave, _actionService!);
+        _activators =
+        [
+            new FirstLoginActivator(forceSave, _userLoginService),
+            new PurchaseCompleteActivator(forceSave),
+            new LoadCompleteActivator(save, _startup),
+            new TimedIntervalActivator(save, _timerService),
+            new TimedCrateOpenedActivator(save),
+            new HardCurrencySpentActivator(save),
+            new UpgradableUpgradedActivator(save),
+            new EventRewardsClaimedActivator(save),
+            new EventMilestoneCompletedActivator(save),
+        ];
+        foreach (var activator in _activators) activator.Initialize();
+    }
+
+    void Save() => _cloudSaveService.AttemptSave();
+    void ForceSave() => _cloudSaveService.AttemptForceSave();
+}

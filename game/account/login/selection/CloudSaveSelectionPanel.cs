@@ -1,0 +1,62 @@
+using Engine.Controls;
+using Engine.Core;
+using Nerith.CloudSaves;
+using QvNet.Models;
+using Terms = Bellhaven.QvTranslation.Key.UI.CloudSaves;
+
+namespace Scripts.NerithVantor.UI.Panels.CloudSaves;
+
+/// <summary>This computer's save beside the cloud's. Only a choice closes it.</summary>
+public class CloudSaveSelectionPanel : Panel
+{
+    const string XX = "XX";
+
+    [Data] LocalisedText _descriptionLocalize;
+    [Data] TermParameters _descriptionParams;
+    [Data] SaveSelectionButton _cloudSelectionButton, _localSelectionButton;
+    /// <summary>Says why both keys are grey.</summary>
+    [Data] SceneObject offlineNote;
+
+    public event Action? LocalSaveSelected, CloudSaveSelected;
+
+    protected override void Initialise()
+    {
+        base.Initialise();
+        _localSelectionButton.onClickActions.Add(OnLocalSelectionClicked);
+        _cloudSelectionButton.onClickActions.Add(OnCloudSelectionClicked);
+    }
+
+    protected override void HandleFrame() => offlineNote.SetActive(!Utils.NetworkConnection.HasQvNetConnection);
+
+    public void DisplayPanel(UserPref cloudSummary)
+    {
+        Fill(_cloudSelectionButton, CloudPlayerPrefs.GetStringArrayValues(cloudSummary), isCloud: true);
+        Fill(_localSelectionButton, QvPlayerPrefs.GetStringArray(Utils.Prefs.SaveSelectionButtonKey), isCloud: false);
+        Show(PanelBackButtonAction.Ignore);
+    }
+
+    static void Fill(SaveSelectionButton button, string[] values, bool isCloud)
+    {
+        TryModifySaveSelectionDataIfEpisodeXX(SaveSelectionData.Of(values), out var shown);
+        button.SetupSelectionButton(shown, isCloud);
+    }
+
+    /// <summary>The last episode goes without a number.</summary>
+    public static bool TryModifySaveSelectionDataIfEpisodeXX(SaveSelectionData data, out SaveSelectionData modified)
+    {
+        var isLast = int.TryParse(data.episode, out var episode) && EpisodeXXHelper.Instance?.IsEpisodeXX(episode) == true;
+        modified = isLast ? data with { episode = XX } : data;
+        return isLast;
+    }
+
+    protected override void OnShow()
+    {
+        Utils.Translation.SetLocalizeParameter(_descriptionLocalize, _descriptionParams, Utils.CloudSaves.ProviderKey, Utils.CloudSaves.GetPlatformProvider());
+        base.OnShow();
+    }
+
+    void OnCloudSelectionClicked() => Verify(CloudSaveSelected, Terms.SaveSelectionVerifyCloud);
+    void OnLocalSelectionClicked() => Verify(LocalSaveSelected, Terms.SaveSelectionVerifyLocal);
+
+    static void Verify(Action? onYes, string term) => PanelManager.Instance!.GetPanel<CloudSaveSelectionVerifyPanel>()?.Show(onYes, term);
+}

@@ -1,0 +1,49 @@
+using Platform;
+using QvNet;
+
+namespace Nerith.CloudSaves.UserAuthentication;
+
+/// <summary>Signs in with the platform's game service, which on a computer is the Harbour Office.</summary>
+public class GooglePlayGamesAuthentication : DeviceAuthentication
+{
+    const string Tag = $"[{nameof(GooglePlayGamesAuthentication)}]";
+
+    static HarbourOffice Service => HarbourOffice.Current;
+
+    public override bool IsAuthenticated => Service.PlayerId is not null;
+
+    public override void StartAuthentication() => SignIn(Service.SignInSilently, $"{Tag} ", success => AuthenticationResponse?.Invoke(success));
+    public override void StartManualAuthentication() => SignIn(Service.SignIn, Tag, success => ManualAuthenticationResponse?.Invoke(success));
+
+    void SignIn(Action<Action<SignInStatus>> ask, string tag, Action<bool> respond)
+    {
+        if (IsAuthenticated) OnStatus(SignInStatus.Success);
+        else ask(OnStatus);
+
+        void OnStatus(SignInStatus status)
+        {
+            if (status == SignInStatus.Success) Utils.CloudSaves.SetCloudSaveUserId(GetPlatformUserId());
+            else if (status != SignInStatus.Canceled) NerithLog.LogError($"{tag} Authentication was unsuccessful status = {status}.", logToExternalCrashAnalytics: true);
+            respond(status == SignInStatus.Success);
+        }
+    }
+
+    public override void ConnectAccountToQvNet() => Service.RequestAccessCode(code =>
+    {
+        if (!string.IsNullOrEmpty(code))
+        {
+            QvNetAPI.ConnectGooglePlayGames(Service.PlayerId, code, OnQvNetProviderConnected);
+            return;
+        }
+        NerithLog.LogError($"{Tag} Token is null, either trying to connect to QvNet with out authenticating first or an error occured fetching the token.",
+            logToExternalCrashAnalytics: true);
+        QvNetConnectionResponse?.Invoke(QvNetLoginResponse.UNSUCCESSFUL);
+    });
+
+    public override string GetPlatformUserId()
+    {
+        if (Service.PlayerId is { } id) return id;
+        NerithLog.LogError($"{Tag} User is not authenticated when trying to get the value in GetPlatformUserId.");
+        return "";
+    }
+}

@@ -1,0 +1,3 @@
+namespace Platform;
+
+public enum SignInStatus { Success, InternalError, Canceled }
