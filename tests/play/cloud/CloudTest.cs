@@ -1,0 +1,138 @@
+using Engine.Controls;
+using Engine.Core;
+using Platform;
+using QvNet;
+using QvNet.Models;
+using Scripts.NerithVantor.UI.Panels.CloudSaves;
+using Vantor.Implementation;
+
+namespace Tests.Cloud;
+
+/// <summary>Ada's two devices, which are two profiles on one backend.</summary>
+public abstract class CloudTest : PlayTest
+{
+    protected const string Drops = "shrd_currency_hard", Okay = "UI/GenericButtonText/Okay", One = "one", Two = "two";
+    protected const string Local = "SaveSelection/Local/Keep", Remote = "SaveSelection/Remote/Keep";
+    /// <summary>Drops that a new game begins with.</summary>
+    protected const double AtFirst = 50;
+
+    protected CloudTest() => (Game.Profile, Game.SkipsStories) = (One, true);
+
+    protected static LocalBackend Backend => LocalBackend.Current;
+    protected ICloudSaveService Cloud => Game.Get<ICloudSaveService>();
+    protected IFileSerializer Store => (IFileSerializer)Game.Get<ISerializer>();
+    protected bool IsOff => Cloud.Disabler!.SavesDisabledForSession;
+    protected double Earned => Game.Balance(Drops) - AtFirst;
+    protected string SaveFolder => Path.Combine(Game.DataFolder, "_gamesave");
+
+    /// <summary>Closes the game, and starts it under a profile.</summary>
+    /// <param name="prepare">Runs before the first frame.</param>
+    protected void StartOn(string profile, Action? prepare = null)
+    {
+        Game.Close();
+        Game.Profile = profile;
+        Game.Launch();
+        prepare?.Invoke();
+        Game.WaitForLoad();
+    }
+
+    protected void OpenSettings()
+    {
+        Game.ClearScreen();
+        Game.Click("Footer/Settings");
+        Game.WaitFor<SettingsPanel>();
+    }
+
+    protected void OpenTheOffice()
+    {
+        OpenSettings();
+        Game.Click("UI/SettingsPanel/SignIn");
+        Game.Click("UI/CloudConnectGamePanel/Connect");
+    }
+
+    protected void SignIn(string name = "Ada")
+    {
+        OpenTheOffice();
+        Game.Type(Game.WaitFor<SignInSheet>().InChildren<TextField>()[0], name);
+        Game.Click("UI/HarbourOffice/SignIn");
+    }
+
+    /// <summary>The first device, with its game in the cloud.</summary>
+    protected void BackUpOne(double drops = 100)
+    {
+        StartOn(One);
+        Game.Gain(Drops, drops);
+        SignIn();
+        Game.WaitFor("UI/SettingsPanel/Connected");
+        WaitForUpload();
+        Game.ClearScreen();
+    }
+
+    /// <summary>The second device, in front of the choice.</summary>
+    protected void MeetOnTwo(double drops = 7)
+    {
+        StartOn(Two);
+        Game.Gain(Drops, drops);
+        Save();
+        SignIn();
+        Game.WaitFor<CloudSaveSelectionPanel>();
+    }
+
+    /// <summary>Up to the panel that says what follows.</summary>
+    protected void Choose(string save)
+    {
+        Game.Click(save);
+        Game.Click("UI/CloudSaveSelectionVerifyPanel/Yes");
+        Game.WaitFor<CloudSaveSelectionConfirmationPanel>();
+    }
+
+    protected void Keep(string save)
+    {
+        Choose(save);
+        Game.Click("SaveChosen/Key");
+        if (save == Remote) Reload();
+    }
+
+    protected void Reload()
+    {
+        Game.WaitUntil(() => !Game.IsLoaded);
+        Game.WaitForLoad();
+    }
+
+    protected void Save() => Assert.True(Game.Get<SerializationService>().SaveAndWait());
+
+    protected void WaitForUpload()
+    {
+        Game.WaitUntil(() => !CloudSyncState.HasUnsentProgress);
+        Game.Frames(6);
+    }
+
+    protected void Upload()
+    {
+        Game.Frames(10);
+        Cloud.AttemptForceSave();
+        Game.Frames(14);
+    }
+
+    protected T Ask<T>(Task<QvNetResponse<T>> call)
+    {
+        Game.WaitUntil(() => call.IsCompleted);
+        var reply = call.GetAwaiter().GetResult();
+        Assert.True(reply.IsSuccessfulStatusCode, $"status {reply.StatusCode}");
+        return reply.ResponseObject!;
+    }
+
+    protected Dictionary<string, string?> Copy() => Ask(QvNetAPI.UserPrefController.GetAsync()).ToDictionary(entry => entry.Key!, entry => entry.Value);
+    protected void Put(string key, string value) => Ask(QvNetAPI.UserPrefController.SaveAsync([new UserPref { Key = key, Value = value }]));
+
+    /// <summary>By the summary of the cloud's save.</summary>
+    protected double EarnedInCloud => double.Parse(Copy()[Utils.CloudSaves.CloudSaveSelectionButtonFullKey]!.Split(',')[3]) - AtFirst;
+
+    protected static void Fail(string path, int? status = 500) => (Backend.TroubleAt, Backend.FailWith) = (path, status);
+
+    protected void Picture(string name)
+    {
+        Game.Play(0.6);
+        Game.Picture(name);
+    }
+}

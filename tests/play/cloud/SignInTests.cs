@@ -1,0 +1,173 @@
+using Engine.Controls;
+using Engine.Core;
+using Platform;
+using Scripts.NerithVantor.UI.Panels.CloudSaves;
+
+namespace Tests.Cloud;
+
+/// <summary>From the key in the settings to one game on two devices.</summary>
+public class SignInTests : CloudTest
+{
+    const string Parked = """{"ev-LR_content":[{"iapName":"far_away"}]}""";
+
+    static string[] Carried => [Utils.Prefs.FtuProgressKey, Utils.Prefs.CutscenesViewedKey, NerithPurchaseManager.PendingPurchasesKey, Utils.Prefs.LevelCompletedKey];
+    static string[] Stored => [.. Carried.Select(key => QvPlayerPrefs.GetString(key, "none"))];
+
+    [Theory]
+    [InlineData(Remote), InlineData(Local)]
+    public void The_second_device_sees_both_saves_and_both_go_on_with_exactly_the_chosen_one(string choice)
+    {
+        Game.StartAt("mg_stage002");
+        Game.Gain(Drops, 1200);
+        QvPlayerPrefs.SetString(Utils.Prefs.CutscenesViewedKey, "a,,b");
+        QvPlayerPrefs.SetString(NerithPurchaseManager.PendingPurchasesKey, Parked);
+        OpenSettings();
+        Game.Click("UI/SettingsPanel/LinkADevice");
+        Picture("link-a-device");
+        Game.Click(Okay);
+        Game.Click("UI/SettingsPanel/SignIn");
+        Picture("connect");
+        Game.Click("UI/CloudConnectGamePanel/Connect");
+        Picture("office-new");
+        Assert.False(Game.CanClick("UI/HarbourOffice/SignIn"));
+        Game.Devices.Type(" Ada ");
+        Game.Devices.Press(Key.Enter);
+        Game.WaitFor("UI/SettingsPanel/Connected");
+        Picture("connected");
+        WaitForUpload();
+        Game.Click(Okay);
+        Game.WaitFor("UI/SettingsPanel/Copying/Title");
+        var first = (Stage: "mg_stage002", Earned, Stored);
+
+        StartOn(Two);
+        Game.SkipsStories = false;
+        Game.Gain(Drops, 7);
+        FTUHand.FtuProgressDictionary[StorySequence.FTUHand.HandTarget.Ad_Watch_Bonus] = false;
+        FTUHand.SaveFtuProgressDictionary();
+        Save();
+        var second = (Stage: "mg_stage001", Earned, Stored);
+        OpenTheOffice();
+        Game.Click("Ada");
+        Picture("office-known");
+        Game.Click("UI/HarbourOffice/SignIn");
+        Game.WaitFor<CloudSaveSelectionPanel>();
+        Game.Escape();
+        Picture("selection");
+        Assert.Subset(TextsOf("Local"), new HashSet<string> { "On this device", "Chapter 1", "57" });
+        Assert.Subset(TextsOf("Remote"), new HashSet<string> { "At the Harbour Office", "Chapter 2", "1250" });
+
+        // First the other one, thought better of.
+        Game.Click(choice == Local ? Remote : Local);
+        Assert.False(Game.CanClick("UI/CloudSaveSelectionVerifyPanel/Yes"));
+        Picture(choice == Local ? "verify-remote" : "verify-local");
+        Game.Click("UI/CloudSaveSelectionVerifyPanel/No");
+        Choose(choice);
+        Picture(choice == Local ? "chosen-local" : "chosen-remote");
+        Game.Click(Okay);
+        if (choice == Remote) Reload();
+        else WaitForUpload();
+
+        var kept = choice == Remote ? first : second;
+        AssertKept();
+        var records = Store.ReadAll().Keys.Order().ToArray();
+        StartOn(One);
+        AssertKept();
+        Assert.Equal(records, Store.ReadAll().Keys.Order());
+
+        void AssertKept()
+        {
+            Game.Play(2);
+            Assert.Equal((kept.Stage, kept.Earned), (Game.Content.currentStageId, Earned));
+            Assert.Equal(kept.Stored, Stored);
+            Assert.False(Game.TopPanel is CloudSaveSelectionPanel or StorySequencePanel);
+            Assert.True(Utils.CloudSaves.Enabled && !IsOff);
+        }
+
+        HashSet<string> TextsOf(string card) => [.. Game.WaitFor($"SaveSelection/{card}").InChildren<Label>().Select(label => label.Text)];
+    }
+
+    [Theory]
+    [InlineData("cancel", "UI/CloudConnectionFailedPanel/AuthenticationFailed/Title", CloudState.None)]
+    [InlineData("error", "UI/CloudConnectionFailedPanel/AuthenticationFailed/Title", CloudState.None)]
+    [InlineData("no code", "UI/CloudConnectionFailedPanel/ConnectionFailed/Title", CloudState.Authenticated)]
+    [InlineData("refused", "UI/CloudConnectionFailedPanel/ConnectionFailed/Title", CloudState.Authenticated)]
+    public void A_sign_in_that_fails_says_so_and_can_be_tried_again(string trouble, string title, CloudState state)
+    {
+        LoggedErrors.Expect("Authentication was unsuccessful status = InternalError", "Token is null", "Response Code 500 connecting to QvNet");
+        StartOn(One);
+        HarbourOffice.Current.Trouble = trouble switch { "error" => HarbourOffice.Troubles.Failing, "no code" => HarbourOffice.Troubles.NoAccessCode, _ => default };
+        if (trouble == "refused") Fail("/User/ConnectGoogle");
+        if (trouble == "cancel")
+        {
+            OpenTheOffice();
+            Game.Escape();
+        }
+        else SignIn();
+        Game.WaitFor(title);
+        Picture($"failed-{trouble}");
+        Game.Click(Okay);
+        Game.WaitUntil(() => Game.TopPanel is SettingsPanel);
+        Assert.Equal(state, Utils.CloudSaves.GetState());
+
+        // Under another name: the attempt has tied the device to nothing.
+        StartOn(One);
+        SignIn("Bea");
+        WaitForUpload();
+        Assert.False(IsOff);
+    }
+
+    [Fact]
+    public void A_link_that_failed_is_tried_again_when_the_connection_returns()
+    {
+        LoggedErrors.Expect("Response Code 0 connecting to QvNet");
+        StartOn(One);
+        Backend.Offline = true;
+        SignIn();
+        Game.Click(Okay);
+        Game.WaitUntil(() => !Utils.NetworkConnection.HasQvNetConnection, 30);
+        Backend.Offline = false;
+        Game.WaitFor("UI/SettingsPanel/Connected", 30);
+        WaitForUpload();
+    }
+
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void Where_the_summary_cannot_be_fetched_the_cloud_keeps_its_save_and_the_next_start_asks(bool garbled)
+    {
+        BackUpOne();
+        StartOn(Two);
+        Game.Get<ICloudSaveService>().Retriever!.LastSaveVersion.Complete += _ =>
+            (Backend.TroubleAt, Backend.Garbled, Backend.FailWith) = ("/UserPref", garbled, garbled ? null : 500);
+        SignIn("ADA");
+        Game.WaitFor("UI/CloudSavesDisabledPanel/Title");
+        Picture("disabled");
+        Assert.Equal(CloudState.Connected, Utils.CloudSaves.GetState());
+
+        StartOn(Two);
+        Game.WaitFor<CloudSaveSelectionPanel>();
+        Assert.Equal(100, EarnedInCloud);
+        Keep(Local);
+        WaitForUpload();
+        Assert.Equal(0, EarnedInCloud);
+    }
+
+    [Fact]
+    public void With_the_feature_off_nothing_of_it_is_there_and_what_is_played_meanwhile_is_not_lost()
+    {
+        BackUpOne();
+        MeetOnTwo();
+        Keep(Local);
+        WaitForUpload();
+
+        StartOn(One, () => Backend.Configurations["CloudSavesLive"] = """{ "IsActive": false }""");
+        Assert.False(Game.Container.CanResolve<ICloudSaveService>());
+        Assert.Null(Scenes.Find<Nerith.CloudSaves.CloudSaveUtilitiesController>());
+        Game.Gain(Drops, 1);
+        OpenSettings();
+        Assert.False(Game.Sees("UI/SettingsPanel/SignedIn") || Game.Sees("UI/SettingsPanel/DeleteAccount"));
+
+        StartOn(One);
+        Game.WaitFor<CloudSaveSelectionPanel>();
+        Assert.Equal(101, Earned);
+    }
+}
