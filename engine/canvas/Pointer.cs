@@ -95,7 +95,6 @@ public static class Pointer
     static void Press()
     {
         held = true;
-        var typing = TextField.Focused;
         mouse.PressPosition = mouse.Position;
         mouse.Delta = default;
         mouse.Dragging = false;
@@ -104,7 +103,7 @@ public static class Pointer
         dragged = HandlerAt<IDrag>(mouse.Target);
         Send<IPointerDown>(pressed, mouse);
         pressed ??= clicked;
-        if (typing is not null && !ReferenceEquals(typing.Object, pressed)) TextField.Focus(null);
+        if (TextField.Focused is { } typing && !ReferenceEquals(typing.Object, pressed)) TextField.Focus(null);
         Send<IPotentialDrag>(dragged, mouse);
     }
 

@@ -341,6 +341,16 @@ public class ControlTests : HostTest
     }
 
     [Fact]
+    public void One_press_takes_the_focus_from_one_field_to_another()
+    {
+        Box(300, 900, 200, 60).Add<TextField>();
+        var second = Box(300, 700, 200, 60).Add<TextField>();
+        Tap(300, 900);
+        Tap(300, 700);
+        Assert.Same(second, TextField.Focused);
+    }
+
+    [Fact]
     public void A_text_field_takes_what_is_typed_and_allowed()
     {
         var field = Box(500, 500, 400, 60).Add<TextField>();
