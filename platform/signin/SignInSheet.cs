@@ -50,7 +50,7 @@ public sealed class SignInSheet : Component
         nameField.CaretPosition = name.Length;
     }
 
-    /// <summary>Ahead of the field and the panels, which would take Escape for themselves.</summary>
+    /// <summary>Ahead of the panels, which would take Escape for themselves.</summary>
     protected override void HandleFrame()
     {
         signInKey.Interactable = Written.Length > 0;

@@ -1,5 +1,6 @@
 using Engine.Controls;
 using Engine.Core;
+using Engine.Drawing;
 
 namespace Bellhaven;
 
@@ -16,6 +17,11 @@ public class GenericPopupPanel : Panel
     /// <summary>Hides what the game is doing behind the message.</summary>
     [Data] SceneObject? loadingScreenBackground;
 
+    [Data] Image? picture;
+    /// <summary>By the term of the description, for messages that the usual picture would belie.</summary>
+    [Data] Dictionary<string, Sprite> pictures = [];
+
+    Sprite? usualPicture;
     Action? onClose;
     bool buttonNeedsQvNetConnection;
 
@@ -72,6 +78,8 @@ public class GenericPopupPanel : Panel
     {
         this.onClose = onClose;
         this.buttonNeedsQvNetConnection = buttonNeedsQvNetConnection;
+        usualPicture ??= picture?.Sprite;
+        picture?.Sprite = pictures.GetValueOrDefault(descriptionLocalize.Term) ?? usualPicture;
         // The last message may have left it greyed out.
         if (closeButton != null) closeButton.Interactable = !buttonNeedsQvNetConnection || Utils.NetworkConnection.HasQvNetConnection;
         Show(backButtonAction);

@@ -100,7 +100,7 @@ public class SignInTests : CloudTest
         if (trouble == "cancel")
         {
             OpenTheOffice();
-            Game.Escape();
+            Game.Click("UI/HarbourOffice/Cancel");
         }
         else SignIn();
         Game.WaitFor(title);
@@ -159,7 +159,7 @@ public class SignInTests : CloudTest
         Keep(Local);
         WaitForUpload();
 
-        StartOn(One, () => Backend.Configurations["CloudSavesLive"] = """{ "IsActive": false }""");
+        StartOn(One, () => Backend.Configurations["CloudSavesLive"] = """{ "Enabled": false }""");
         Assert.False(Game.Container.CanResolve<ICloudSaveService>());
         Assert.Null(Scenes.Find<Nerith.CloudSaves.CloudSaveUtilitiesController>());
         Game.Gain(Drops, 1);

@@ -13,6 +13,7 @@ static class Harbour
         Visitors.WritePicture($"{folder}/two-logs", Height, TwoLogs);
         Visitors.WritePicture($"{folder}/two-ships", Height, TwoShips);
         Visitors.WritePicture($"{folder}/farewell", Height, Farewell);
+        Visitors.WritePicture($"{folder}/signed-in", 620, SignedIn);
         SvgFile.WriteTight($"{folder}/hut", Hut(open: true));
     }
 
@@ -53,6 +54,12 @@ static class Harbour
         Sky(open ? 5 : 8) + At(110, 96, .46, Night.Moon) + Quay(0, Pictures.Width) + (open ? Circle(600, 240, 300, Glow(Honey.Light, .5)) : "")
         + At(600, 410, 1, Hut(open)) + Shadow(250, 96) + At(246, 422, .74, Person.Draw(Cast.Tock with { Tool = "" }, open ? Pose.Point : Pose.Idle with { Mood = Mood.Worried }))
         + (open ? At(506, 302, .5, Log(Iris.Base), -8) : Shadow(370, 56) + At(370, 424, .6, Log(Iris.Base)));
+
+    /// <summary>As high as the message box wants it.</summary>
+    static string SignedIn =>
+        Night.Sky(Pictures.Width, 620, 5, "#1B1440", "#5A4A92") + At(120, 110, .52, Night.Moon) + Night.Bank(480, "#6C57A0", 5, 300, .6) + At(0, 160, 1, Quay(0, Pictures.Width))
+        + Circle(590, 350, 380, Glow(Honey.Light, .5)) + At(590, 572, 1.25, Hut(open: true)) + At(478, 438, .62, Log(Iris.Base), -8)
+        + At(0, 160, 1, Shadow(190, 110)) + At(186, 582, .9, Person.Draw(Cast.Tock with { Tool = "" }, Pose.Cheer));
 
     /// <summary>Tock would rather not be the one to say.</summary>
     static string TwoLogs =>
