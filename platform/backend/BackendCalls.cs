@@ -57,7 +57,8 @@ sealed class BackendCalls(LocalBackend backend, BackendStore store)
         ("POST", ["User", "ConnectInstallation"], _) => Connect(asked),
         ("POST", ["Version", "UpdateRequired", var version], _) => Check(version),
         (_, _, null) => new(401, "Connect first."),
-        (_, ["User" or "Account" or "UserPref" or "Support" or "ContentCode" or "Leaderboard", ..] or ["ABTest", "ConfirmParticipant"], _)
+        ("GET", ["ContentCode", "Get"], _) when store.IsDeleted(asked.User) => new(200, Array.Empty<object>()),
+        (_, ["User" or "Account" or "UserPref" or "Support" or "Leaderboard", ..] or ["ABTest", "ConfirmParticipant"], _)
             when store.IsDeleted(asked.User) => new(404, "That account was deleted."),
         ("POST", ["User", "ConnectGooglePlayGames"], _) => Link(asked, "GooglePlayGames", asked.Query["googlePlayGamesUserId"]),
         ("POST", ["User", "ConnectFacebook"], _) => Link(asked, "Facebook", asked.Query["facebookUserId"]),
