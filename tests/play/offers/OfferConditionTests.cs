@@ -117,15 +117,11 @@ public class OfferConditionTests : OfferTest
         Assert.Equal(3, OnSale.Length);
     }
 
-    [Fact]
+    [Fact, Trait("Length", "Long")]
     public void An_outing_triggers_by_pennants_and_hours_and_ends_its_offers_with_itself()
     {
-        Begin("mg_stage006");
-        // From here on they are not kept away.
         Game.MeetsOffers = true;
-        Game.Restart();
-        Game.ClearScreen();
-        Game.Get<IActionService>().Subscribe<OfferTriggeredAction>(action => triggered.Add(action.Offer.instanceId));
+        Begin("mg_stage006");
         var schedule = Game.Get<IEventSchedulerQvNetService>();
         Game.WaitUntil(() => schedule.GetScheduledEventState() == ScheduledEventState.Active);
         var settings = schedule.ScheduledEventSettings!.eventSettingsData;
@@ -143,6 +139,8 @@ public class OfferConditionTests : OfferTest
         });
         AssertTriggers([], () => Game.Gain(NerithIdManager.GameCurrencyId!, 1.1e6));
         AssertTriggers(["pennant"], () => Game.Gain(NerithIdManager.GameCurrencyId!, 1.1e9));
+        // Both pennants are celebrated.
+        Game.Play(12);
         Game.ClearScreen();
         Assert.Empty(OnSale);
 

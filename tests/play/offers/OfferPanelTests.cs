@@ -48,7 +48,7 @@ public class OfferPanelTests : OfferTest
         Game.ClearScreen();
         Assert.Equal(trigger, Offer(Wages).TriggerTime, TimeSpan.FromMilliseconds(1));
         Assert.Contains(Words(Keys[0]), word => word.StartsWith("29m"));
-        Panel<GeneratorCollectionPanel>().Show();
+        Game.Click("Footer/Store");
         Game.WaitUntil(() => Keys.Length == 0);
         Game.Escape();
         Game.Click(Game.WaitFor<OfferAreaItem>());
@@ -144,7 +144,10 @@ public class OfferPanelTests : OfferTest
         var panel = Await<GameCurrencyOfferPanel>();
         Game.Picture("offer-post");
         Assert.Superset(new HashSet<string> { "Ribboned Parcel", "× 200", "40" }, Words(panel).ToHashSet());
-        Game.ClearScreen();
+        Game.Click("Buy", panel.Object);
+        Await<ZerriumUpsellPanel>();
+        Game.Escape();
+        AssertNothingOpens();
         Assert.Equal((39, false), (Game.Balance(Drops), Offer(Post).IsPurchased));
 
         Game.Gain(Drops, 1);
