@@ -143,6 +143,35 @@ public class GiftTests : OfferTest
         Assert.Equal(AtFirst + 101, Game.Balance(Drops));
     }
 
+    [Fact, Trait("Length", "Long")]
+    public void Nuts_are_not_lost_to_an_outing_which_has_none()
+    {
+        Game.StartAt("mg_stage006");
+        var (schedule, nuts) = (Game.Get<IEventSchedulerQvNetService>(), Game.Balance(Nuts));
+        QvPlayerPrefs.SetInt("tea", 1);
+        Backend.Offers["1"] = Targeted(Code($"'{Nuts}':'100'"));
+        Backend.Offers["2"] = Targeted(Code("'Platforms':'Android'").Replace("Tea", "Anywhere"));
+        Give(Code($"'{Nuts}':'7'"));
+        Reload();
+        GoOnTo<CustomerSupportPanel>();
+        (Backend.TroubleAt, Backend.Delay) = ("/ContentCode/Redeem", 600);
+        Game.Click(Take);
+        Game.ClearScreen();
+
+        schedule.EnterScheduledEventContent();
+        Game.WaitForLoad();
+        Backend.Delay = 0;
+        Assert.Contains("Anywhere", Words(GoOnTo<CreditPanelGlobal>()));
+        Game.Click(Take);
+        AssertNoGiftComes();
+
+        schedule.ReturnToMainContent();
+        Game.WaitForLoad();
+        GoOnTo<CreditPanelGlobal>();
+        Game.Click(Take);
+        Assert.Equal(nuts + 107, Game.Balance(Nuts));
+    }
+
     [Fact]
     public void A_content_code_is_read_or_refused_for_its_first_fault()
     {
