@@ -66,6 +66,12 @@ public class BrokenContentTests : GameTest
         "shrd_store_nap_1: its first tag must be \"shrd_tag_store_nap\"")]
     [InlineData("a rarity that nobody sells", "records/main/store.records.json", "\"shrd_tag_store_card\", \"shrd_rarity_uncommon\"", "\"shrd_tag_store_card\"",
         "mg_pool_3: 0 items of the store sell its cards of \"shrd_rarity_uncommon\"")]
+    [InlineData("an offer for a job of another chapter", "records/main/offers.records.json", "\"mg_goal_4a3\"", "\"mg_goal_3a3\"",
+        "mg_offer_2_condition: \"mg_goal_3a3\" is no job of mg_stage004")]
+    [InlineData("two offers with one condition", "records/main/offers.records.json", "\"mg_offer_4_condition\"", "\"mg_offer_1_condition\"",
+        "it needs an \"_activationConditionId\" that no other offer has")]
+    [InlineData("an offer that shows one amount and pays another", "records/main/offers.records.json", "mg_reward_soft_300", "mg_reward_soft_150_250",
+        "mg_offer_1: it holds fixed amounts and parcels, which \"mg_reward_soft_150_250\" is not")]
     public void Is_refused(string what, string sheet, string right, string wrong, string message)
     {
         // The copy has no art, and the rules read its records as the game would.
