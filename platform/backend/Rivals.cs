@@ -1,7 +1,7 @@
 namespace Platform;
 
 /// <summary>The other small ships on a noticeboard: the same for everybody who asks at the same time.</summary>
-static class Rivals
+public static class Rivals
 {
     /// <summary>Powers of ten of the last, the middle and the best score at the end.</summary>
     const double Least = 12, Middle = 14.477, Most = 16.699;
@@ -27,7 +27,7 @@ static class Rivals
 
     /// <summary>Those who have joined by now.</summary>
     /// <param name="expected">What they expect to have at the end, instead of what they have.</param>
-    internal static IEnumerable<(string Name, double Score)> Of(LiveEventRun run, int count, DateTime now, bool expected)
+    public static IEnumerable<(string Name, double Score)> Of(LiveEventRun run, int count, DateTime now, bool expected)
     {
         var random = new Random(run.Id);
         var names = Names(random, count);

@@ -8,7 +8,7 @@ const string usage = """
       --days    how long the player stays at most
       --runs    plays with as many seeds, and tells the middle of them instead of one diary
       --as      usual, no-newsreels, twice-a-day, or random: somebody without a plan
-      --outing  plays this one from its first moment, not the main game
+      --outing  plays this one from its first moment to its last, not the main game
     """;
 
 var kinds = new Dictionary<string, Func<Ship, int, Player>>
@@ -42,9 +42,9 @@ var diaries = new List<Diary>();
 for (var luck = seed; luck < seed + runs; luck++)
 {
     using var ship = new Ship(FindContent(), luck);
-    if (outing != null) ship.GoTo(outing);
-    var player = kinds[kind](ship, luck);
-    player.Play(days);
+    Player player = null!;
+    if (outing != null) Console.WriteLine($"seed {luck}: {OutingResult.Play(ship, outing, _ => player = kinds[kind](ship, luck))}");
+    else (player = kinds[kind](ship, luck)).Play(days);
     diaries.Add(player.Diary);
     if (!player.HasPlayedAll)
         Console.WriteLine($"seed {luck} is still in {ship.Stage.staticDataId}, at {string.Join(", ", ship.Stage.activeGoals.OfType<IGoal>().Select(job => job.staticDataId))}");

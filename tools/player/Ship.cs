@@ -26,7 +26,7 @@ public sealed class Ship : IDisposable
         host = new Host(new HostOptions
         {
             ContentFolder = contentFolder, DataFolder = dataFolder,
-            Assemblies = [typeof(Startup).Assembly, typeof(Ship).Assembly], RecordAssemblies = [typeof(NerithEntitiesDatabase).Assembly],
+            Assemblies = [typeof(Startup).Assembly, typeof(Ship).Assembly], RecordAssemblies = [typeof(NerithEntitiesDatabase).Assembly, typeof(Platform.LiveEventPlan).Assembly],
         });
         var node = new SceneObject("ship");
         node.Add<EngineEventListener>();
