@@ -18,7 +18,8 @@ partial class LeaderboardService
     {
         if (soloEvent is null || eventSettings is null || !inEvent) return;
         var isCached = LeaderboardCacheServiceIsActive;
-        if (!isCached && !force && !CanPostLeaderboards) onComplete?.Invoke(false);
+        // The places are settled at the end, also for a player who lingers.
+        if (eventSettings.IsScheduledEventCompete() || !isCached && !force && !CanPostLeaderboards) onComplete?.Invoke(false);
         else if (GetSubmissions(soloEvent) is not { } scores) Complete(false);
         else if (!isCached) PostLeaderboards(scores, Complete);
         else if (_leaderboardCacheService is null) Complete(false);

@@ -77,10 +77,10 @@ partial class MilestoneTrackView
 
     void CompleteVFX()
     {
-        LeaveStage();
-        ShowWhetherComplete();
         var done = _actionService.Get<MilestoneClaimableVFXCompleteAction>();
         done.milestone = queuedVFXMilestones.Dequeue();
+        LeaveStage();
+        ShowWhetherComplete();
         _actionService.Dispatch(done);
     }
 
@@ -88,9 +88,8 @@ partial class MilestoneTrackView
     {
         StopRoutines();
         queuedVFXMilestones.Clear();
-        if (!isCelebrating) return;
-        celebration!.Complete(callbacks: false);
-        LeaveStage();
+        celebration?.Complete(callbacks: false);
+        if (fadeImage.On) LeaveStage();
     }
 
     void LeaveStage()
@@ -99,7 +98,10 @@ partial class MilestoneTrackView
         Object.SetParent(originalParent);
         milestoneVFX.SetActive(false);
         rewardTransform.LocalScale = Vector3.One;
-        fadeImage.TakesInput = lightRays.On = false;
+        lightRays.On = false;
+        // No click slips through between two pennants.
+        if (milestoneHit) return;
+        fadeImage.TakesInput = false;
         fadeImage.TweenAlpha(0, fadeReturnDuration).OnComplete(() => fadeImage.On = false);
     }
 }

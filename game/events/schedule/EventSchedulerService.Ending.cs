@@ -9,6 +9,8 @@ partial class EventSchedulerService
 {
     const double SoftConversionRate = 0.25, MostSoftConverted = 500;
 
+    static readonly TimeSpan sleptThrough = TimeSpan.FromSeconds(5);
+
     public int EndEventRewardFlowLastQvNetSoloEventIdEntered { get; private set; }
     public string EndEventRewardFlowLastEventIdEntered { get; private set; } = "";
     public CurrencyAmount[]? SoftCurrencyConversion { get; private set; }
@@ -26,8 +28,15 @@ partial class EventSchedulerService
             settings.EndEvent(TimerUtil.ToTimestamp(ScheduledEventEndTime));
             CompleteNonParticipatedEvent(settings);
         }
-        else if (isOpen && settings.IsScheduledEventEnded() && InEvent) _leaderboardService.PostEventLeaderboards(_ => EndScheduledEvent(settings), force: false);
+        else if (isOpen && settings.IsScheduledEventEnded() && InEvent) EndFromInside(settings);
         else ReadLeaderboards(wasRead => OnLeaderboardsReadAtEnd(settings, wasRead));
+    }
+
+    void EndFromInside(IEventSettings settings)
+    {
+        // The window was left open and the end slept through: what was foretold for the end holds, as if it had been closed.
+        if (TimeNow - ScheduledEventEndTime > sleptThrough) EndScheduledEvent(settings);
+        else _leaderboardService.PostEventLeaderboards(_ => EndScheduledEvent(settings), force: false);
     }
 
     void OnLeaderboardsReadAtEnd(IEventSettings settings, bool wasRead)

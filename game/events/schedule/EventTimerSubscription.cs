@@ -5,13 +5,16 @@ namespace Nerith;
 /// <summary>Counts to an event's start or end on the game clock.</summary>
 public class EventTimerSubscription : ITimerListener
 {
+    /// <summary>After a time away an event must end before its rooms are paid for all of that time.</summary>
+    const int BeforeProduction = 1000;
+
     readonly ITimerService _timerService;
     readonly Action? _endAction;
 
     public EventTimerSubscription(ITimerService timerService, DateTime startTime, DateTime endTime, Action? endAction)
     {
         (_timerService, _endAction) = (timerService, endAction);
-        timerSubscription = new TimerSubscription(endTime, startTime);
+        timerSubscription = new TimerSubscription(endTime, startTime, priority: BeforeProduction);
         Resubscribe();
     }
 
@@ -25,7 +28,7 @@ public class EventTimerSubscription : ITimerListener
     public void Resubscribe()
     {
         var now = _timerService.gameTimestamp;
-        if (timerSubscription.endTimestamp <= now) timerSubscription = new TimerSubscription(duration: 1, now);
+        if (timerSubscription.endTimestamp <= now) timerSubscription = new TimerSubscription(duration: 1, now, priority: BeforeProduction);
         _timerService.Subscribe(this);
     }
 }

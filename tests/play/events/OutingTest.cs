@@ -55,7 +55,7 @@ public abstract class OutingTest : PlayTest
 
     protected void GoHome()
     {
-        Game.Click(HomeKey, seconds: 40);
+        Game.Click(HomeKey);
         Game.Click("UI/EventReturnPanel/Home");
         Game.WaitForLoad();
         Game.ClearScreen();
@@ -74,7 +74,8 @@ public abstract class OutingTest : PlayTest
     {
         Game.Gain($"{Prefix}_currency_game", amount);
         Game.Stage.generatorEntities.First(room => !room.IsBought()).Buy();
-        Game.Play(6);
+        Game.Play(2);
         Game.ClearScreen();
+        Game.WaitUntil(() => Game.CanClick(HomeKey), 30, "the end of the celebrations");
     }
 }

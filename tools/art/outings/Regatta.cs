@@ -26,9 +26,9 @@ sealed class Regatta() : Scenery("regatta")
 
     protected override string Cargo => Afloat(0, 0, .5);
 
-    protected override string Ride =>
+    protected override string Ride => At(0, 0, .84,
         Circle(0, -30, 110, Glow(PaperOrange, .7)) + SleepingCat(2, -26, .42) + Shape("M-68 -38L0 -22V6H-42z", "#FFF6E4") + Shape("M0 -22L68 -38L42 6H0z", "#D9CBC0")
-        + Line("M-34 18h68M-18 30h36", "#FFB870", 4, "opacity='.7'");
+        + Line("M-34 18h68M-18 30h36", "#FFB870", 4, "opacity='.7'"));
 
     protected override string Sky =>
         Night.Sky(1080, 1000, 9, "#0B1440", "#2C3C8E") + Each(9, i => Lampion(70 + i * 397 % 960, 700 - i * 53 % 420, .36 + i % 3 * .14, i % 2 == 0 ? PaperOrange : PaperYellow));
@@ -51,7 +51,7 @@ sealed class Regatta() : Scenery("regatta")
         + Each(11, i => Lampion(60 + i * 397 % 980, 660 - i * 131 % 320, .5 + i % 3 * .22, i % 2 == 0 ? PaperOrange : PaperYellow))
         + Shape("M0 940V880Q160 830 340 890T720 880T1080 870V940z", "#14246A") + Each(9, i => Circle(60 + i * 121, 908 + i % 3 * 6, 5, PaperYellow))
         + Rect(0, 930, 1080, 990, 0, Down("#3A74E0", "#0F1E55")) + Ripples(0, 950, 1000, 900, 70, 2.2)
-        + Afloat(640, 975, .55) + Afloat(960, 1000, .75) + Afloat(690, 1100, 1) + At(890, 1200, 2, Ride) + Afloat(260, 1520, 2.3) + At(640, 1440, 2.2, Duck) + Afloat(900, 1580, 1.6)
+        + Afloat(640, 975, .55) + Afloat(960, 1000, .75) + Afloat(690, 1100, 1) + At(890, 1200, 2.4, Ride) + Afloat(260, 1520, 2.3) + At(640, 1440, 2.2, Duck) + Afloat(900, 1580, 1.6)
         + Each([40.0, 290, 530], x => Rect(x - 18, 1200, 36, 130, 10, "#5B3A46")) + Rect(0, 1186, 580, 40, 10, Down("#D98F58", "#8A4A34"))
         + At(185, 1194, .92, Person.Draw(Cast.Hob, Pose.Point)) + At(470, 1194, .8, Person.Draw(Dressed(Cast.Wick), Pose.Wave));
 
