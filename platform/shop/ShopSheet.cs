@@ -4,6 +4,7 @@ using Engine.Core;
 namespace Platform;
 
 /// <summary>The shop's own question, in front of the whole game: buy or cancel.</summary>
+[Order(-100)]
 public sealed class ShopSheet : Component
 {
     [Data] Image picture;
@@ -27,7 +28,8 @@ public sealed class ShopSheet : Component
 
     protected override void HandleFrame()
     {
-        if (Input.CancelPressed) Cancel();
+        // The key must not reach the panel behind.
+        if (Input.TakeCancel()) Cancel();
     }
 
     void Answer(bool buys)

@@ -89,6 +89,7 @@ public class PurchaseTests : PlayTest
 
     [Theory]
     [InlineData(LocalShop.Troubles.None, "UI/Shop/Cancel")]
+    [InlineData(LocalShop.Troubles.None, "Escape")]
     [InlineData(LocalShop.Troubles.Declined, "UI/Shop/Buy")]
     [InlineData(LocalShop.Troubles.Failing, "UI/Shop/Buy")]
     [InlineData(LocalShop.Troubles.Unavailable, null)]
@@ -97,7 +98,12 @@ public class PurchaseTests : PlayTest
         if (trouble != LocalShop.Troubles.None) LoggedErrors.Expect("Purchase failed for drops_2");
         Shop.Trouble = trouble;
         Ask();
-        if (key is not null) Game.Click(key);
+        if (key == "Escape")
+        {
+            Game.WaitFor<ShopSheet>();
+            Game.Escape();
+        }
+        else if (key is not null) Game.Click(key);
         Game.WaitFor("UI/GenericPurchaseFailurePanel/GenericError");
         Game.Play(0.5);
         Game.Picture("store-no-sale");
