@@ -7,7 +7,6 @@ public class SoundContentTests : GameTest
     /// <summary>The screens that play these are still to come. Whoever lets one be played takes it off the list.</summary>
     const string Awaited = """
         room_LR_01 room_LR_02 room_LR_03 room_LR_04 room_JS_01 room_JS_02 room_JS_03 room_JS_04 sfx_pennant sfx_outing_end
-        sfx_nap
         """;
 
     protected override Assembly[] Assemblies => [typeof(MakeDo.ServerClock).Assembly];

@@ -22,6 +22,7 @@ public class ParcelTests : StoreTest
             amounts.Add(Words(view.InChildren<PayoutCard>().Single()).Single(word => word.StartsWith("x ")));
         }
         Game.Picture("store-parcel-open");
+        Assert.Contains("sfx_parcel_string", Game.Heard);
         Game.Click("UI/RewardsPanel/Done");
         return amounts;
     }
