@@ -20,6 +20,8 @@ public sealed record HostOptions
     public IReadOnlyList<Assembly> RecordAssemblies { get; init; } = [];
     /// <summary>Remembers the pixels of sprites for the next run.</summary>
     public bool KeepsArt { get; init; }
+    /// <summary>Workers turn sprites into pixels before they are drawn. That is wasted where hardly anything ever is.</summary>
+    public bool PreparesArt { get; init; } = true;
     /// <summary>Path of a scene file; null starts with an empty scene.</summary>
     public string? FirstScene { get; init; }
     /// <summary>Writes information lines too.</summary>
@@ -53,7 +55,8 @@ public sealed class Host : IDisposable
         App.Start(options.ContentFolder, options.DataFolder, options.SharedFolder ?? options.DataFolder, options.Debug);
         var art = Path.Combine(App.SharedFolder, "art");
         // Drawn once, most art needs no SVG code any more.
-        if (!options.KeepsArt || !Directory.Exists(art)) SvgArt.WarmUp();
+        Sprite.Prepares = options.PreparesArt;
+        if (options.PreparesArt && (!options.KeepsArt || !Directory.Exists(art))) SvgArt.WarmUp();
         Preferences.Open(options.DataFolder);
         Assets.Open(options.ContentFolder, [.. options.Assemblies, .. options.RecordAssemblies]);
         Clock.Reset(options.Date);

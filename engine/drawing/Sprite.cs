@@ -166,6 +166,8 @@ public sealed class Sprite : Asset
     (Sprite Contour, Sprite Art)? layers;
     bool layersKnown;
 
+    internal static bool Prepares { get; set; } = true;
+
     // Begins with what may be seen some day, after the next picture.
     static readonly List<Action> later = [];
 
@@ -173,7 +175,7 @@ public sealed class Sprite : Asset
     /// <param name="user">If it is switched off, others go first.</param>
     public void Prepare(SceneObject? user = null)
     {
-        if (Ready || failed || IsDestroyed) return;
+        if (!Prepares || Ready || failed || IsDestroyed) return;
         for (; user is not null; user = user.Parent)
             if (!user.Active)
             {
@@ -183,7 +185,10 @@ public sealed class Sprite : Asset
         Make(Screen.Scale);
     }
 
-    internal static void Later(Action prepare) => later.Add(prepare);
+    internal static void Later(Action prepare)
+    {
+        if (Prepares) later.Add(prepare);
+    }
 
     internal static void PrepareOthers()
     {

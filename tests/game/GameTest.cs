@@ -42,6 +42,7 @@ public abstract class GameTest : IDisposable
 
     Host Start() => new(new HostOptions
     {
+        PreparesArt = false,
         ContentFolder = ContentFolder,
         DataFolder = DataFolder,
         SharedFolder = folder,

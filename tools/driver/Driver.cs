@@ -58,7 +58,7 @@ public abstract partial class Driver : IDisposable
     public void Launch()
     {
         Directory.CreateDirectory(DataFolder);
-        host = new Host(Options with { Date = closedAt, Seed = Seed * 1000 + Starts++, Debug = Debug, KeepsArt = false });
+        host = new Host(Options with { Date = closedAt, Seed = Seed * 1000 + Starts++, Debug = Debug, KeepsArt = false, PreparesArt = false });
         Sound.Started += clip => Heard.Add(clip.Name);
     }
 

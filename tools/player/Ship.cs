@@ -25,6 +25,7 @@ public sealed class Ship : IDisposable
         ContentFolder = contentFolder;
         host = new Host(new HostOptions
         {
+            PreparesArt = false,
             ContentFolder = contentFolder, DataFolder = dataFolder,
             Assemblies = [typeof(Startup).Assembly, typeof(Ship).Assembly], RecordAssemblies = [typeof(NerithEntitiesDatabase).Assembly, typeof(Platform.LiveEventPlan).Assembly],
         });
