@@ -17,8 +17,8 @@ public class EntrustingTests : CardTest
     [Fact]
     public void The_panel_leads_from_a_stranger_through_practice_to_an_entrusted_room()
     {
-        StartWith();
-        var bakery = Rooms[1];
+        Game.StartAt("mg_stage005");
+        var bakery = Array.Find(Rooms, room => room.Entity.staticDataId == "mg_generator03")!;
         Open(bakery);
 
         Assert.Equal([ParcelsKey], KeysOf(Ask(bakery)));
