@@ -100,7 +100,8 @@ public class CharacterIntroductionManager : Singleton<CharacterIntroductionManag
 
     public void HandleShowingCharacterObtainedPanel()
     {
-        if (!PanelManager.Exists || PanelManager.HasActivePanels) return;
+        // A story that waits would come between a card and its own.
+        if (!PanelManager.Exists || PanelManager.HasActivePanels || _storySequenceService is { IsBusy: true }) return;
         while (PeekQueue() is { } currency)
         {
             if (PanelFor(currency) is { } panel)
