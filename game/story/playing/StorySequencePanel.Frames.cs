@@ -151,5 +151,8 @@ partial class StorySequencePanel
         else if (frame.BlurAmount > 0) NerithLog.LogError("The sprite renderer on the background hasn't been assigned to the set");
     }
 
-    void UpdateLabelText() => _debugLabel?.Text = $"{LastScriptName}   {_storySequencePlayer?.CurrentFrameIndex + 1}/{_script?.Frames.Length}";
+    void UpdateLabelText()
+    {
+        if (_debugLabel != null) _debugLabel.Text = $"{LastScriptName}   {_storySequencePlayer?.CurrentFrameIndex + 1}/{_script?.Frames.Length}";
+    }
 }
