@@ -142,6 +142,13 @@ public abstract partial class Driver : IDisposable
     public void KeepSave(string target)
     {
         Close();
+        CopySave(target);
+    }
+
+    /// <summary>The same of what is on the disk now, while the program runs on.</summary>
+    public void CopySave(string target)
+    {
+        Workers.WaitForAll(TimeSpan.FromSeconds(10));
         Copy(SharedFolder, target);
         File.WriteAllText(Path.Combine(target, "date.txt"), Date.ToString("O"));
     }
@@ -211,7 +218,7 @@ public abstract partial class Driver : IDisposable
     {
         using var surface = SKSurface.Create(new SKImageInfo(width, width * 16 / 9, SKImageInfo.PlatformColorType, SKAlphaType.Premul));
         // The first pictures tell each sprite how large it is needed, and workers draw it so.
-        for (var i = 0; i < 3; i++)
+        for (var i = 0; i < 4; i++)
         {
             Workers.WaitForAll(TimeSpan.FromSeconds(2));
             Camera.DrawAll(surface.Canvas);
