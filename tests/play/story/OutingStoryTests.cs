@@ -1,0 +1,47 @@
+namespace Tests.Story;
+
+/// <summary>An outing tells its three scenes and introduces its crew, at every run anew.</summary>
+public class OutingStoryTests : GuidedTest
+{
+    /// <summary>An hour into the first outing, which is Jam Season. The two take weekly turns.</summary>
+    static readonly DateTime firstRun = new(2027, 3, 5, 19, 0, 0, DateTimeKind.Utc);
+
+    [Theory, Trait("Length", "Long")]
+    [InlineData(0, "JS", "EVJS_S01_Jars", "EVJS_S02_Taste", "EVJS_S03_Seal")]
+    [InlineData(1, "LR", "EVLR_S01_Ahoy", "EVLR_S02_Choir", "EVLR_S03_Last")]
+    public void Each_comes_from_its_trigger(int week, string outing, params string[] scenes)
+    {
+        Game.Date = firstRun.AddDays(7 * week);
+        Game.StartAt();
+        Game.Get<IEventSchedulerQvNetService>().SetUnlockEventsFlag(true);
+        Game.SkipsStories = false;
+        Listen();
+        Enter();
+        PlayUntil(() => Seen.Contains($"INT_{outing}_worker_04"));
+        Game.Gain($"ev-{outing}_currency_game", 1.5 * ((IEventContent)Game.Content).milestones.Sum(pennant => pennant.targetProgression));
+        WaitForStory(scenes[2], 40);
+        Read(scenes[2]);
+        Assert.Equal(scenes, Seen.Where(name => name.StartsWith("EV")));
+        Assert.Equal(Enumerable.Range(1, 4).Select(crew => $"INT_{outing}_worker_0{crew}"), Seen.Where(name => name.StartsWith("INT")));
+
+        Game.Restart();
+        Assert.False(Service.IsBusy);
+        Game.SkipsStories = true;
+        Game.Restart(TimeSpan.FromDays(14));
+        Game.ClearScreen();
+        Game.SkipsStories = false;
+        Game.Click("UI/EventKey/Claim");
+        Game.Click("UI/EventRewardsPanel/Claim");
+        Game.ClearScreen();
+        Enter();
+        PlayUntil(() => Playing != "");
+        Assert.Equal(scenes[0], Playing);
+    }
+
+    void Enter()
+    {
+        Game.Click("UI/EventKey/Enter", seconds: 10);
+        Game.Click("UI/EventStartPanel/Go");
+        Game.WaitForLoad();
+    }
+}

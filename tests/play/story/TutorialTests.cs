@@ -1,0 +1,112 @@
+using Engine.Core;
+using StorySequence;
+using static StorySequence.FTUHand;
+
+namespace Tests.Story;
+
+/// <summary>What goes with the tutorials: the keys that are locked, the free nap, and targets that no story points at yet.</summary>
+public class TutorialTests : StoryTest
+{
+    const string CatNap = "shrd_currency_timeskip_tier2", NapWords = "EP003_LI_Nap", NapTutorial = "EP003_FTU_TimeSkip";
+
+    static readonly string[] keys = ["Amount", "Footer/Store", "Header/Game/Add", "Footer/Crew", "Footer/Rooms", "Header/Premium/Add", "Header/Soft/Add"];
+
+    [Fact]
+    public void The_keys_open_one_by_one_as_jobs_are_claimed()
+    {
+        Game.StartAt();
+        foreach (var (chapter, jobs, open) in new[] { (1, 3, 0), (1, 4, 1), (2, 1, 1), (2, 2, 2), (2, 3, 3), (3, 2, 3), (3, 3, 4), (3, 4, 5), (3, 6, 5), (3, 7, 7), (4, 0, 7) })
+        {
+            Game.SkipTo($"mg_stage00{chapter}");
+            ClaimJobsUntil(() => Game.Stage.stageSavedData.GetNumberOfCompletedGoals() == jobs);
+            Assert.Equal(keys.Take(open), keys.Where(key => Game.CanClick(key)));
+        }
+    }
+
+    [Fact]
+    public void The_nap_is_given_once_also_when_its_tutorial_has_to_wait()
+    {
+        Game.StartAt("mg_stage003");
+        Panel<GenericDialoguePanel>().Show();
+        Service.QueueSequence(Script(NapTutorial));
+        Assert.Equal("", Playing);
+        Game.ClearScreen();
+        Assert.Equal((NapTutorial, 1), (Stories.LastScriptName, Game.Balance(CatNap)));
+    }
+
+    [Fact]
+    public void Nan_does_not_speak_of_naps_to_somebody_who_is_entrusting_a_room()
+    {
+        Game.StartAt("mg_stage003");
+        Open(Rooms[0]);
+        Press(Rooms[0], "Entrust");
+        Await<GeneratorAutomationPanel>();
+        Service.QueueSequence(Script(NapWords));
+        Game.ClearScreen();
+        Assert.False(Service.IsBusy || CutscenePrefHandler.WasViewed(NapWords));
+    }
+
+    [Fact]
+    public void The_hand_scrolls_to_cards_and_finds_them()
+    {
+        Game.StartAt("mg_stage004");
+        Meet("mg_worker_01");
+        foreach (var room in Rooms) Open(room);
+
+        Assert.Equal("Pim", PointAt(HandTarget.Characters, HandTarget.Character_Collection_Automater).InParents<CollectionView>()!.CurrencyName);
+        foreach (var (target, room) in new[]
+        {
+            (HandTarget.Generator_Collection_Zero_Upgrade, "Galley"), (HandTarget.Generator_Collection_One_ViewAll, "Mending Loft"),
+            (HandTarget.Generator_Collection_Two_ViewAll, "Boiler Room"), (HandTarget.Generator_Collection_Driveheart_Upgrade, "Boiler Room"),
+        })
+            Assert.Equal(room, PointAt(HandTarget.Generators, target).InParents<TrainingSimulationView>()!.GeneratorName);
+    }
+
+    [Fact]
+    public void The_hand_scrolls_to_what_is_in_the_store()
+    {
+        Game.StartAt("mg_stage003");
+        foreach (var card in new[] { "mg_worker_01", "mg_worker_02", "mg_worker_04", "mg_worker_05" }) Meet(card);
+        Game.Gain(Nuts, 1000);
+        Game.SkipTo("mg_stage004");
+        PointAt(HandTarget.Store, HandTarget.Store_Character_Two, HandTarget.Store_Character_Confirm);
+        Assert.True(Game.Balance(Nuts) < 1000);
+        foreach (var (target, name) in new[] { (HandTarget.Store_Crate_Epic, "Grand Trunk"), (HandTarget.Store_Currency_Soft_Two, "Bucket of Nuts") })
+            Assert.Contains(name, PointAt(HandTarget.Store, target).InChildren<Engine.Controls.Label>(inactive: true).Select(label => label.Text));
+    }
+
+    /// <summary>Follows a tutorial of nothing but hands.</summary>
+    /// <returns>The last control.</returns>
+    Transform PointAt(params HandTarget[] targets)
+    {
+        Service.QueueSequence(new StorySequenceScript
+        {
+            Name = "TEST_FTU_Hands", storySequenceType = StorySequenceType.FTU,
+            ConcreteFrames = [.. targets.Select(target =>
+                new StorySequenceFrame { FTUHand = true, FTUHandTarget = target, FTUHandOrientation = HandOrientation.PointDown, FTUHandForceInteraction = true })],
+        });
+        WaitForStory("TEST_FTU_Hands");
+        while (FrameIndex < targets.Length - 1) ReadFrame();
+        Game.WaitUntil(() => Hand.OriginalTarget != null, what: $"{targets[^1]}");
+        var control = Hand.OriginalTarget!;
+        ReadFrame();
+        Game.ClearScreen();
+        return control;
+    }
+
+    [Fact]
+    public void Only_a_developer_can_skip_a_story()
+    {
+        Game.Start();
+        Game.Play(3);
+        Assert.False(Game.Sees("Words/Skip"));
+        Game.Close();
+
+        using var debugged = new Game { Debug = true };
+        debugged.Start();
+        debugged.WaitFor("EP001_S01_TheKey   2/7");
+        debugged.Picture("skip");
+        debugged.Click("Words/Skip");
+        debugged.WaitFor<EpisodeTitlePanel>(2);
+    }
+}
