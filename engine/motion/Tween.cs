@@ -180,6 +180,12 @@ public abstract class Tween : IWait
                 all[i].Complete(callbacks);
     }
 
+    /// <summary>For a picture in which nothing is on its way.</summary>
+    public static void CompleteAll()
+    {
+        foreach (var tween in all.FindAll(tween => !tween.inSequence)) tween.Complete();
+    }
+
     bool Has(object wanted) => ReferenceEquals(target, wanted) && IsActive && !inSequence;
 
     // ---- Making ----

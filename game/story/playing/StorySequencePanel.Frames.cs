@@ -95,14 +95,14 @@ partial class StorySequencePanel
         frameBegan = Clock.RealNow;
         // An explainer has keys of its own.
         var hasOwnKeys = !frame.FTUHand && LastScriptName.Contains("EXP");
-        FTUForceInteraction(hasOwnKeys || frame is { FTUHand: true, FTUHandForceInteraction: true }, DoesFrameRequireInput(frame));
-        _confirmButton.Object.SetActive(!frame.FTUHand && !hasOwnKeys && DoesFrameRequireInput(frame));
+        FTUForceInteraction(hasOwnKeys || frame is { FTUHand: true, FTUHandForceInteraction: true }, frame.RequiresInput());
+        _confirmButton.Object.SetActive(!frame.FTUHand && !hasOwnKeys && frame.RequiresInput());
         if (_debugSkipButton != null) _debugSkipButton.Object.SetActive(_confirmButton.Object.Active);
 
         if (frame.FTUHand) ftuHand.ShowFTUHand(frame.FTUHandTarget, frame.FTUHandOrientation, frame.FTUHandForceInteraction);
         else showSpeechRoutine = StartRoutine(ShowSpeech(frame));
         UpdateLabelText();
-        Blur(frame);
+        frame.BlurBackground();
     }
 
     void ClearFrame()
@@ -114,10 +114,6 @@ partial class StorySequencePanel
         ButtonEvent = null;
         ftuHand.Hide();
     }
-
-    /// <summary>Only a move of the camera without words goes on by itself.</summary>
-    static bool DoesFrameRequireInput(IStorySequenceFrame frame) =>
-        frame.IsPauseEnsured || frame.TextStyle is not null || frame.CameraAnimationData is not { HasTarget: true, DurationInSeconds: > 0 };
 
     void FTUForceInteraction(bool force, bool offersKey = true)
     {
@@ -137,18 +133,7 @@ partial class StorySequencePanel
         if (frame.TextStyle is not { } data) yield break;
         if (frame.CameraAnimationData is { HasTarget: true } move) yield return Wait.Seconds(move.DurationInSeconds);
         if (!_textStyleInstances.TryGetValue(data, out _currentTextStyle)) _textStyleInstances[data] = _currentTextStyle = data.Instantiate();
-        var player = _storySequencePlayer!;
-        _currentTextStyle?.Activate(this, data, _locale, player.GetActorTerm(frame), player.GetDialogueTerm(frame), frame.TextStyleArgsData);
-        if (_currentTextStyle is not ActorSpeechBubbleTextStyle bubble) yield break;
-        bubble.SetBubbleColour(frame.SpeechBubbleColour);
-        bubble.SetNamePlateColour(frame.NamePlateBubbleColour);
-    }
-
-    static void Blur(IStorySequenceFrame frame)
-    {
-        if (frame.Set is not StorySequenceSet2D set) return;
-        if (set.backgroundSpriteRenderer?.SharedMaterial is { } material) material.SetFloat(CameraAngleData.BlurRadius, frame.BlurAmount);
-        else if (frame.BlurAmount > 0) NerithLog.LogError("The sprite renderer on the background hasn't been assigned to the set");
+        if (_currentTextStyle is not null) frame.Speak(_currentTextStyle, this, _locale);
     }
 
     void UpdateLabelText()

@@ -1,0 +1,29 @@
+using Engine.Core;
+
+namespace StorySequence;
+
+/// <summary>Plays a script over and over with the library's own player and panel.</summary>
+/// <remarks>Scripts in the short form name no effect modules, so it writes its two into the script: it is not for the running game.</remarks>
+public class StorySequencePreview : Component
+{
+    [Data] StorySequenceScript script;
+    [Data] StorySequencePanel panel;
+    /// <summary>Each playing takes a copy of it.</summary>
+    [Data] StorySequencePlayer playerTemplate;
+    /// <summary>For each figure that wasn't there in the frame before, and for those that stay.</summary>
+    [Data] BaseActorEffectModuleDataAsset? entering, staying;
+
+    protected override void HandleFirstFrame()
+    {
+        IStorySequenceBlockingData[] before = [];
+        foreach (var frame in script.Frames)
+        {
+            foreach (var blocking in frame.Blocking.OfType<StorySequenceBlocking>().Where(blocking => blocking.Actor is SkeletalActorData))
+                blocking.ActorEffectModule ??= Array.Exists(before, other => other.Actor == blocking.Actor) ? staying : entering;
+            before = frame.Blocking;
+        }
+        Play();
+    }
+
+    void Play() => panel.Play(Clone(playerTemplate), script, new StorySequenceTranslation(), Play, startFrame: 0, editMode: false, hideSets: false);
+}
