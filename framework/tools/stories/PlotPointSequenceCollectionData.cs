@@ -34,6 +34,8 @@ public class PlotPointSequenceCollectionData : IPlotPointSequenceCollectionData
         else _activators[index] = activator;
     }
 
+    public virtual void RemoveActivator(string sequenceId) => _activators = Array.FindAll(_activators, activator => activator.storySequenceId != sequenceId);
+
     public virtual void SetActivatorData(string plotPointActivationConditionId, string plotPointSequenceId, int index) =>
         _activators[index] = new PlotPointActivatorData(plotPointActivationConditionId, plotPointSequenceId);
 

@@ -39,6 +39,9 @@ public abstract class PlotPointBaseActorData : IPlotPointActorData
     }
 
     public virtual void SetPosition(Vector2 position) => _position = position;
+    public virtual void Resize(float factor) => _scale *= factor;
+    /// <summary>Turns it to the other side.</summary>
+    public virtual void Flip() => _scale.X = -_scale.X;
 
     protected IPlotPointActor CreateActor(SceneObject prototype, Transform parent)
     {
@@ -56,52 +59,64 @@ public class PlotPointImageActorData : PlotPointBaseActorData
     [Data] Sprite? _sprite;
 
     public virtual Sprite? sprite => _sprite;
+    public virtual void SetSprite(Sprite? sprite) => _sprite = sprite;
     public override IPlotPointActor CreateActor(Transform parent) => CreateActor(prototype, parent);
 }
 
-public class PlotPointTextActorData : PlotPointBaseActorData
+/// <summary>What texts and speech bubbles have in common.</summary>
+public abstract class PlotPointWordsActorData(Vector2 defaultDimensions, Colour defaultColour) : PlotPointBaseActorData
 {
-    public static SceneObject prototype { get; set; }
-
-    [Data] Vector2 _dimensions = new(100);
+    [Data] Vector2 _dimensions = defaultDimensions;
     [Data] string _text = "Text";
     [Data] FontSet? _font;
     [Data] PlotPointFontStyle _fontStyle;
-    [Data] int _fontSize = 14;
-    [Data] Colour _fontColor = Colour.White;
+    [Data] Colour _fontColor = defaultColour;
     [Data] TextAlign _alignment = TextAlign.Centre;
 
     public virtual Vector2 dimensions => _dimensions;
     public virtual string text => _text;
     public virtual FontSet? font => _font;
     public virtual PlotPointFontStyle fontStyle => _fontStyle;
-    public virtual int fontSize => _fontSize;
     public virtual Colour fontColor => _fontColor;
     public virtual TextAlign alignment => _alignment;
-    public override IPlotPointActor CreateActor(Transform parent) => CreateActor(prototype, parent);
+
+    public virtual void SetText(string text) => _text = text;
+    public override void Resize(float factor) => _dimensions *= factor;
+
+    internal void WriteOn(Label label)
+    {
+        (label.Text, label.Colour, label.Align) = (text, fontColor, alignment);
+        (label.Bold, label.Italic) = (fontStyle.HasFlag(PlotPointFontStyle.Bold), fontStyle.HasFlag(PlotPointFontStyle.Italic));
+        if (font != null) label.Font = font;
+    }
 }
 
-public class PlotPointSpeechBubbleActorData : PlotPointBaseActorData
+public class PlotPointTextActorData() : PlotPointWordsActorData(new(100), Colour.White)
 {
     public static SceneObject prototype { get; set; }
 
-    [Data] Vector2 _dimensions = new(200, 150);
-    [Data] string _text = "Text";
-    [Data] FontSet? _font;
-    [Data] PlotPointFontStyle _fontStyle;
-    [Data] Colour _fontColor = Colour.Black;
-    [Data] TextAlign _alignment = TextAlign.Centre;
+    [Data] int _fontSize = 14;
+
+    public virtual int fontSize => _fontSize;
+    public override IPlotPointActor CreateActor(Transform parent) => CreateActor(prototype, parent);
+
+    public override void Resize(float factor)
+    {
+        base.Resize(factor);
+        _fontSize = Math.Max(1, (int)MathF.Round(_fontSize * factor));
+    }
+}
+
+public class PlotPointSpeechBubbleActorData() : PlotPointWordsActorData(new(200, 150), Colour.Black)
+{
+    public static SceneObject prototype { get; set; }
+
     /// <summary>The speaker stands on the other side.</summary>
     [Data] bool _flip;
 
-    public virtual Vector2 dimensions => _dimensions;
-    public virtual string text => _text;
-    public virtual FontSet? font => _font;
-    public virtual PlotPointFontStyle fontStyle => _fontStyle;
-    public virtual Colour fontColor => _fontColor;
-    public virtual TextAlign alignment => _alignment;
     public virtual bool flip => _flip;
     public override IPlotPointActor CreateActor(Transform parent) => CreateActor(prototype, parent);
+    public override void Flip() => _flip = !_flip;
 }
 
 [Flags]
