@@ -18,8 +18,10 @@ public class CanvasDebugContentTool : CanvasDebugTool
         _actionService.Subscribe<VantorInitializedAction>(OnVantorInitialized);
     }
 
-    protected virtual void OnVantorInitialized(VantorInitializedAction action) =>
-        _dropdown.SetOptions(_startup.contentIds.SelectMany(id => _eventService.GetUniqueEventContentIds(id) is { Length: > 0 } runs ? runs : [id]));
+    protected virtual void OnVantorInitialized(VantorInitializedAction action) => _dropdown.SetOptions(ContentChoices);
+
+    protected IEnumerable<string> ContentChoices =>
+        _startup.contentIds.SelectMany(id => _eventService.GetUniqueEventContentIds(id) is { Length: > 0 } runs ? runs : [id]);
 
     protected override void HandleButtonClick()
     {

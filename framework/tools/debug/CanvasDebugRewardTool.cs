@@ -22,8 +22,11 @@ public class CanvasDebugRewardTool : CanvasDebugTool
     protected override void HandleButtonClick()
     {
         var rewards = _rewardService.GetAllRewards<IReward>();
-        if (_dropdown.Value >= rewards.Length) return;
-        var reward = rewards[_dropdown.Value];
+        if (_dropdown.Value < rewards.Length) TryGrant(rewards[_dropdown.Value]);
+    }
+
+    protected void TryGrant(IReward reward)
+    {
         if (reward.CanClaim(false)) Grant(reward);
         else VantorLog.Log($"Could not grant Reward {reward.rewardData.id} because CanClaim() returned false.");
     }

@@ -7,7 +7,7 @@ namespace Nerith;
 /// <summary>The newest lines of the log, the last one on top.</summary>
 public class DebugLogConsole : Component
 {
-    const int ShownLines = 60, LongestLine = 300;
+    const int ShownLines = 60, LongestLine = 3000;
 
     [Data] SceneObject linePrototype, lines;
     [Data] Toggle onlyTrouble;
@@ -45,7 +45,8 @@ public class DebugLogConsole : Component
 
     static void Write(Label label, LogLine line)
     {
-        var text = line.Text.Split('\n', 2)[0];
+        // What follows the first line of an error is its trace.
+        var text = line.Level == Level.Error ? line.Text.Split('\n', 2)[0] : line.Text.Trim();
         label.Text = text.Length > LongestLine ? text[..LongestLine] : text;
         label.Colour = line.Level switch { Level.Error => new(1, 0.5f, 0.38f), Level.Warning => new(1, 0.75f, 0.23f), _ => new(1, 0.94f, 0.84f) };
     }

@@ -1,0 +1,18 @@
+using Engine.Core;
+using Vantor.Tools;
+
+namespace Nerith.Vantor.Tools;
+
+/// <summary>Hides the key that opens the debug panel, for pictures, and shows it again.</summary>
+public class CanvasDebugToggleDebugVisibility : CanvasDebugTool
+{
+    [Data] SceneObject debugButtonVisualsSceneObject;
+    /// <summary>What the next press makes it.</summary>
+    [Data] bool toggleVisibility;
+
+    protected override void HandleButtonClick()
+    {
+        debugButtonVisualsSceneObject.SetActive(toggleVisibility);
+        toggleVisibility = !toggleVisibility;
+    }
+}
