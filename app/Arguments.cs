@@ -7,8 +7,9 @@ namespace MakeDo;
 sealed partial class Arguments
 {
     internal const string Usage = """
-        make-do [--reference] [--profile NAME] [--debug] [--size WIDTHxHEIGHT] [--preview FILE] [--shot PNG]
+        make-do [--reference | --editor] [--profile NAME] [--debug] [--size WIDTHxHEIGHT] [--preview FILE] [--shot PNG]
           --reference      shows everything in the developers' plain screens, with saves of their own
+          --editor         opens the editor for the plain screens' sequences
           --profile NAME   plays with saves of their own
           --debug          F12 opens the debug panel; information lines go to the log too
           --size 540x960   size of the window, or of the picture
@@ -19,6 +20,7 @@ sealed partial class Arguments
 
     internal string? Profile { get; private set; }
     internal bool Reference { get; private set; }
+    internal bool Editor { get; private set; }
     internal bool Pack { get; private set; }
     internal bool Debug { get; private set; }
     internal string? Preview { get; private set; }
@@ -37,6 +39,7 @@ sealed partial class Arguments
             switch (name)
             {
                 case "--reference": read.Reference = true; break;
+                case "--editor": read.Editor = true; break;
                 case "--pack": read.Pack = true; break;
                 case "--debug": read.Debug = true; break;
                 case "--preview": read.Preview = Value(); break;

@@ -26,5 +26,7 @@ public static class GameProgram
         FirstScene = "scenes/reference",
     };
 
+    public static HostOptions AsEditor(HostOptions game) => AsReference(game) with { FirstScene = "scenes/editor" };
+
     static Assembly[] AssembliesOf(params string[] names) => [.. names.Select(Assembly.Load), typeof(GameProgram).Assembly];
 }

@@ -29,10 +29,11 @@ static class Program
                 return 0;
             }
             // Looking at a scene touches no player's saves.
-            var looks = arguments.Preview is not null || arguments.Shot is not null;
+            var looks = arguments.Preview is not null || arguments.Shot is not null || arguments.Editor;
             using var profile = new Profile(looks && arguments.Profile is null ? null : ProfileName(arguments));
             var options = GameProgram.Options(content, profile.Folder, profile.SharedFolder) with { KeepsArt = !looks, Debug = arguments.Debug };
             if (arguments.Preview is not null) options = options with { FirstScene = null };
+            else if (arguments.Editor) options = GameProgram.AsEditor(options);
             else if (arguments.Reference) options = GameProgram.AsReference(options);
             // Skia begins by reading all fonts of the system, whether we want them or not.
             _ = Task.Run(() => SKFontManager.Default);

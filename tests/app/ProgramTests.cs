@@ -1,3 +1,5 @@
+using System.Text.Json;
+
 namespace Tests;
 
 public sealed class ProgramTests : IDisposable
@@ -53,6 +55,35 @@ public sealed class ProgramTests : IDisposable
     }
 
     [Fact]
+    [System.Runtime.Versioning.SupportedOSPlatform("linux")]
+    public async Task A_minimised_game_hands_its_reminder_to_the_desktop()
+    {
+        var (tool, received) = (Path.Combine(folder, "notify-send"), Path.Combine(folder, "received"));
+        File.WriteAllText(tool, $"#!/bin/sh\nprintf '%s\\n' \"$@\" >{received}.new && /bin/mv {received}.new {received}\n");
+        File.SetUnixFileMode(tool, UnixFileMode.UserRead | UnixFileMode.UserExecute);
+        // It repeats, as nobody knows how long the start takes.
+        var reminder = new { Title = "--Tea", Text = "$(ready) & waiting", FireTime = "2020-01-01T00:00:00Z", RepeatInterval = "00:00:03", LargeIcon = "icon_large" };
+        File.WriteAllText(Path.Combine(Directory.CreateDirectory(Path.Combine(folder, "make-do/keeper")).FullName, "preferences.json"),
+            JsonSerializer.Serialize(new Dictionary<string, object>
+            {
+                ["AgreedToPrivacyTos"] = 1,
+                [$"{typeof(ProgramTests).Assembly.GetName().Version!.ToString(3)}_ClearedAllNotifications"] = 1,
+                ["PendingNotifications"] = JsonSerializer.Serialize(new Dictionary<int, object> { [0] = reminder }),
+            }));
+        using var screen = new VirtualScreen();
+        using var program = new MakeDo("--size 180x320 --debug", folder, ("DISPLAY", screen.Name), ("SDL_VIDEO_DRIVER", "x11"), ("PATH", folder));
+        await Until(() => program.Log.Contains("EARNED ITEM"), "the world", program);
+
+        screen.Do("search --onlyvisible --name \"^Make Do$\" windowminimize --sync");
+        await Until(() => File.Exists(received), "reminder", program);
+        File.Delete(received);
+        await Until(() => File.Exists(received), "reminder after a rest", program);
+        var words = File.ReadAllLines(received);
+        Assert.Equal(["--", "--Tea", "$(ready) &amp; waiting"], words[2..]);
+        Assert.True(File.Exists(words[1]["--icon=".Length..]));
+    }
+
+    [Fact]
     public void A_faulty_scene_is_shown_without_its_faults()
     {
         var scene = Path.Combine(folder, "wrong.xml");
@@ -77,6 +108,13 @@ public sealed class ProgramTests : IDisposable
             return File.ReadAllBytes(picture);
         }
         Assert.Equal(Picture("true"), Picture("false"));
+    }
+
+    [Fact]
+    public void The_editor_opens()
+    {
+        using var program = new MakeDo($"--editor --shot {Path.Combine(folder, "editor.png")} --size 90x160", folder);
+        Assert.True(program.WaitForEnd() == 0, program.Log);
     }
 
     [Theory]

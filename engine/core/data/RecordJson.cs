@@ -81,7 +81,7 @@ public static class RecordJson
                 json.WriteEndObject();
                 break;
             case DataKind.Reference:
-                json.WriteStringValue(value is Asset asset ? asset.Path : "");
+                json.WriteStringValue(PathOf(value));
                 break;
             case DataKind.Record when value is not null:
                 WriteFields(json, value);
@@ -91,6 +91,14 @@ public static class RecordJson
                 break;
         }
     }
+
+    /// <summary>Empty for what no file holds.</summary>
+    static string PathOf(object? reference) => reference switch
+    {
+        Asset asset => asset.Path,
+        SceneObject root => Array.Find(Assets.Loaded<SceneFile>(), file => file.HasPrototype(root))?.Source.Path ?? "",
+        _ => "",
+    };
 
     static void WriteSimple(Utf8JsonWriter json, object? value, string place)
     {

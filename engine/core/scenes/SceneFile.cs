@@ -71,6 +71,8 @@ sealed class SceneFile
         }
     }
 
+    internal bool HasPrototype(object root) => ReferenceEquals(prototype, root);
+
     /// <summary>Makes its objects once, so that values which a component refuses are reported.</summary>
     /// <param name="whole">Nothing else will set what it leaves open.</param>
     internal void Try(bool whole)

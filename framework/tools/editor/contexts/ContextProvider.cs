@@ -1,0 +1,35 @@
+using Engine.Controls;
+using Engine.Core;
+
+namespace Vantor.Tools;
+
+public class ContextProvider : Component
+{
+    [Data] protected ContextType _type;
+
+    public Action<ContextType>? onSelected { get; set; }
+
+    public virtual void ProvideContext()
+    {
+        // It was made after its controller had looked around.
+        if (onSelected is null) RegisterSelf();
+        onSelected?.Invoke(_type);
+    }
+
+    protected virtual void RegisterSelf() => InParents<ContextController>()?.RegisterProvider(this);
+}
+
+/// <summary>Provides its context when the button beside it is clicked.</summary>
+public class ButtonContextProvider : ContextProvider
+{
+    protected override void HandleWake() => Get<Button>()!.onClick.Add(HandleClick);
+    protected virtual void HandleClick() => ProvideContext();
+}
+
+/// <summary>A second click leaves its context again.</summary>
+public class ContextToggle : ButtonContextProvider
+{
+    [Data] ContextType _inactiveType;
+
+    protected override void HandleClick() => onSelected?.Invoke(InParents<ContextController>()!.currentContext == _type ? _inactiveType : _type);
+}
