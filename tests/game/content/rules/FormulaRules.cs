@@ -71,11 +71,11 @@ static partial class FormulaRules
         where bonus != null && formula.Data.formula != $"base * {bonus}"
         select formula.Entry.Problem(formula.Data.formula, $"it must be \"base * {bonus}\"");
 
-    public static IEnumerable<ContentProblem> One_source_feeds_a_group_for_one_target(RecordBook book) =>
+    /// <summary>A card that reaches a room with one entry brings all its entries along, whatever their groups.</summary>
+    public static IEnumerable<ContentProblem> One_source_has_one_target(RecordBook book) =>
         from source in book.Of<IModifierDataCollection>()
-        from same in source.Data.modifierDatas.GroupBy(entry => entry.modifierGroupId)
-        where same.Select(entry => entry.affectAll ? "" : entry.modifiableId).Distinct().Count() > 1
-        select source.Entry.Problem(same.Key, $"two entries of \"{same.Key}\" have different targets, and each would reach both");
+        where source.Data.modifierDatas.Select(entry => entry.affectAll ? "" : entry.modifiableId).Distinct().Count() > 1
+        select source.Entry.Problem("its entries have different targets, and each would reach all of them");
 
     /// <summary>Players read the first entry of a card or room, and its group decides which sign stands beside it.</summary>
     public static IEnumerable<ContentProblem> A_shown_bonus_is_payout_or_speed(RecordBook book) =>
