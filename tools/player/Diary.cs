@@ -20,7 +20,7 @@ public sealed class Diary
         public double EarnedHere { get; set; }
         public double EarnedAway { get; set; }
         public double NutsEarned { get; set; }
-        /// <summary>For each visit that began in it: how many useful purchases and claims it offered.</summary>
+        /// <summary>A count for each visit that began in it: jobs and Post Bags claimed, cards improved or bought, and useful purchases with Glints.</summary>
         public List<int> Visits { get; } = [];
     }
 
@@ -51,7 +51,7 @@ public sealed class Diary
 
     public void Note(Kind kind, string what)
     {
-        if (kind is Kind.Claim or Kind.Improve) CountUseful();
+        if (kind is Kind.Claim or Kind.Improve or Kind.Store) CountUseful();
         // A pennant may be won while the player is away.
         if (kind != Kind.Pennant) Gain();
         Entries.Add(new(Ship.Now, Chapters.Count, kind, what));

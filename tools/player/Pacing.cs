@@ -7,11 +7,14 @@ namespace Playing;
 /// <param name="FirstEntrusted">Minutes into the chapter.</param>
 /// <param name="LongestWait">Seconds at the screen with nothing useful to buy or claim.</param>
 /// <param name="LongestQuiet">Seconds without a new room, mark, job or entrusted room.</param>
-/// <param name="GoodVisits">The share of all players' visits that offered three useful purchases or claims; NaN without visits.</param>
+/// <param name="GoodVisits">The share of all players' visits that offered enough; NaN without visits.</param>
 /// <param name="LongestWithoutJob">Hours, of the unluckiest player.</param>
 public sealed record Pacing(string Stage, double Minutes, double Played, double FirstEntrusted, double LongestWait, double LongestQuiet, double Nuts,
     double GoodVisits, double LongestWithoutJob)
 {
+    /// <summary>Useful purchases and claims.</summary>
+    public const int GoodVisit = 3;
+
     public double Days => Minutes / (24 * 60);
 
     public static Pacing[] Of(IReadOnlyList<Diary> diaries) =>
@@ -24,7 +27,7 @@ public sealed record Pacing(string Stage, double Minutes, double Played, double 
             return new Pacing(chapter.Stage, Middle((_, c) => (c.End - c.Start) / 60), Middle((_, c) => c.Played / 60),
                 Middle((diary, _) => diary.First(Kind.Entrust, index + 1) / 60), Middle((_, c) => c.Wait.Seconds),
                 Middle((diary, _) => diary.LongestQuiet(index + 1)), Middle((_, c) => c.NutsEarned),
-                1.0 * visits.Count(useful => useful >= 3) / visits.Count, here.Max(diary => diary.LongestWithoutJob(index + 1)) / 3600);
+                1.0 * visits.Count(useful => useful >= GoodVisit) / visits.Count, here.Max(diary => diary.LongestWithoutJob(index + 1)) / 3600);
         })
     ];
 

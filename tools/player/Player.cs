@@ -10,7 +10,7 @@ public abstract class Player
     protected const double Day = 86400, Newsreel = 12;
     /// <summary>The ship takes more than ten seconds at once for a time away.</summary>
     const double LongestFrame = 8;
-    const string Cook = "mg_worker_01", BoilerKeeper = "mg_worker_04";
+    const string BoilerKeeper = "mg_worker_04";
 
     protected readonly Ship ship;
     protected readonly Random chance;
@@ -105,7 +105,7 @@ public abstract class Player
     {
         if (!ship.Stage.CanAscend || HasPlayedAll) return false;
         // The two tapping games take turns, and each has a face whose level counts.
-        var face = ship.Get<IUpgradeableCurrency>(ship.Content.currentStageIndex % 2 == 0 ? Cook : BoilerKeeper);
+        var face = ship.Get<IUpgradeableCurrency>(ship.Content.currentStageIndex % 2 == 0 ? Ship.Cook : BoilerKeeper);
         Diary.End();
         Read();
         Attend(30);
@@ -235,7 +235,7 @@ public abstract class Player
     {
         var nuts = (ship.Stage.stageData as ILumaroomStageData)?.SoftCurrencyAdReward ?? 0;
         if (Ship.Now < nextNutReel || nuts == 0 || !WatchNewsreel()) return false;
-        nextNutReel = Ship.Now + ship.Content.contentData.softCurrencyAdCooldownDuration / 1000.0;
+        nextNutReel = Ship.Now + ship.Content.contentData.softCurrencyAdCooldownDuration;
         ship.Gain(ship.Nuts, nuts);
         return true;
     }

@@ -41,7 +41,7 @@ public sealed class RandomPlayer : Player
         Read();
         foreach (var room in Rooms.Where(room => !room.IsAutomated() && room.CanCollect())) room.Collect(1);
         // The one thing that the tutorial lets nobody get past.
-        if (Locks is { Stage: 1, HasStore: true } && !ship.Get<IUpgradeableCurrency>("mg_worker_01").obtained) Buy(store.Parcels.First());
+        if (Locks is { Stage: 1, HasStore: true } && !ship.Get<IUpgradeableCurrency>(Ship.Cook).obtained) Buy(store.Parcels.First());
         for (var tap = 0; tap < TapsARound; tap++) _ = Tap();
         Pass(Round);
     }
@@ -56,7 +56,7 @@ public sealed class RandomPlayer : Player
             < 7 => Call(room, chance.Next(3) == 0 ? 1 : EchoesToMark(room)),
             < 10 => chance.NextDouble() < diligence[slot] && Claim(ship.Stage.activeGoals[slot]),
             10 => Improve(AnyOf(Cards.Where(card => card.CanUpgrade()))),
-            11 => chance.NextDouble() > thrift && chance.Next(4) == 0 && Locks.HasStore && Buy(AnyOf([.. store.Parcels, .. store.Cards, .. store.JarsOfNuts])),
+            11 => chance.NextDouble() > thrift && chance.Next(4) == 0 && Locks.HasStore && Buy(AnyOf([.. store.Parcels, .. store.Cards, .. store.JarsOfNuts, .. store.Offers])),
             12 => OpenBag() || VisitPet(),
             13 => Swap(_ => chance.Next(3) > 0),
             14 => CheerUp() || WatchForNuts() || kite.Catch(WatchNewsreel),

@@ -1,7 +1,11 @@
+using System.Reflection;
 using Engine;
 using Engine.Core;
 using Nerith;
 using Nerith.Collectors;
+using Nerith.Offers;
+using Nerith.Vantor.Implementation;
+using Vantor.Implementation.Offers;
 using Vantor.Tools;
 
 namespace Playing;
@@ -9,7 +13,7 @@ namespace Playing;
 /// <summary>The real records in the real framework, without a screen. Time passes only in <see cref="Wait"/>; nothing is kept at the end.</summary>
 public sealed class Ship : IDisposable
 {
-    public const string GlintsTag = "shrd_tag_currency_game", NutsTag = "shrd_tag_currency_soft";
+    public const string GlintsTag = "shrd_tag_currency_game", NutsTag = "shrd_tag_currency_soft", Cook = "mg_worker_01";
     const string MainContent = "mg_content", LevelComplete = "LEVEL_COMPLETE";
     static readonly DateTime FirstDay = new(2026, 1, 1, 17, 0, 0, DateTimeKind.Utc);
 
@@ -92,6 +96,12 @@ public sealed class Ship : IDisposable
         public override IInstaller installer => crew;
     }
 
+    /// <summary>Answers no to everything.</summary>
+    public class EmptyCalendar : DispatchProxy
+    {
+        protected override object? Invoke(MethodInfo? targetMethod, object?[]? args) => targetMethod!.ReturnType == typeof(bool) ? false : null;
+    }
+
     sealed class SeededRandom(int seed) : RandomService
     {
         readonly Random seeds = new(seed);
@@ -107,6 +117,8 @@ public sealed class Ship : IDisposable
             base.BindServices(container);
             container.Unbind<IRandomService>();
             container.Bind<IRandomService>().ToInstance(Get<Captain>()!.Chances).AsSingleton().Conclude();
+            // An offer's payment asks it for the sake of a report.
+            container.Bind<IEventSchedulerQvNetService>().ToInstance(DispatchProxy.Create<IEventSchedulerQvNetService, EmptyCalendar>()).AsSingleton().Conclude();
             container.Unbind<ISerializer>();
             container.Bind<ISerializer>().ToInstance(new DummySerializer()).AsSingleton().Conclude();
         }
@@ -117,11 +129,13 @@ public sealed class Ship : IDisposable
             var pets = new CollectorService();
             pets.Inject(container);
             pets.Initialize();
-            // In the game the store's screen and its till load these. What costs money is left out.
+            // In the game the store's screen and services with panels load these. What costs money is left out.
             Keep<ICrateStorePurchase, ICrateStorePurchaseData>(container);
             Keep<ICurrencyStorePurchase, ICurrencyStorePurchaseData>(container);
             Keep<IUpgradeableStorePurchase, IUpgradeableStorePurchaseData>(container);
             Keep<IUpgradeableCurrencyPool, IUpgradeableCurrencyPoolData>(container);
+            Keep<IOfferCondition, IOfferConditionData>(container);
+            Keep<IOffer, IGameCurrencyOfferData>(container);
         }
 
         /// <summary>An entity for each such record, for as long as the record is loaded.</summary>
@@ -136,6 +150,9 @@ public sealed class Ship : IDisposable
         {
             container.Bind<AdvanceStageXXOnAscension>().AsSingleton().Conclude();
             container.Bind<ContentPostInitializedAction>().AsSingleton().Conclude();
+            container.Bind<OfferTriggeredAction>().AsSingleton().Conclude();
+            container.Bind<ClaimOfferRewardsStateAction>().AsSingleton().Conclude();
+            container.Bind<GameCurrencyOfferPurchaseStateAction>().AsSingleton().Conclude();
             base.BindActions(container);
         }
     }

@@ -153,7 +153,7 @@ public sealed class SimulatedPlayer(Ship ship, int seed, Habits? habits = null) 
 
     /// <summary>Somebody whom a job or an open room waits for.</summary>
     bool IsAwaited(IUpgradeableCurrency card) =>
-        OpenJobs.Any(job => job is GetUpgradesForCurrencyTypeGoalData level && level.currencyId == card.staticDataId)
+        OpenJobs.Any(job => job is GetUpgradesForCurrencyTypeGoalData level && level.currencyId == card.staticDataId || job is UpgradeCurrenciesWithTagsGoalData && card.IsCharacter())
         || Rooms.Any(room => room.IsBought() && room.generatorBalanceData.upgradeableCurrencyAutomationRequirements
             .Any(needed => needed.upgradeableCurrencyId == card.staticDataId && needed.upgradeableCurrencyLevel > card.level));
 
@@ -165,12 +165,15 @@ public sealed class SimulatedPlayer(Ship ship, int seed, Habits? habits = null) 
     {
         if (!Locks.HasStore) return false;
         var parcels = store.Parcels.ToList();
+        // Nuts that a card waits for are kept, but not from the parcel that brings the cook.
+        if (!IsSettledIn) return (!Cards.Any(HasItsCards) || !ship.Get<IUpgradeableCurrency>(Ship.Cook).obtained) && Buy(parcels[0]);
+
         bool IsForNuts(Store.Item item) => item.Cost.currencyId == ship.Nuts.staticDataId;
-        if (parcels[0].Name.EndsWith("aunt", StringComparison.Ordinal) && !IsSettledIn && Buy(parcels[0])) return true;
-        // Drops go to whoever is awaited, then to the Grand Trunk.
-        if (store.Cards.Any(item => ship.Get<IUpgradeableCurrency>(item.Name) is { isMaxLevel: false } card && IsAwaited(card) && !HasItsCards(card) && IsSettledIn && Buy(item))) return true;
-        if (IsSettledIn && Buy(parcels.Find(parcel => !IsForNuts(parcel)))) return true;
-        // Nuts that a card waits for are kept. Only the better parcel holds the later crew.
-        return !Cards.Any(HasItsCards) && Buy(IsSettledIn ? parcels.FindLast(IsForNuts) : parcels[0]);
+        bool IsNearlyThere(IUpgradeableCurrency card) => !card.isMaxLevel && Requirements(card)[0].requiredAmount - card.Get() is > 0 and <= 3;
+        var collects = OpenJobs.Any(job => job is CollectUpgradeableCurrencyTypeGoalData or CollectCurrenciesWithTagsGoalData);
+        return store.Cards.Any(item => ship.Get<IUpgradeableCurrency>(item.Name) is var card && IsAwaited(card) && IsNearlyThere(card) && Buy(item))
+            || store.Offers.Any(Buy) || Buy(parcels.Find(parcel => !IsForNuts(parcel)))
+            // Only the better parcel holds the later crew.
+            || (collects || NextToImprove is null) && Buy(parcels.FindLast(IsForNuts));
     }
 }

@@ -1,13 +1,12 @@
 using Nerith;
+using Nerith.Offers;
 
 namespace Playing;
 
-/// <summary>What the store's screen would show for Nuts and Drops. Prices, payment and contents are those of the real items.</summary>
+/// <summary>What the store and the offers would show for Nuts and Drops. Prices, payment and contents are those of the real items.</summary>
 public sealed class Store(Ship ship, Random chance)
 {
-    const string Aunt = "_crate_1_aunt", Brown = "_crate_2_brown", Cook = "mg_worker_01";
-    const int CardsOnShelf = 3;
-    const double ShelfSeconds = 2 * 3600;
+    const string Aunt = "_crate_1_aunt", Brown = "_crate_2_brown";
 
     /// <param name="Name">A record's id; for a card of the shelf, the card's.</param>
     /// <param name="Buy">False when it can't be paid.</param>
@@ -22,7 +21,7 @@ public sealed class Store(Ship ship, Random chance)
     {
         get
         {
-            var hidden = ship.Content is not IEventContent && ship.Get<IUpgradeableCurrency>(Cook).Get() == 0 ? Brown : Aunt;
+            var hidden = ship.Content is not IEventContent && ship.Get<IUpgradeableCurrency>(Ship.Cook).Get() == 0 ? Brown : Aunt;
             return from parcel in ship.All<ICrateStorePurchase>()
                    where !parcel.staticDataId.EndsWith(hidden, StringComparison.Ordinal)
                    orderby parcel.staticDataId
@@ -34,6 +33,11 @@ public sealed class Store(Ship ship, Random chance)
         from jar in ship.All<ICurrencyStorePurchase>()
         where jar.currencyStorePurchaseData.Reward.currencyId == ship.Nuts.staticDataId
         select new Item(jar.staticDataId, jar.currencyStorePurchaseData.Cost, () => Buy(jar));
+
+    public IEnumerable<Item> Offers =>
+        from offer in ship.All<IOffer>().OfType<GameCurrencyOffer>()
+        where offer.IsAvailable()
+        select new Item(offer.staticDataId, offer.Cost, () => Buy(offer));
 
     public IEnumerable<Item> Cards
     {
@@ -49,13 +53,13 @@ public sealed class Store(Ship ship, Random chance)
 
     void Restock()
     {
-        var now = (ship.Stage, (int)(Ship.Now / ShelfSeconds));
+        var now = (ship.Stage, (int)(Ship.Now / 3600 / UpgradeableStorePurchasePanel.CYCLE_DURATION_HOURS));
         if (stocked == now) return;
         stocked = now;
         var pool = ship.Stage.stageData is ILumaroomStageData { CurrencyPoolId: { Length: > 0 } id } ? ship.Get<IUpgradeableCurrencyPool>(id).upgradeableCurrencyPoolData.CurrencyIds : [];
         var known = pool.Select(ship.Get<IUpgradeableCurrency>).Where(card => card.available && card.obtained).ToArray();
         chance.Shuffle(known);
-        shelf = known.Take(CardsOnShelf).ToDictionary(card => card, _ => 0);
+        shelf = known.Take(UpgradeableStorePurchasePanel.MAX_ITEMS).ToDictionary(card => card, _ => 0);
     }
 
     bool Buy(IUpgradeableStorePurchase item, IUpgradeableCurrency card)
@@ -64,6 +68,12 @@ public sealed class Store(Ship ship, Random chance)
         if (!Buy(item)) return false;
         shelf[card]++;
         return true;
+    }
+
+    static bool Buy(GameCurrencyOffer offer)
+    {
+        if (offer.IsAvailable() && offer.MeetsPurchaseRequirements) offer.AttemptPurchase();
+        return offer.IsPurchased;
     }
 
     static bool Buy(IStorePurchase item)
