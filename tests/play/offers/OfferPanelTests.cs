@@ -135,7 +135,7 @@ public class OfferPanelTests : OfferTest
     public void One_for_drops_takes_its_price_and_opens_the_parcel_that_it_paid()
     {
         Begin("mg_stage004");
-        Game.Get<ICurrencyService>().SetCurrencyAmount(Drops, 39, null);
+        Game.Get<ICurrencyService>().SetCurrencyAmount(Drops, 24, null);
         foreach (var room in Rooms) Open(room);
         Assert.Equal([Post, Wages], OnSale);
         Assert.True(Offer(Post).OfferSavedData.Shown);
@@ -143,19 +143,19 @@ public class OfferPanelTests : OfferTest
         Game.Click(Keys[0]);
         var panel = Await<GameCurrencyOfferPanel>();
         Game.Picture("offer-post");
-        Assert.Superset(new HashSet<string> { "Ribboned Parcel", "× 200", "40" }, Words(panel).ToHashSet());
+        Assert.Superset(new HashSet<string> { "Ribboned Parcel", "× 200", "25" }, Words(panel).ToHashSet());
         Game.Click("Buy", panel.Object);
         Await<ZerriumUpsellPanel>();
         Game.Escape();
         AssertNothingOpens();
-        Assert.Equal((39, false), (Game.Balance(Drops), Offer(Post).IsPurchased));
+        Assert.Equal((24, false), (Game.Balance(Drops), Offer(Post).IsPurchased));
 
         Game.Gain(Drops, 1);
         List<double> gains = [];
         Game.Get<IActionService>().Subscribe<CurrencyChangedAction>(action => gains.Add(action.difference));
         Game.Click(Keys[0]);
         Game.Click("Buy", Await<GameCurrencyOfferPanel>().Object);
-        Assert.Equal([200, -40], gains[^2..]);
+        Assert.Equal([200, -25], gains[^2..]);
         var paid = gains[..^2];
         Await<OfferPurchaseConfirmationPanel>();
         Game.Click("UI/OffersPanel/Bought/Take");
