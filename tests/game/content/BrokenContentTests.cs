@@ -72,6 +72,11 @@ public class BrokenContentTests : GameTest
         "it needs an \"_activationConditionId\" that no other offer has")]
     [InlineData("an offer that shows one amount and pays another", "records/main/offers.records.json", "mg_reward_soft_300", "mg_reward_soft_150_250",
         "mg_offer_1: it holds fixed amounts and parcels, which \"mg_reward_soft_150_250\" is not")]
+    [InlineData("a cook who helps every room unseen", "records/main/cards.records.json",
+        "\"_modifiableId\": \"mg_generator01\", \"_modifierGroupId\": \"shrd_group_ascension", "\"_affectAll\": true, \"_modifierGroupId\": \"shrd_group_ascension",
+        "mg_worker_01: its entries have different targets")]
+    [InlineData("a card behind a job that is never shown", "records/main/chapter-xx.records.json", "mg_crate_brown", "mg_reward_worker_12_1",
+        "mg_goal_Xb1: nobody can claim it, so \"mg_worker_12\" would wait for ever")]
     public void Is_refused(string what, string sheet, string right, string wrong, string message)
     {
         // The copy has no art, and the rules read its records as the game would.

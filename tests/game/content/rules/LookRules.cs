@@ -77,9 +77,9 @@ static class LookRules
         from room in book.Of<IGeneratorData>()
         let file = Find(book, room.Entry, database => database.GetGenerator(room.Data.id))?.LevelledGenerator?.GetTrainingProgram(0)?.SimulationReference
         where file is { AssetName.Length: > 0 }
-        let levels = Assets.Load<SceneObject>(file.AssetName)?.Get<Simulation>()?.Levels.Count
+        let levels = Assets.Load<SceneObject>(file.AssetName)?.Get<Simulation>()?.Levels.Distinct().Count()
         where levels is not (null or RoomPictures)
-        select room.Entry.Problem($"\"{file.AssetName}\" has {levels} \"levelPropControllers\"; levels 0 to 5 need {RoomPictures}");
+        select room.Entry.Problem($"\"{file.AssetName}\" has {levels} different \"levelPropControllers\"; levels 0 to 5 need {RoomPictures}");
 
     public static IEnumerable<ContentProblem> Crew_and_pets_have_a_place_in_the_world(RecordBook book) =>
         from card in book.Of<IUpgradeableCurrencyData>()

@@ -43,6 +43,34 @@ static partial class StageRules
         where content.Data is not IEventContentData && content.Data.stageIds.LastOrDefault() != StandardContent.StageXXId
         select content.Entry.Problem(StandardContent.StageXXId, $"\"{StandardContent.StageXXId}\" must be the last of \"_stageIds\"");
 
+    /// <summary>It shows no jobs, so none of them is ever claimed.</summary>
+    public static IEnumerable<ContentProblem> Nothing_waits_for_the_jobs_of_the_placeholder(RecordBook book) =>
+        from job in Jobs(book)
+        where job.Stage.id == StandardContent.StageXXId
+        let prize = book.Find<IRewardData>(job.Data.rewardId) is ICurrencyRewardData reward ? book.Find<IUpgradeableCurrencyData>(reward.currencyId) : null
+        let waiting = prize ?? book.All.FirstOrDefault(entry => entry.Data != job.Stage && RecordBook.Names(entry.Data).Any(name => name.Id == job.Data.id))?.Data
+        where waiting != null
+        select job.Entry.Problem($"nobody can claim it, so \"{waiting.id}\" would wait for ever");
+
+    /// <summary>The store's shelf of cards is drawn from it.</summary>
+    public static IEnumerable<ContentProblem> The_pool_holds_the_cards_of_its_rooms_and_their_crew(RecordBook book) =>
+        from stage in book.Of<ILumaroomStageData>()
+        let pool = book.Find<IUpgradeableCurrencyPoolData>(stage.Data.CurrencyPoolId)?.CurrencyIds ?? []
+        from room in stage.Data.generatorEntityIds
+        from card in (book.Find<IGeneratorData>(room)?.associatedUpgradeableCurrencyIds.Take(1) ?? [])
+            .Concat(BalanceOf(book, room)?.upgradeableCurrencyAutomationRequirements.Select(needed => needed.upgradeableCurrencyId) ?? [])
+        where !pool.Contains(card)
+        select stage.Entry.Problem($"its \"_currencyPoolId\" must name a pool with \"{card}\"");
+
+    /// <summary>The most jobs that a player can claim without opening the room.</summary>
+    internal static int JobsWithout(RecordBook book, IStageData stage, string room) =>
+        stage.goalDataSequences.Sum(slot => slot.goalIds.Select(book.Find<IGoalData>).TakeWhile(job => job switch
+        {
+            GetGeneratorUnitsForAllGeneratorsGoalData => false,
+            AutomateGeneratorsGoalData any => any.amount < stage.generatorEntityIds.Length,
+            _ => RecordBook.Names(job).All(name => name.Id != room),
+        }).Count());
+
     /// <summary>What isn't set is carried over from the chapter before.</summary>
     public static IEnumerable<ContentProblem> A_chapter_begins_with_enough_for_its_first_room(RecordBook book) =>
         from stage in book.Of<IStageData>()

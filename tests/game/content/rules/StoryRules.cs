@@ -1,5 +1,6 @@
 using Engine.Core;
 using StorySequence;
+using Vantor.Implementation;
 
 namespace Tests.Content.Rules;
 
@@ -89,11 +90,39 @@ static class StoryRules
                 yield return $"{stage.id} has no {RecordBook.Word(kind)} \"{id}\"";
         if (condition is StorySequenceCompletedActivationConditionData { targetStorySequenceId: var before } && Scripts.All(script => script.id != before))
             yield return $"no story \"{before}\"";
-        if (condition is Vantor.Implementation.NumGoalsClaimedActivationConditionData { count: var count } && count > stage.numberOfGoalsRequired)
+        if (condition is NumGoalsClaimedActivationConditionData { count: var count } && count > stage.numberOfGoalsRequired)
             yield return $"players may leave {stage.id} before they have claimed {count} jobs";
+        if (stage.id == Placeholder && (condition is NumGoalsClaimedActivationConditionData or AscensionAvailableActivationConditionData
+            || RecordBook.Names(condition).Any(name => name.Kind == typeof(IGoalData))))
+            yield return $"{Placeholder} shows no jobs and has no end";
         if (condition is Vantor.Implementation.StageInitializedActivationConditionData)
             yield return "the game never meets this one; write Nerith.StageInitializedActivationConditionDataAsset";
     }
+
+    /// <summary>A scene that comes with a room can't be left out, nor be overtaken by one that counts jobs. Names sort as the story goes.</summary>
+    public static IEnumerable<ContentProblem> No_count_of_jobs_overtakes_the_scene_of_a_room(RecordBook book) =>
+        from database in Databases
+        let stage = book.Find<IStageData>(database.associatedStageId)
+        where stage is not null
+        let scenes = Scenes(database)
+        from earlier in scenes
+        let room = (earlier.Trigger as BuyGeneratorActivationConditionData)?.generatorId
+        where room is not null
+        let without = StageRules.JobsWithout(book, stage, room)
+        from later in scenes.SkipWhile(scene => scene != earlier)
+        let count = later.Trigger is NumGoalsClaimedActivationConditionData jobs ? jobs.count : stage.numberOfGoalsRequired
+        where count <= without
+        select Problem(later.Script, "set", $"{without} jobs can be claimed before {earlier.Script.Name}, so {count} are too few");
+
+    static List<(StorySequenceScript Script, IPlotPointActivationConditionData Trigger)> Scenes(SequenceDatabase database) =>
+    [
+        .. from activator in Activators(database)
+           join script in database.sequences on activator.storySequenceId equals script.id
+           join condition in database.activationConditions on activator.plotPointActivationConditionId equals condition.id
+           where script.StorySequenceType == StorySequenceType.Cutscene
+           orderby script.Name
+           select (script, condition.data)
+    ];
 
     /// <summary>But the story of the last stage tells the ending, and must not come before it.</summary>
     public static IEnumerable<ContentProblem> The_catalogue_lists_each_stage_with_stories(RecordBook book) =>
