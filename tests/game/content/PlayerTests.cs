@@ -2,27 +2,52 @@ using Playing;
 
 namespace Tests.Content;
 
-/// <summary>The short form of tools/player: the first three chapters in one go, by eight players.</summary>
+/// <summary>The balance, as the players of tools/player find it. None of them pays.</summary>
 public class PlayerTests
 {
     const int Players = 8;
 
-    [Fact]
-    public void The_first_three_chapters_keep_their_pace()
-    {
-        var diaries = new List<Diary>();
-        for (var seed = 1; seed <= Players; seed++)
+    /// <summary>Each must reach the last stage, and see every scene in its turn.</summary>
+    static List<Diary> Voyages(int players, double days, Func<Ship, int, Player> board) =>
+    [
+        .. Enumerable.Range(1, players).Select(seed =>
         {
             using var ship = new Ship(GameTest.ContentOfGame, seed);
-            var player = new SimulatedPlayer(ship, seed);
-            player.Play(days: 0);
-            diaries.Add(player.Diary);
-        }
+            var player = board(ship, seed);
+            player.Play(days);
+            Assert.True(player.HasPlayedAll, $"Seed {seed} is still in {ship.Stage.staticDataId}.");
+            Assert.Equal(player.Stories.Scenes, player.Stories.Seen);
+            return player.Diary;
+        })
+    ];
+
+    [Fact]
+    public void The_chapters_keep_their_pace_and_newsreels_are_no_must()
+    {
+        var diaries = Voyages(Players, 21, (ship, seed) => new SimulatedPlayer(ship, seed));
         var chapters = Pacing.Of(diaries);
         Assert.InRange(chapters[0].Minutes, 8, 15);
         Assert.InRange(chapters[1].Minutes, 20, 30);
         Assert.InRange(chapters[2].Minutes, 45, 75);
         Assert.InRange(chapters[1].FirstEntrusted, 0, 5);
         Assert.All(chapters[..2], chapter => Assert.InRange(chapter.LongestWait, 0, 40));
+
+        Assert.InRange(chapters[3].Days, 0.7, 1.5);
+        Assert.InRange(chapters[4].Days, 2, 4);
+        Assert.InRange(chapters[5].Days, 3, 5);
+        Assert.All(chapters[3..6], chapter => Assert.InRange(chapter.LongestWithoutJob, 0, 24));
+        var visits = diaries.SelectMany(diary => diary.Chapters[3..6]).SelectMany(chapter => chapter.Visits).ToList();
+        Assert.InRange(1.0 * visits.Count(useful => useful >= Pacing.GoodVisit) / visits.Count, 0.9, 1);
+
+        var without = Pacing.Of(Voyages(Players, 42, (ship, seed) => new SimulatedPlayer(ship, seed, new() { WatchesNewsreels = false })));
+        Assert.All(chapters[..6].Zip(without), both => Assert.InRange(both.Second.Minutes, 0, 2 * both.First.Minutes));
     }
+
+    [Fact]
+    public void Players_without_a_plan_arrive() => PlayAtRandom(6);
+
+    [Fact(Explicit = true)]
+    public void Two_hundred_players_without_a_plan_arrive() => PlayAtRandom(200);
+
+    static void PlayAtRandom(int players) => Voyages(players, 120, (ship, seed) => new RandomPlayer(ship, seed));
 }
