@@ -121,6 +121,12 @@ static partial class StageRules
         where job.Data is IDynamicGoalData && !job.Before.Any(before => NeedsRooms(before))
         select job.Entry.Problem("no job before it in its slot makes sure that a room earns something");
 
+    /// <summary>Marks passed before it don't count, and once rooms earn by themselves, a player may have passed all that are within reach.</summary>
+    public static IEnumerable<ContentProblem> Marks_are_asked_for_from_the_start(RecordBook book) =>
+        from job in Jobs(book)
+        where job is { Data: HitGeneratorUnitTargetsGoalData, Index: > 0 and < int.MaxValue, Before.Length: > 0 }
+        select job.Entry.Problem("it must be the first of its slot");
+
     static bool NeedsRooms(IGoalData goal) => goal is BuyGeneratorTypeGoalData or GetGeneratorUnitsForGeneratorTypeGoalData or GetTotalGeneratorUnitsGoalData
         or GetGeneratorUnitsForAllGeneratorsGoalData or GetGeneratorUnitsForGeneratorsGoalData or AutomateGeneratorTypeGoalData or AutomateGeneratorsGoalData
         or CollectFromGeneratorTypeGoalData or HitGeneratorUnitTargetsGoalData;
