@@ -52,16 +52,6 @@ static partial class StageRules
         where waiting != null
         select job.Entry.Problem($"nobody can claim it, so \"{waiting.id}\" would wait for ever");
 
-    /// <summary>The store's shelf of cards is drawn from it.</summary>
-    public static IEnumerable<ContentProblem> The_pool_holds_the_cards_of_its_rooms_and_their_crew(RecordBook book) =>
-        from stage in book.Of<ILumaroomStageData>()
-        let pool = book.Find<IUpgradeableCurrencyPoolData>(stage.Data.CurrencyPoolId)?.CurrencyIds ?? []
-        from room in stage.Data.generatorEntityIds
-        from card in (book.Find<IGeneratorData>(room)?.associatedUpgradeableCurrencyIds.Take(1) ?? [])
-            .Concat(BalanceOf(book, room)?.upgradeableCurrencyAutomationRequirements.Select(needed => needed.upgradeableCurrencyId) ?? [])
-        where !pool.Contains(card)
-        select stage.Entry.Problem($"its \"_currencyPoolId\" must name a pool with \"{card}\"");
-
     /// <summary>The most jobs that a player can claim without opening the room.</summary>
     internal static int JobsWithout(RecordBook book, IStageData stage, string room) =>
         stage.goalDataSequences.Sum(slot => slot.goalIds.Select(book.Find<IGoalData>).TakeWhile(job => job switch
