@@ -4,7 +4,7 @@ using static Nerith.LocalNotificationTypes;
 
 namespace Tests.Account;
 
-public class NotificationTests : PlayTest
+public class NotificationTests : Hud.HudTest
 {
     static NotificationCentre Centre => NotificationCentre.Current;
     static string[] Shown => [.. Centre.Shown.Select(notification => notification.Text)];
@@ -73,11 +73,17 @@ public class NotificationTests : PlayTest
     }
 
     [Fact]
-    public void The_game_keeps_its_push_token_and_misses_a_player_after_a_week()
+    public void The_game_tells_of_a_job_that_got_done_and_misses_a_player_after_a_week()
     {
         Game.StartAt();
         Assert.NotEqual("", QvPlayerPrefs.GetString("DEVICE_REGISTRATION_ID"));
+        Open(Rooms[0]);
+        Entrust(Rooms[0]);
+        ClaimJobsUntil(() => Jobs[0].staticDataId == "mg_goal_1a2");
+        Assert.False(Jobs[0].canClaim);
+
         Game.Minimise(TimeSpan.FromDays(7));
-        Assert.Contains(TextOf("StalePlayer"), Shown);
+        Assert.Equal([TextOf("GoalComplete"), TextOf("StalePlayer")], Shown);
+        Assert.True(Jobs[0].canClaim);
     }
 }
