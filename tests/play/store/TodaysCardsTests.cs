@@ -93,6 +93,28 @@ public class TodaysCardsTests : StoreTest
     }
 
     [Fact]
+    public void An_outings_bare_shelf_takes_the_first_cards_met_and_keeps_its_time()
+    {
+        const string Stall = "ev-LR_card_generator01";
+        StartWith();
+        GoOnOuting();
+        OpenStore();
+        Assert.True(Game.Sees("UI/StorePanel/NoCards"));
+        var expiry = Shelf.cardRefreshExpiry;
+
+        Game.ClearScreen();
+        Welcome(Stall);
+        Game.Gain("ev-LR_currency_soft", 8);
+        var owned = Game.Balance(Stall);
+        OpenStore();
+        Confirm(Choose<CharacterCurrencyPurchasePanel>(Assert.Single(Shelf.Items!)));
+        Assert.Equal((owned + 1, expiry), (Game.Balance(Stall), Shelf.cardRefreshExpiry));
+
+        OpenStore();
+        Assert.Equal([(Stall, 1)], OnShelf);
+    }
+
+    [Fact]
     public void What_is_stored_wrongly_is_drawn_anew()
     {
         StartChapterThreeWith(Galley, Bakery, Pim);

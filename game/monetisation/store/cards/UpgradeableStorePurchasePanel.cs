@@ -124,6 +124,12 @@ public partial class UpgradeableStorePurchasePanel : StoreSection<IUpgradeableSt
         }
     }
 
+    // An outing begins with no card met, and must not wait a whole cycle for its first ones.
+    protected override void HandleEnable()
+    {
+        if (activeCycle?.ActiveCurrencies is []) RefreshStoreContents();
+    }
+
     void OnGamePaused(bool paused)
     {
         if (!paused) RefreshIfNeeded();
