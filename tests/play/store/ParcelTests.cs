@@ -1,3 +1,4 @@
+using Engine.Core;
 using Vantor.Implementation;
 
 namespace Tests.Store;
@@ -61,43 +62,58 @@ public class ParcelTests : StoreTest
         Game.WaitUntil(() => Game.TopPanel is StorePanel && Game.CanClick(Store.closeButton!));
     }
 
-    /// <summary>A purchase has one of a thousand seeds, so these are all the parcels there are.</summary>
     [Fact]
     public void The_odds_shown_are_the_odds_drawn_and_nothing_is_more_than_its_up_to()
     {
         StartWith();
-        var (rewards, currencies) = (Game.Get<IRewardService>(), Game.Get<ICurrencyService>());
-        string[][] meetings = [[], ["mg_card_generator01", Pim, Gus], ["mg_card_generator06", "mg_card_generator09", "mg_worker_06", "mg_worker_08", "mg_worker_10"]];
-        foreach (var met in meetings)
-        {
-            Welcome(met);
-            OpenStore();
-            foreach (var tile in Store.Crates.InChildren<CrateStorePurchaseView>())
-            {
-                var parcel = tile.Entity.GetGachaReward()!;
-                var drawn = Enumerable.Range(0, 1000).Select(seed => rewards.CalculateRewards([parcel.staticDataId], seed)
-                    .GroupBy(payout => ParcelOdds.KindOf(currencies.GetCurrency(payout.currencyId)!), payout => payout.currencyAmount)
-                    .ToDictionary(kind => kind.Key, kind => kind.Sum())).ToList();
-                var onTile = Words(tile).Where(word => word.StartsWith("up to")).Select(Number).ToList();
-                Assert.InRange(drawn.Max(opened => opened.GetValueOrDefault(Nuts)), 1, onTile[0]);
-                Assert.InRange(drawn.Max(opened => opened.Where(kind => kind.Key.Contains("rarity")).Sum(kind => kind.Value)), 0, onTile[1]);
-
-                Panel<GachaProbabilityPanel>().ConfigureAndShow(parcel);
-                var rows = Panel<GachaProbabilityPanel>().InChildren<PotentialEarningsView>()
-                    .ToDictionary(row => row.RarityId.Length > 0 ? row.RarityId : row.CurrencyTagId.EndsWith("soft") ? Nuts : Drops, Words);
-                Assert.Equal(drawn.SelectMany(opened => opened.Keys).Distinct().Order(), rows.Keys.Order());
-                foreach (var (kind, words) in rows)
-                {
-                    Assert.InRange(drawn.Max(opened => opened.GetValueOrDefault(kind)), 1, Number(words[1]));
-                    Assert.Equal(Number(words[2]), drawn.Count(opened => opened.ContainsKey(kind)) / 10.0, tolerance: 4);
-                }
-            }
-        }
+        AssertOddsAfterMeeting();
+        AssertOddsAfterMeeting("mg_card_generator01", Pim, Gus);
+        AssertOddsAfterMeeting("mg_card_generator06", "mg_card_generator09", "mg_worker_06", "mg_worker_08", "mg_worker_10");
         Game.Play(0.4);
         Game.Picture("store-odds");
 
-        static double Number(string text) => double.Parse(text.Replace("up to", "").Trim(' ', '%'));
+        Game.ClearScreen();
+        GoOnOuting();
+        AssertOddsAfterMeeting();
+        AssertOddsAfterMeeting("ev-LR_card_generator01", "ev-LR_worker_01", "ev-LR_worker_03");
     }
+
+    void AssertOddsAfterMeeting(params string[] cards)
+    {
+        Welcome(cards);
+        OpenStore();
+        var bag = Store.InChildren<NerithTimedRewardView>().Single();
+        DrawWithin(bag, bag.Entity.timedRewardData.rewardId);
+        foreach (var tile in Store.Crates.InChildren<CrateStorePurchaseView>())
+        {
+            var parcel = tile.Entity.GetGachaReward()!;
+            var drawn = DrawWithin(tile, parcel.staticDataId);
+            Panel<GachaProbabilityPanel>().ConfigureAndShow(parcel);
+            var rows = Panel<GachaProbabilityPanel>().InChildren<PotentialEarningsView>()
+                .ToDictionary(row => row.RarityId.Length > 0 ? row.RarityId : row.CurrencyTagId.EndsWith("soft") ? NerithIdManager.SoftCurrencyId! : Drops, Words);
+            Assert.Equal(drawn.SelectMany(opened => opened.Keys).Distinct().Order(), rows.Keys.Order());
+            foreach (var (kind, words) in rows)
+            {
+                Assert.InRange(drawn.Max(opened => opened.GetValueOrDefault(kind)), 1, Number(words[1]));
+                Assert.Equal(Number(words[2]), drawn.Count(opened => opened.ContainsKey(kind)) / 10.0, tolerance: 4);
+            }
+        }
+    }
+
+    /// <summary>A purchase has one of a thousand seeds, so these are all the parcels there are. None may pass the tile's figures.</summary>
+    List<Dictionary<string, double>> DrawWithin(Component tile, string parcelId)
+    {
+        var (rewards, currencies) = (Game.Get<IRewardService>(), Game.Get<ICurrencyService>());
+        var drawn = Enumerable.Range(0, 1000).Select(seed => rewards.CalculateRewards([parcelId], seed)
+            .GroupBy(payout => ParcelOdds.KindOf(currencies.GetCurrency(payout.currencyId)!), payout => payout.currencyAmount)
+            .ToDictionary(kind => kind.Key, kind => kind.Sum())).ToList();
+        var upTo = Words(tile).Where(word => word.StartsWith("up to")).Select(Number).ToList();
+        Assert.InRange(drawn.Max(opened => opened.GetValueOrDefault(NerithIdManager.SoftCurrencyId!)), 1, upTo[0]);
+        Assert.InRange(drawn.Max(opened => opened.Where(kind => kind.Key.Contains("rarity")).Sum(kind => kind.Value)), 0, upTo[1]);
+        return drawn;
+    }
+
+    static double Number(string text) => double.Parse(text.Replace("up to", "").Trim(' ', '%'));
 
     [Fact]
     public void The_post_bag_is_told_in_the_footer_opened_for_nothing_and_fills_again()
@@ -140,11 +156,15 @@ public class ParcelTests : StoreTest
     public void A_parcel_with_a_slot_that_cannot_pay_is_not_sold()
     {
         StartWith();
-        Game.Gain(Nuts, 100);
+        SetBalance(Drops, 80);
         var loader = Game.Get<IDataLoaderService>();
-        loader.ClearData(Game.Container.Resolve<IRewardData>("mg_reward_soft_010_020")!);
-        loader.LoadData(new RandomObtainedCurrencyRewardData("mg_reward_soft_010_020", 1, 1, new(), ""));
-        Game.Container.Resolve<IStorePurchase>(Brown)!.AttemptPurchase(new(), Assert.False);
-        Assert.Equal(100, Game.Balance(Nuts));
+        loader.ClearData(Game.Container.Resolve<IRewardData>("mg_reward_soft_150_250")!);
+        loader.LoadData(new RandomObtainedCurrencyRewardData("mg_reward_soft_150_250", 1, 1, new(), ""));
+        OpenStore();
+        Confirm(Choose<CratePurchasePanel>(Store.Crates.GetObjectForPurchase("mg_store_crate_4_trunk")));
+        Game.Play(0.3);
+
+        // More Drops would not help, so none are offered.
+        Assert.Equal((Store, 80), (Game.TopPanel, Game.Balance(Drops)));
     }
 }

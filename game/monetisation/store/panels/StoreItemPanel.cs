@@ -25,6 +25,12 @@ public class StoreItemPanel : Panel, IInjectable
     /// <summary>False for a second click while it closes, and for an item that went with its content.</summary>
     protected bool CanSell => purchaseObject?.storePurchaseData is not null && PanelManager.Instance!.GetActivePanels().Contains(this);
 
+    /// <summary>Null when the player has the price, or it is one in money.</summary>
+    CurrencyAmount? Lacking => purchaseObject?.Price() is { currencyId.Length: > 0 } price
+        && price.currencyAmount - currencyService.GetCurrencyAmount(price.currencyId) is > 0 and var rest
+            ? new(price.currencyId, rest)
+            : null;
+
     public virtual void Inject(IResolver resolver) => currencyService = resolver.Resolve<ICurrencyService>();
 
     protected override void Initialise()
@@ -54,17 +60,15 @@ public class StoreItemPanel : Panel, IInjectable
     protected virtual void RefreshCostText()
     {
         costDisplay?.ShowPriceOf(purchaseObject);
-        shortfallText?.Text = purchaseObject?.Price() is { currencyId.Length: > 0 } price
-            && price.currencyAmount - currencyService.GetCurrencyAmount(price.currencyId) is > 0 and var lacking
-                ? CardTexts.Fill("UI/StorePanel/Shortfall", QvTranslation.EntityIdToName(price.currencyId), Math.Ceiling(lacking))
-                : "";
+        shortfallText?.Text = Lacking is { } lacking
+            ? CardTexts.Fill("UI/StorePanel/Shortfall", QvTranslation.EntityIdToName(lacking.currencyId!), Math.Ceiling(lacking.currencyAmount))
+            : "";
     }
 
     protected virtual void HandleCostButtonPressed()
     {
-        if (!CanSell) return;
-        if (!purchaseObject!.IsPurchasable() && OfferMoreIfPremium()) return;
-        purchaseObject.AttemptPurchase(InitializeAnalyticsObject(), isBought =>
+        if (!CanSell || OfferMoreIfPremium()) return;
+        purchaseObject!.AttemptPurchase(InitializeAnalyticsObject(), isBought =>
         {
             if (isBought) OnPurchaseSuccess();
             else OnPurchaseFailed();
@@ -72,10 +76,10 @@ public class StoreItemPanel : Panel, IInjectable
         if (hideOnPurchase) Hide();
     }
 
-    /// <returns>Whether the price is one in the hard currency.</returns>
+    /// <returns>Whether the player is short of the hard currency.</returns>
     protected bool OfferMoreIfPremium()
     {
-        if (purchaseObject?.Price() is not { } price || price.currencyId != NerithIdManager.HardCurrencyId) return false;
+        if (Lacking is not { } lacking || lacking.currencyId != NerithIdManager.HardCurrencyId) return false;
         var panels = PanelManager.Instance!;
         panels.ShowPanel<ZerriumUpsellPanel>(panels.CloseAllPanels, clearActive: false);
         return true;
