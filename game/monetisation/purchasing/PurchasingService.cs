@@ -124,8 +124,8 @@ public class PurchasingService : IPurchasingService, IPurchaseListener
         var transactionId = NerithPurchaseManager.GetTransactionID(product);
         var parked = manager.LoadPendingPurchaseDictionary();
         parked[contentId] = [.. parked.GetValueOrDefault(contentId) ?? [], new(itemName, transactionId, product.Price?.IsoCurrencyCode)];
-        NerithLog.LogError("A purchase was added to the pending purchase dictionary, implying a crash during purchase. "
-            + $"Item Purchased: {itemName}, TransactionID: {transactionId}", LogLevel.Warning);
+        CrashReports.LeaveBreadcrumb("A purchase was added to the pending purchase dictionary, implying a crash during purchase. "
+            + $"Item Purchased: {itemName}, TransactionID: {transactionId}");
         manager.SavePendingPurchaseDictionary(parked);
         return true;
     }
