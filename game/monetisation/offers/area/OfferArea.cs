@@ -44,16 +44,14 @@ public class OfferArea : Component, IInjectable
         PanelManager.onPanelHidden -= OnPanelHidden;
     }
 
-    static bool FillsTheScreen(IPanel panel) => panel is CharacterCollectionBasePanel or GeneratorCollectionPanel or StorePanel;
-
     void OnPanelShown(IPanel panel)
     {
-        if (FillsTheScreen(panel)) Object.SetActive(false);
+        if (FooterPanel.IsTabScreen(panel)) Object.SetActive(false);
     }
 
     void OnPanelHidden(IPanel panel)
     {
-        if (!FillsTheScreen(panel) || PanelManager.Instance!.GetActivePanels().Exists(FillsTheScreen)) return;
+        if (!FooterPanel.IsTabScreen(panel) || PanelManager.Instance!.GetActivePanels().Exists(FooterPanel.IsTabScreen)) return;
         Object.SetActive(true);
         // The keys stopped counting while they were out of sight.
         Refresh();

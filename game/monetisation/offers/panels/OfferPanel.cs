@@ -107,12 +107,7 @@ public abstract class OfferPanel<T> : Panel, IInjectable, ITimerListener where T
         offer = null;
     }
 
-    void OnEventEnded(EventEndedStateAction action)
-    {
-        if (!EventManager.IsInEvent) return;
-        if (IsActiveAndPresented) Close();
-        if (PanelManager.Instance!.IsQueuedAndNotCurrentlyMainDisplay(this)) PanelManager.Instance.RemovePanelFromQueue(this);
-    }
+    void OnEventEnded(EventEndedStateAction action) => this.LeaveWithEvent(IsActiveAndPresented);
 
     /// <summary>Without a look there are still the rewards and the price.</summary>
     void ConfigureLook(OfferUIData? look)

@@ -86,7 +86,7 @@ public class OfferRewardItem : Component
         upgradeableCurrencyIcon.Sprite = look.Sprite;
         upgradeableCurrencyRarityLocalize.Term = rarity.LocalizationTerm;
         SetName(upgradeableCurrencyNameLocalize, id);
-        levelProgressBar?.SetValues(card.level + 1, (int)card.Get(), (int)card.GetCostForUpgrade(id));
+        levelProgressBar?.ShowProgressOf(card);
         return SetPanelState(state, rarity.ChipBackground);
     }
 
