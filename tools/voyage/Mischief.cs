@@ -7,7 +7,7 @@ namespace Voyaging;
 sealed class Mischief(Game game, Random chance, Action<string> tell)
 {
     /// <summary>What the game rightly logs when a partner fails.</summary>
-    static readonly string[] complaints = ["failed to load", "feature config"];
+    static readonly string[] complaints = ["failed to load", "feature config", "App crash caused by last"];
 
     DateTime? troubleEnds;
     bool madeTrouble;
