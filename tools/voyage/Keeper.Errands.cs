@@ -6,23 +6,26 @@ sealed partial class Keeper
     /// <summary>When each was last tried.</summary>
     readonly Dictionary<string, DateTime> errandsDone = [];
 
-    public bool HasSeenEverything => true;
+    bool RunErrand() => Every(30, BuyByTheHandful) || Every(20, Swap) || Every(20, CollectFromPets) || Every(20, ImproveCards) || Every(60, OpenPostBag) || Every(60, Shop);
 
-    bool RunErrand() => Every(30, BuyByTheHandful) || Every(20, Swap) || Every(20, CollectFromPets) || Every(20, ImproveCards);
-
+    /// <summary>One that came to something is tried again at once.</summary>
     bool Every(double seconds, Func<bool> errand)
     {
         var name = errand.Method.Name;
         if (errandsDone.TryGetValue(name, out var last) && (game.Date - last).TotalSeconds < seconds) return false;
-        errandsDone[name] = game.Date;
-        if (!errand()) return false;
-        tell(name);
-        return true;
+        var clicks = game.Clicks;
+        if (errand()) tell(name);
+        else errandsDone[name] = game.Date;
+        return game.Clicks > clicks;
     }
 
-    bool BuyByTheHandful() => Scenes.Find<GeneratorPurchaseUnitToggle>() is { } key && !game.Sees("UI/Amount/Max", key.Object) && Press(key);
+    bool BuyByTheHandful() => Scenes.Find<GeneratorPurchaseUnitToggle>() is { } key && UserSettingsManager.Instance?.GeneratorUnitPurchaseCount.Value != 0 && Press(key);
 
-    bool Swap() => Press("Goose/Key");
+    bool Swap()
+    {
+        Press("Goose/Key");
+        return false;
+    }
 
     bool CollectFromPets() => Scenes.FindAll<WorldCollectorView>().Any(pet => pet.Entity?.CanCollect() == true && Press(KeysOf(pet).FirstOrDefault()));
 
@@ -30,23 +33,54 @@ sealed partial class Keeper
 
     bool ImproveBehind(string tab)
     {
-        if (!game.Sees($"{tab}/Badge") || !Press(tab)) return false;
-        game.Play(0.5);
-        if (game.TopPanel is not Component screen) return true;
-        album.Look(screen.GetType().Name);
-        if (screen.InChildren<NerithEntityView<IUpgradeableCurrency>>().FirstOrDefault(card => card.Entity?.CanUpgrade() == true) is { } ready
-            && Press(KeysOf(ready).FirstOrDefault()))
-            Confirm(screen);
-        return true;
+        if (!game.Sees($"{tab}/Badge") || Open(tab) is not { } screen) return false;
+        var ready = screen.InChildren<NerithEntityView<IUpgradeableCurrency>>().Where(view => view.Entity?.CanUpgrade() == true)
+            .OrderByDescending(view => IsAwaited(view.Entity)).ThenBy(view => Needs(view.Entity)[^1].requiredAmount).FirstOrDefault();
+        if (ready is not { Entity: { level: var level } card } || !Press(KeysOf(ready).FirstOrDefault())) return false;
+        // Its details, then the price.
+        _ = Confirm() && Confirm();
+        return card.level > level;
     }
 
-    /// <summary>Takes the largest key of what has opened, also where it would be left alone otherwise.</summary>
-    void Confirm(Component from)
+    /// <summary>Its own cards first, then Nuts.</summary>
+    static IUpgradeRequirement[] Needs(IUpgradeableCurrency card) => card.GetLevelUpgradeData(card.level)!.upgradeRequirements;
+
+    static bool HasItsCards(IUpgradeableCurrency card) => card.Get() >= Needs(card)[0].requiredAmount;
+
+    /// <summary>Somebody whom a job or an open room waits for.</summary>
+    static bool IsAwaited(IUpgradeableCurrency card) =>
+        OpenJobs.Any(job => job is Vantor.Implementation.GetUpgradesForCurrencyTypeGoalData level && level.currencyId == card.staticDataId)
+        || Rooms.Any(room => room.IsBought && room.Entity.generatorBalanceData.upgradeableCurrencyAutomationRequirements
+            .Any(needed => needed.upgradeableCurrencyId == card.staticDataId && needed.upgradeableCurrencyLevel > card.level));
+
+    bool OpenPostBag() => game.Sees("Footer/Post/Badge") && Open("Footer/Post") is StorePanel store && Press(store.Crates.FTUClaimButton.Transform);
+
+    /// <summary>Cards of whoever is awaited, else the best parcel. Nuts that a card waits for are kept.</summary>
+    bool Shop()
+    {
+        if (PanelManager.Instance!.GetPanel<StorePanel>() is not { } store) return false;
+        var known = game.Get<IEntityResolver>().ResolveAll<IUpgradeableCurrency>().Where(card => card.obtained && !card.isMaxLevel).ToList();
+        bool CanPay(CurrencyAmount price) => game.Balance(price.currencyId!) >= price.currencyAmount && (price.currencyId != NerithIdManager.SoftCurrencyId || !known.Exists(HasItsCards));
+
+        var cards = store.InChildren<UpgradeableStorePurchaseView>(inactive: true).Where(tile => tile.InUse && CanPay(tile.Entity.CostAfter(tile.PurchasedCount))
+            && known.Find(card => card.staticDataId == tile.AssignedCurrency) is { } card && IsAwaited(card) && !HasItsCards(card));
+        var parcels = store.InChildren<CrateStorePurchaseView>(inactive: true).Where(tile => tile.Object.Active && tile.Entity is not null).Reverse()
+            .Where(tile => CanPay(tile.Entity.crateStorePurchaseData.Cost));
+        var wanted = cards.Concat<Component>(parcels).FirstOrDefault();
+        return wanted is not null && Open("Footer/Store") == store && Press(KeysOf(wanted).FirstOrDefault()) && Confirm();
+    }
+
+    /// <summary>The screen behind a key.</summary>
+    Component? Open(string key) => Press(key) ? Opened() : null;
+
+    Component? Opened()
     {
         game.Play(0.6);
-        if (game.TopPanel is not Component opened || opened == from) return;
+        if (!game.IsRunning || Front is not { } opened) return null;
         album.Look(opened.GetType().Name);
-        Press(KeysOf(opened).FirstOrDefault(key => key.Name != "Close"));
-        ReturnTo((IPanel)from);
+        return opened;
     }
+
+    /// <summary>Takes the main key of what has opened, also where it would be left alone otherwise.</summary>
+    bool Confirm() => Opened() is { } panel and not StorySequencePanel && Press(KeysOf(panel).FirstOrDefault(key => key.Name != "Close"));
 }

@@ -4,7 +4,7 @@ namespace Voyaging;
 sealed partial class Keeper
 {
     /// <summary>Panels that are left unless an errand has business there. All others are answered with their largest key.</summary>
-    static readonly string[] leftAlone = ["Collection", "Store", "Settings", "Quit", "Credits", "Upsell", "Offer", "Iap", "Support", "Delet", "Leaderboard", "Details"];
+    static readonly string[] leftAlone = ["Collection", "Store", "Settings", "Quit", "Credits", "Upsell", "Offer", "Iap", "Support", "Delet", "Leaderboard", "Details", "Purchase", "Confirmation"];
 
     (Component? Panel, int Presses) answering;
 
@@ -16,6 +16,12 @@ sealed partial class Keeper
         if (hand.FTUTarget?.Get<FTUTargetCopy>() is not { IsUsable: true } target) return Press(KeysOf(story).FirstOrDefault(game.CanClick));
         game.ClickAt(Sight.Middle(target.Object));
         return true;
+    }
+
+    bool Watch()
+    {
+        album.Look(nameof(Platform.Newsreel), rest: 3);
+        return false;
     }
 
     bool Drum()
@@ -32,13 +38,11 @@ sealed partial class Keeper
         var name = panel.GetType().Name;
         album.Look(name);
         answering = (panel, ReferenceEquals(answering.Panel, panel) ? answering.Presses + 1 : 0);
-        if (game.TopPanel != (IPanel)panel) return false;
-        var isScreen = panel is not TradeOfferPanel && leftAlone.Any(name.Contains);
+        if (Front != panel) return false;
+        var isScreen = panel is not (TradeOfferPanel or EndEpisodeConfirmationPanel) && leftAlone.Any(name.Contains);
         // A key that has been pressed twice leads nowhere.
         if ((isScreen || answering.Presses > 2 && answering.Presses % 2 == 1) && Leave(panel)) return true;
         if (Press(KeysOf(panel).Where(key => key.Name != "Close").FirstOrDefault(game.CanClick)) || Leave(panel)) return true;
-        // What is no panel may lie over it, such as the shop's sheet.
-        if (Press(Sight.Keys.Where(key => key.InParents<IPanel>() is null).MaxBy(Area))) return true;
         game.ClickAt(middle);
         return false;
     }
@@ -46,14 +50,14 @@ sealed partial class Keeper
     bool Leave(Component panel) => Press((panel as Panel)?.closeButton) || Press(KeysOf(panel).FirstOrDefault(key => key.Name == "Close"));
 
     /// <summary>Answers whatever comes until that panel is in front again; false when it has gone.</summary>
-    bool ReturnTo(IPanel? panel)
+    bool ReturnTo(Component? panel)
     {
         game.Play(0.5);
-        for (var steps = 0; game.TopPanel != panel; steps++)
+        for (var steps = 0; game.IsRunning && Front != panel; steps++)
         {
-            if (steps == 100 || !game.IsLoaded || game.TopPanel is null) return false;
+            if (steps == 100 || !game.IsLoaded || Front is null) return false;
             Step();
         }
-        return true;
+        return game.IsRunning && game.IsLoaded;
     }
 }

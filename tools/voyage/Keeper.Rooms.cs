@@ -28,7 +28,7 @@ sealed partial class Keeper
         answering = default;
         album.Look($"world-{Content.currentStageId}");
         if (Rooms.All(room => room.IsBought)) album.Look($"world-{Content.currentStageId}-all-rooms");
-        return IsInWorld && (Claim() || RunErrand() || CastOff() || Collect() || Spend());
+        return IsInWorld && (Claim() || RunErrand() || CastOff() || SeeTheRest() || Collect() || Spend());
     }
 
     bool Claim()
@@ -61,7 +61,7 @@ sealed partial class Keeper
         var purchases = Rooms.SelectMany(room => Purchases(room, income)).OrderBy(purchase => Wait(purchase) + purchase.PaysBack).ToList();
         // What pays back before the best one can be paid does not delay it.
         if (purchases.Count > 0 && (Make(purchases[0]) || purchases.Skip(1).Any(other => other.PaysBack < Wait(purchases[0]) && Make(other)))) return true;
-        IsBored = Content.currentStageIndex is not (0 or 1) | IsOut && purchases.All(purchase => !purchase.Useful || Wait(purchase) > Patience);
+        IsBored = (IsOut || Content.currentStageIndex > 2) && purchases.All(purchase => !purchase.Useful || Wait(purchase) > Patience);
         return false;
     }
 

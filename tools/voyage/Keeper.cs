@@ -10,12 +10,17 @@ sealed partial class Keeper(Game game, Album album, Action<string> tell)
 
     static readonly Vector2 middle = Screen.Size / 2;
 
-    public bool IsInWorld => game.IsLoaded && game.TopPanel is null;
+    public bool IsInWorld => game.IsLoaded && Front is null;
     /// <summary>Nothing useful can be had within a minute.</summary>
     public bool IsBored { get; private set; }
     public DateTime LastProgress { get; private set; } = Driver.FirstDay;
     /// <summary>Of the main game; null during an outing.</summary>
     public string? Chapter => IsOut ? null : Content.currentStageId;
+
+    /// <summary>A panel, or what a partner lays over the game: the shop's sheet, a newsreel, the sign-in.</summary>
+    Component? Front => Partner(Pointer.ObjectAt(middle)) ?? game.TopPanel as Component;
+
+    static Component? Partner(SceneObject? at) => at is null ? null : at.Components.FirstOrDefault(part => part.GetType().Namespace == nameof(Platform)) ?? Partner(at.Parent);
 
     static IContent Content => Scenes.Find<NerithContentView>()!.Entity;
     static StorySequencePanel? Story => PanelManager.Instance?.GetPanel<StorySequencePanel>();
@@ -30,8 +35,9 @@ sealed partial class Keeper(Game game, Album album, Action<string> tell)
     /// <summary>Does the next thing, or waits a moment; tells whether there was one.</summary>
     public bool Step()
     {
-        var stepped = game.TopPanel switch
+        var stepped = Front switch
         {
+            Platform.Newsreel => Watch(),
             // The hand also points into panels that have opened over its story.
             _ when game.IsLoaded && Story?.Get<FTUHand>() is { FTUActive: true } && Read(Story) => true,
             StorySequencePanel story when game.IsLoaded => Read(story),

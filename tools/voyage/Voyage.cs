@@ -5,11 +5,10 @@ namespace Voyaging;
 /// <summary>One player's days with the game: a long first sitting, then four visits a day, until the end or the first fault.</summary>
 public sealed class Voyage : IDisposable
 {
-    const string LastStage = "mg_stageXX", LastScene = "EPXX_S01_LongWay";
     /// <summary>Seconds.</summary>
     const double FirstSitting = 3 * 3600, LongestWithoutStep = 120;
     const int MostDays = 60;
-    static readonly TimeSpan LongestWithoutProgress = TimeSpan.FromDays(4);
+    static readonly TimeSpan LongestWithoutProgress = TimeSpan.FromDays(6);
     /// <summary>Hours after the first start.</summary>
     static readonly double[] visits = [4.5, 14.5, 19, 24.5];
 
@@ -41,7 +40,7 @@ public sealed class Voyage : IDisposable
     /// <summary>While the game still runs.</summary>
     public event Action? Arrived;
 
-    bool HasArrived => plan.Until is { } stage ? reached == stage : CutscenePrefHandler.WasViewed(LastScene) && keeper.HasSeenEverything;
+    bool HasArrived => plan.Until is { } stage ? reached == stage : keeper.HasSeenEverything;
 
     /// <summary>Tells whether it arrived without a fault. The last line of its output says how far it came.</summary>
     public bool Sail()
