@@ -4,7 +4,7 @@ namespace Voyaging;
 sealed partial class Keeper
 {
     /// <summary>Panels that are left unless an errand has business there. All others are answered with their largest key.</summary>
-    static readonly string[] leftAlone = ["Collection", "Store", "Settings", "Quit", "Credits", "Upsell", "Offer", "Iap", "Support", "Delet", "Leaderboard", "Details", "Purchase", "Confirmation"];
+    static readonly string[] leftAlone = ["Collection", "Store", "Settings", "Quit", "Credits", "Upsell", "Offer", "Iap", "Support", "Delet", "Leaderboard", "Details", "Purchase", "TimeSkip"];
 
     (Component? Panel, int Presses) answering;
 
@@ -39,7 +39,7 @@ sealed partial class Keeper
         album.Look(name);
         answering = (panel, ReferenceEquals(answering.Panel, panel) ? answering.Presses + 1 : 0);
         if (Front != panel) return false;
-        var isScreen = panel is not (TradeOfferPanel or EndEpisodeConfirmationPanel) && leftAlone.Any(name.Contains);
+        var isScreen = panel is not TradeOfferPanel && leftAlone.Any(name.Contains);
         // A key that has been pressed twice leads nowhere.
         if ((isScreen || answering.Presses > 2 && answering.Presses % 2 == 1) && Leave(panel)) return true;
         if (Press(KeysOf(panel).Where(key => key.Name != "Close").FirstOrDefault(game.CanClick)) || Leave(panel)) return true;

@@ -5,15 +5,14 @@ namespace Voyaging;
 // In the world: jobs, rooms, and what to spend Glints on.
 sealed partial class Keeper
 {
-    /// <summary>Seconds that it waits for something useful.</summary>
+    /// <summary>Seconds that it waits for the best purchase.</summary>
     const double Patience = 60;
+    const double LongestSaving = 1800;
     /// <summary>What helps an open job is bought as if it paid back in so many seconds.</summary>
     const double WantedPaysBack = 20;
-    /// <summary>Share of the income that a useful purchase adds.</summary>
-    const double Visible = 0.01;
 
     /// <param name="PaysBack">Seconds.</param>
-    readonly record struct Purchase(WorldGeneratorView Room, string Key, double Cost, bool Useful, double PaysBack);
+    readonly record struct Purchase(WorldGeneratorView Room, string Key, double Cost, double PaysBack);
 
     static WorldGeneratorView[] Rooms => Scenes.Find<WorldGeneratorPanel>()?.entityViews ?? [];
     static IEnumerable<ActiveGoalView> Jobs => Scenes.FindAll<ActiveGoalView>().Where(row => row.Entity is not null && Sight.Shows(row.Object));
@@ -61,16 +60,17 @@ sealed partial class Keeper
         var purchases = Rooms.SelectMany(room => Purchases(room, income)).OrderBy(purchase => Wait(purchase) + purchase.PaysBack).ToList();
         // What pays back before the best one can be paid does not delay it.
         if (purchases.Count > 0 && (Make(purchases[0]) || purchases.Skip(1).Any(other => other.PaysBack < Wait(purchases[0]) && Make(other)))) return true;
-        IsBored = (IsOut || Content.currentStageIndex > 2) && purchases.All(purchase => !purchase.Useful || Wait(purchase) > Patience);
-        return false;
+        var wait = purchases.Select(Wait).FirstOrDefault(double.MaxValue);
+        IsBored = IsSettledIn && wait > Patience;
+        // Saving up is a step, too, when it will get there.
+        return wait is > 0 and < LongestSaving && Rooms.Any(room => room.IsAutomated);
     }
 
     IEnumerable<Purchase> Purchases(WorldGeneratorView view, double income)
     {
         var room = view.Entity;
         var wanted = OpenJobs.Any(job => Wants(job, room));
-        Purchase Of(string key, double cost, double gain) =>
-            new(view, key, cost, wanted || gain > income * Visible, Math.Min(cost / gain, wanted ? WantedPaysBack : double.MaxValue));
+        Purchase Of(string key, double cost, double gain) => new(view, key, cost, Math.Min(cost / gain, wanted ? WantedPaysBack : double.MaxValue));
 
         if (!room.IsBought())
         {

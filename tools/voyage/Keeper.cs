@@ -11,7 +11,7 @@ sealed partial class Keeper(Game game, Album album, Action<string> tell)
     static readonly Vector2 middle = Screen.Size / 2;
 
     public bool IsInWorld => game.IsLoaded && Front is null;
-    /// <summary>Nothing useful can be had within a minute.</summary>
+    /// <summary>The next purchase is more than a minute away.</summary>
     public bool IsBored { get; private set; }
     public DateTime LastProgress { get; private set; } = Driver.FirstDay;
     /// <summary>Of the main game; null during an outing.</summary>
@@ -24,6 +24,8 @@ sealed partial class Keeper(Game game, Album album, Action<string> tell)
 
     static IContent Content => Scenes.Find<NerithContentView>()!.Entity;
     static StorySequencePanel? Story => PanelManager.Instance?.GetPanel<StorySequencePanel>();
+    /// <summary>The first three chapters are played in one go; the rest is made for looking in.</summary>
+    static bool IsSettledIn => IsOut || Content.currentStageIndex > 2;
     static bool IsOut => Content is IEventContent;
 
     public void ComeBack()

@@ -7,7 +7,7 @@ public sealed class Voyage : IDisposable
 {
     /// <summary>Seconds.</summary>
     const double FirstSitting = 3 * 3600, LongestWithoutStep = 120;
-    const int MostDays = 60;
+    const int MostDays = 60, MostStepsAway = 1000;
     static readonly TimeSpan LongestWithoutProgress = TimeSpan.FromDays(6);
     /// <summary>Hours after the first start.</summary>
     static readonly double[] visits = [4.5, 14.5, 19, 24.5];
@@ -104,14 +104,15 @@ public sealed class Voyage : IDisposable
     /// <summary>A player leaves when the time is up or nothing is worth waiting for, but never in the middle of something.</summary>
     void Sit(double seconds)
     {
-        var (end, lastStep) = (Game.Date.AddSeconds(seconds), Game.Date);
+        var (end, lastStep, stepsAway) = (Game.Date.AddSeconds(seconds), Game.Date, 0);
         while (!(keeper.IsInWorld && (HasArrived || Game.Date > end || keeper.IsBored)))
         {
             if (keeper.Step() | mischief?.Strike() == true) lastStep = Game.Date;
             if (!Game.IsRunning) Game.Restart();
             if (!errors.IsEmpty) throw Game.Stuck("An error was logged.");
             if ((Game.Date - lastStep).TotalSeconds > LongestWithoutStep) throw Game.Stuck("Two minutes without a possible step.");
-            if (Game.Date > end.AddHours(1)) throw Game.Stuck("The world doesn't come back.");
+            stepsAway = keeper.IsInWorld ? 0 : stepsAway + 1;
+            if (stepsAway > MostStepsAway) throw Game.Stuck("The world doesn't come back.");
             if (keeper.IsInWorld && keeper.Chapter is { } chapter && chapter != reached) Tell($"reached {reached = chapter}");
         }
     }

@@ -31,7 +31,7 @@ public class CurrencyUnlockReward(string instanceId, string staticDataId) : Curr
         var (min, max) = (_rewardData.min, _rewardData.max);
         if (_currency!.obtained)
         {
-            VantorLog.LogWarning("Currency is already obtained, using fallback amounts for Reward id: " + _rewardData.id);
+            VantorLog.Log("Currency is already obtained, using fallback amounts for Reward id: " + _rewardData.id);
             (min, max) = (_currencyUnlockRewardData!.fallbackMin, _currencyUnlockRewardData.fallbackMax);
         }
         return [new CurrencyAmount(_rewardData.currencyId, _randomService.RollAmount(min, max), true)];
