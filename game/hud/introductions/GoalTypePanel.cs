@@ -10,6 +10,7 @@ public class GoalTypePanel : NerithEntityPanel<IGoal, GoalTypeView>
     [Data] NewGoalBadgeAnimateIn? newGoalBadgeAnimation;
 
     IActionService actionService;
+    IGoal? goal;
 
     protected override void OnInject(IResolver resolver)
     {
@@ -19,6 +20,7 @@ public class GoalTypePanel : NerithEntityPanel<IGoal, GoalTypeView>
 
     public void Show(IGoal goal)
     {
+        this.goal = goal;
         goalTypeView.Configure(goal);
         Show(PanelBackButtonAction.Close);
         var opened = actionService.Get<GoalTypePanelOpenedAction>();
@@ -29,6 +31,8 @@ public class GoalTypePanel : NerithEntityPanel<IGoal, GoalTypeView>
     protected override void OnShow()
     {
         base.OnShow();
+        // Hiding empties the view, also when the panel only made way for another or was asked for while it faded.
+        if (goalTypeView.Entity is null && goal is not null) goalTypeView.Configure(goal);
         newGoalBadgeAnimation?.NewGoalSequence();
     }
 
