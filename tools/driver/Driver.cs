@@ -44,6 +44,8 @@ public abstract partial class Driver : IDisposable
     /// <summary>The names of all clips that began to play, such as "sfx_tap". To measure what they sound like, see <see cref="Tape"/>.</summary>
     public List<string> Heard { get; } = [];
 
+    /// <summary>Before the first frame of each start, which begins without listeners on static events.</summary>
+    public event Action? Launched;
     /// <summary>After each frame.</summary>
     public event Action? Framed;
 
@@ -60,6 +62,7 @@ public abstract partial class Driver : IDisposable
         Directory.CreateDirectory(DataFolder);
         host = new Host(Options with { Date = closedAt, Seed = Seed * 1000 + Starts++, Debug = Debug, KeepsArt = false, PreparesArt = false });
         Sound.Started += clip => Heard.Add(clip.Name);
+        Launched?.Invoke();
     }
 
     /// <summary>Begins the program and waits until it can be played.</summary>

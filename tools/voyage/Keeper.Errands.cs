@@ -6,7 +6,8 @@ sealed partial class Keeper
     /// <summary>When each was last tried.</summary>
     readonly Dictionary<string, DateTime> errandsDone = [];
 
-    bool RunErrand() => Every(30, BuyByTheHandful) || Every(20, Swap) || Every(20, CollectFromPets) || Every(20, ImproveCards) || Every(60, OpenPostBag) || Every(60, Shop);
+    bool RunErrand() => Every(30, BuyByTheHandful) || Every(20, Swap) || Every(20, CollectFromPets) || Every(20, ImproveCards) || Every(60, OpenPostBag) || Every(60, Shop)
+        || IsSettledIn && (Every(2, CatchKite) || Every(120, CheerUp) || Every(120, WatchForNuts));
 
     /// <summary>One that came to something is tried again at once.</summary>
     bool Every(double seconds, Func<bool> errand)
@@ -26,6 +27,17 @@ sealed partial class Keeper
         Press("Goose/Key");
         return false;
     }
+
+    bool CatchKite()
+    {
+        if (Sight.Find("FloatingAdObject/Catch").FirstOrDefault(game.CanClick) is { } kite) game.ClickAt(Sight.Middle(kite));
+        return false;
+    }
+
+    /// <summary>Only once it has worn off: few people sit through three newsreels in a row.</summary>
+    bool CheerUp() => Content is IStandardContent { videoAdBoost.isActive: false } && Press("GoodMood/Newsreel") && Confirm();
+
+    bool WatchForNuts() => Press("SoftCurrencyAdView/Key") && Confirm();
 
     bool CollectFromPets() => Scenes.FindAll<WorldCollectorView>().Any(pet => pet.Entity?.CanCollect() == true && Press(KeysOf(pet).FirstOrDefault()));
 

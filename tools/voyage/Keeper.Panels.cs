@@ -4,7 +4,7 @@ namespace Voyaging;
 sealed partial class Keeper
 {
     /// <summary>Panels that are left unless an errand has business there. All others are answered with their largest key.</summary>
-    static readonly string[] leftAlone = ["Collection", "Store", "Settings", "Quit", "Credits", "Upsell", "Offer", "Iap", "Support", "Delet", "Leaderboard", "Details", "Purchase", "TimeSkip"];
+    static readonly string[] leftAlone = ["Collection", "Store", "Settings", "Quit", "Credits", "Upsell", "Offer", "Iap", "Support", "Delet", "Leaderboard", "Details", "Purchase", "TimeSkip", "GenerationAd"];
 
     (Component? Panel, int Presses) answering;
 

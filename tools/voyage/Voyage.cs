@@ -15,7 +15,7 @@ public sealed class Voyage : IDisposable
     readonly Plan plan;
     readonly TextWriter output;
     readonly Random chance;
-    readonly ConcurrentQueue<string> errors = [];
+    readonly ConcurrentQueue<string> errors = [], warnings = [];
     readonly Action<string>? outerWatcher = Log.ErrorWatcher;
     readonly Keeper keeper;
     readonly Mischief? mischief;
@@ -29,6 +29,8 @@ public sealed class Voyage : IDisposable
         album = new(Game, plan.Pictures);
         keeper = new(Game, album, Tell);
         mischief = plan.Wild ? new(Game, chance, Tell) : null;
+        // Under mischief the game has things to warn of.
+        if (!plan.Wild) Game.Launched += () => Log.Written += NoteWarning;
         Log.ErrorWatcher = error =>
         {
             if (mischief?.Explains(error) != true) errors.Enqueue(error.Contains("\n   at ") ? error : $"{error}\n{Environment.StackTrace}");
@@ -62,9 +64,9 @@ public sealed class Voyage : IDisposable
         }
         if (plan.Profile is { } profile) Game.LeaveAs(profile);
         Game.Close();
-        foreach (var fault in errors.Distinct().Take(5).Concat(album.Flaws)) output.WriteLine(fault);
+        foreach (var fault in errors.Distinct().Take(5).Concat(warnings.Distinct()).Concat(album.Flaws)) output.WriteLine(fault);
         if (plan.Tells) output.WriteLine($"Never met: {string.Join(", ", album.NeverMet)}");
-        var count = errors.Count + album.Flaws.Count;
+        var count = errors.Count + warnings.Distinct().Count() + album.Flaws.Count;
         output.WriteLine($"reached {reached}, {Game.Clicks} clicks, {Game.Starts - 1} restarts, {count} errors");
         return arrived && count == 0;
     }
@@ -115,6 +117,11 @@ public sealed class Voyage : IDisposable
             if (stepsAway > MostStepsAway) throw Game.Stuck("The world doesn't come back.");
             if (keeper.IsInWorld && keeper.Chapter is { } chapter && chapter != reached) Tell($"reached {reached = chapter}");
         }
+    }
+
+    void NoteWarning(LogLine line)
+    {
+        if (line.Level == LogLevel.Warning) warnings.Enqueue($"Warning: {line.Text.Split('\n')[0]}");
     }
 
     void Tell(string what)
