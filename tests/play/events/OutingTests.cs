@@ -1,3 +1,5 @@
+using Engine.Core;
+
 namespace Tests.Events;
 
 /// <summary>An outing from its announcement to its prizes, by clicks.</summary>
@@ -91,5 +93,45 @@ public class OutingTests : OutingTest
         Assert.Equal((drops + 15, nuts + 50, 2), (Game.Balance(Drops), Game.Balance(Nuts), Game.Balance(prize)));
         Game.WaitFor(outing == Jam ? "The Lantern Regatta" : "Jam Season");
         Assert.False(Game.Sees(ClaimKey));
+    }
+
+    [Theory]
+    [InlineData(Regatta)]
+    [InlineData(Jam)]
+    public void Every_room_shows_each_of_its_levels_and_the_other_screens_know_the_outing(string outing)
+    {
+        StartIn(outing);
+        Game.Gain($"{outing}_currency_soft", 1e5);
+        Score(1e15);
+        foreach (var room in Game.Stage.generatorEntities.Skip(1))
+        {
+            Game.Click($"Open the {QvTranslation.EntityIdToName(room.staticDataId)}");
+            Game.ClearScreen();
+        }
+        for (var i = 1; i <= 4; i++)
+        {
+            Game.Gain($"{outing}_worker_0{i}", 3);
+            Game.Gain($"{outing}_card_generator0{i}", 500);
+            Game.Stage.generatorEntities[i - 1].IncrementGeneratorUnit(40);
+        }
+        for (var level = 2; level <= 5; level++)
+        {
+            for (var i = 1; i <= 4; i++) Game.Get<IEntityResolver>().Resolve<IUpgradeableCurrency>($"{outing}_card_generator0{i}")!.Upgrade();
+            Game.ClearScreen();
+            Game.Play(12);
+            Assert.Equal([level, level, level, level], Scenes.FindAll<Simulation>().Select(room => room.CurrentGeneratorLevel));
+        }
+        Game.Drag(new(540, 1300), new(540, 1310));
+        Game.Picture($"{outing}-grown", 1080);
+        Game.Scroll(new(540, 1000), 30);
+        Game.Play(1);
+        Game.Picture($"{outing}-top");
+        foreach (var tab in new[] { "Rooms", "Crew", "Store" })
+        {
+            Game.Click($"Footer/{tab}");
+            Game.Play(1);
+            Game.Picture($"{outing}-{tab}");
+            Assert.DoesNotContain(Game.Texts, text => text.Contains("ev-") || text.Contains("Glints") || text.Contains("Nuts"));
+        }
     }
 }

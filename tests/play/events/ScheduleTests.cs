@@ -74,6 +74,9 @@ public class ScheduleTests : OutingTest
         Assert.Equal(drops + 30 + 5, Game.Balance(Drops));
         Game.WaitFor(EnterKey);
         Assert.Equal(Regatta, Prefix);
+        Game.Play(30);
+        foreach (var name in new[] { "eventReward", "leaderboardReward" })
+            Assert.Contains("ev-JS_settings_r27030518", Assert.Single(Backend.Reported, report => report.Contains($"\"{name}\"")));
     }
 
     [Theory]
@@ -105,6 +108,40 @@ public class ScheduleTests : OutingTest
         var before = (Game.Balance(Drops), Game.Balance(Nuts));
         Claim();
         Assert.Equal((before.Item1 + drops, before.Item2 + 499), (Game.Balance(Drops), Game.Balance(Nuts)));
+    }
+
+    [Fact]
+    public void A_run_that_drops_out_of_the_list_is_remembered_and_paid_when_it_is_back()
+    {
+        StartIn(Jam);
+        var id = Schedule.ScheduledEvent!.Id;
+        Score(2e6);
+        ComeBackOn(FirstStart.AddDays(4));
+        QvNetEventManager.GetQvNetEvents()!.RemoveAll(listed => listed.Id == id);
+        Schedule.SetUnlockEventsFlag(true);
+        Game.WaitFor("The Lantern Regatta");
+        Assert.Contains($"\"{id}\":{{\"qvNetEventID\":{id},\"eventID\":\"ev-JS_settings_r{id}\"", QvPlayerPrefs.GetString(Utils.Prefs.UnclaimedEventRewardCache));
+
+        Game.Sleep(TimeSpan.FromMinutes(11));
+        Game.WaitFor(ClaimKey, 30);
+        Claim();
+        Assert.Equal((55, "{}"), (Game.Balance(Drops), QvPlayerPrefs.GetString(Utils.Prefs.UnclaimedEventRewardCache)));
+    }
+
+    [Fact]
+    public void The_list_is_asked_for_again_after_ever_longer_pauses()
+    {
+        (Game.Date, Game.SkipsStories) = (FirstStart, true);
+        Game.Launch();
+        (Backend.TroubleAt, Backend.FailWith) = ("/SoloEvent", 500);
+        Game.WaitForLoad();
+        Game.Play(35);
+        Assert.Null(QvNetEventManager.GetQvNetEvents());
+        // The short pauses add up to half a minute; this one is a whole minute.
+        Backend.FailWith = null;
+        Game.Play(30);
+        Assert.False(QvNetEventManager.Initialised);
+        Game.WaitUntil(() => Schedule.GetScheduledEventState() == ScheduledEventState.Active, 30);
     }
 
     [Fact]

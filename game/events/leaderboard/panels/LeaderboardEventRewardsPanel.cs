@@ -10,7 +10,7 @@ public class LeaderboardEventRewardsPanel : Panel, IInjectable
 {
     [Data] SceneObject scrollViewGO, container, failedToLoadGO;
     [Data] LeaderboardEventRewardsRangeView prototype;
-    [Data] LeaderboardEventView playerView;
+    [Data] LeaderboardEventRewardsView playerView;
 
     readonly List<LeaderboardEventRewardsRangeView> rewardsRangeViews = [];
     IResolver _resolver;
@@ -63,7 +63,7 @@ public class LeaderboardEventRewardsPanel : Panel, IInjectable
     void ShowPlayer()
     {
         var rank = _leaderboardService!.GetEventLeaderboardRank();
-        playerView.Configure(true, null, rank, playerScore);
+        playerView.Configure(rank, playerScore);
         foreach (var (tier, view) in rewardsRangeViews.Index()) view.MarkAsPlayers(tier == GetRangeIndex(rank + 1));
     }
 }
