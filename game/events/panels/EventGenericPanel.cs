@@ -101,6 +101,7 @@ public abstract class EventGenericPanel : Panel, IInjectable
         if (_eventSchedulerService.ScheduledEventSettings is not { } settings || settings == _scheduledEventSettings) return;
         // What it offered is over.
         if (IsActiveAndPresented) Close();
+        FinishClosing();
         Cleanup();
         _scheduledEventSettings = settings;
         var looks = UIDatabaseContainer.Instance!.GetDatabaseEvent(settings.instanceId);

@@ -2,7 +2,7 @@ namespace Tests.Events;
 
 public class OutingStoryTests : Story.StoryTest
 {
-    [Theory]
+    [Theory, Trait("Length", "Long")]
     [InlineData("2027-03-05T19:00:00Z", "ev-JS", "EVJS_S01_Jars", "EVJS_S02_Taste", "EVJS_S03_Seal")]
     [InlineData("2027-03-12T19:00:00Z", "ev-LR", "EVLR_S01_Ahoy", "EVLR_S02_Choir", "EVLR_S03_Last")]
     public void An_outing_tells_its_three_stories_and_begins_anew_at_its_next_run(string date, string outing, string first, string second, string last)
@@ -11,6 +11,9 @@ public class OutingStoryTests : Story.StoryTest
         Game.StartAt();
         Game.SkipsStories = false;
         Enter();
+        WaitForStory(first);
+        Game.Play(2);
+        Game.Picture($"{outing}-story");
         Read(first);
 
         Game.Gain($"{outing}_currency_game", 2e8);

@@ -95,7 +95,7 @@ public class OutingTests : OutingTest
         Assert.False(Game.Sees(ClaimKey));
     }
 
-    [Theory]
+    [Theory, Trait("Length", "Long")]
     [InlineData(Regatta)]
     [InlineData(Jam)]
     public void Every_room_shows_each_of_its_levels_and_the_other_screens_know_the_outing(string outing)
@@ -121,7 +121,6 @@ public class OutingTests : OutingTest
             Game.Play(12);
             Assert.Equal([level, level, level, level], Scenes.FindAll<Simulation>().Select(room => room.CurrentGeneratorLevel));
         }
-        Game.Drag(new(540, 1300), new(540, 1310));
         Game.Picture($"{outing}-grown", 1080);
         Game.Scroll(new(540, 1000), 30);
         Game.Play(1);
