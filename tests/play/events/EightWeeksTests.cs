@@ -1,5 +1,5 @@
-using Vantor.Implementation;
 using Nerith.Vantor.Implementation;
+using Vantor.Implementation;
 
 namespace Tests.Events;
 
@@ -70,8 +70,10 @@ public class EightWeeksTests : OutingTest
         }
         if (habit == Habit.IsKilled) KillWhile(() => Game.Click("UI/EventStartPanel/Go"), EnterKey, entering[week]);
         Enter();
+        Assert.Equal((60, 0), (Game.Balance($"{Prefix}_currency_game"), Game.Balance($"{Prefix}_currency_soft")));
         Game.Gain($"{Prefix}_currency_soft", Corks);
         Score(habit switch { Habit.Wins => 1e17, Habit.ComesLast => 1, _ => Modest });
+        Assert.Equal(habit == Habit.Wins, Game.Sees("UI/MilestoneTrack/Complete"));
 
         switch (habit)
         {
