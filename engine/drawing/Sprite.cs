@@ -36,7 +36,12 @@ public sealed class Sprite : Asset
         internal void Start()
         {
             if (other is not null) other.unwanted = true;
-            ThreadPool.UnsafeQueueUserWorkItem(static m => m.Finish(), this, preferLocal: false);
+            Interlocked.Increment(ref waiting);
+            ThreadPool.UnsafeQueueUserWorkItem(static m =>
+            {
+                m.Finish();
+                Interlocked.Decrement(ref waiting);
+            }, this, preferLocal: false);
         }
 
         internal (SKImage Image, float Scale)? Finish()
@@ -74,6 +79,11 @@ public sealed class Sprite : Asset
             }
         }
     }
+
+    static int waiting;
+
+    /// <summary>No worker is making pixels: the next picture has all that the last one asked for.</summary>
+    public static bool AreAllMade => Volatile.Read(ref waiting) == 0;
 
     readonly AssetFile file;
     // A group of the file that this one leaves out.

@@ -223,7 +223,7 @@ public abstract partial class Driver : IDisposable
         // The first pictures tell each sprite how large it is needed, and workers draw it so.
         for (var i = 0; i < 4; i++)
         {
-            Workers.WaitForAll(TimeSpan.FromSeconds(2));
+            SpinWait.SpinUntil(() => Sprite.AreAllMade, TimeSpan.FromSeconds(30));
             Camera.DrawAll(surface.Canvas);
         }
         using var image = surface.Snapshot();
