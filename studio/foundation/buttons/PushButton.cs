@@ -42,7 +42,8 @@ public partial class PushButton : Selectable, IPointerClick, IPotentialDrag, IBe
     bool groupsAllowInteraction = true;
     bool pressed, locked;
     Vector2 startPosition;
-    string initialButtonName = "";
+    /// <summary>A copy takes it along, or it would add its details to those of its original.</summary>
+    [Data] string initialButtonName = "";
 
     protected bool GroupsAllowInteraction => groupsAllowInteraction;
 

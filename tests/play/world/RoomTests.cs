@@ -110,4 +110,31 @@ public class RoomTests : WorldTest
         Assert.Equal(5, Scenes.FindAll<Simulation>().Length);
         Assert.True(Game.CanClick(Key(Rooms[0], "Buy")));
     }
+
+    [Fact]
+    public void Keys_are_named_after_their_own_room_alone_in_every_chapter()
+    {
+        Game.StartAt("mg_stage003");
+        Assert.All(Rooms, room => Assert.Equal("Buy" + room.Entity.staticDataId, Key(room, "Buy").Name));
+    }
+
+    [Fact]
+    public void The_entrusting_key_is_held_back_in_the_first_chapter_and_while_something_is_presented()
+    {
+        Game.StartAt();
+        Open(Rooms[0]);
+        Assert.False(Key(Rooms[0], "Entrust").Object.Active);
+
+        Game.SkipTo("mg_stage003");
+        foreach (var room in Rooms[..2]) Open(room);
+        Assert.Equal([true, false], Rooms[..2].Select(room => Key(room, "Entrust").Object.Active));
+
+        Game.SkipTo("mg_stage004");
+        foreach (var room in Rooms[..2]) Open(room);
+        Assert.Equal([true, true, false], Rooms[..3].Select(room => Key(room, "Entrust").Object.Active));
+        Improve("mg_card_generator01");
+        Assert.False(Key(Rooms[1], "Entrust").Object.Active);
+        Game.ClearScreen();
+        Assert.True(Key(Rooms[1], "Entrust").Object.Active);
+    }
 }

@@ -48,6 +48,8 @@ public class AutomationHandler : NerithBehaviour, IInjectable
     {
         if (automationAnimation == null) return;
         automationAnimation.ResetAutomation();
+        // Left in a room, they would be copied with it when the new stage needs more rooms.
+        automationAnimation.Object.SetParent(Object, keepWorld: false);
         ResetAutomation();
     }
 
