@@ -94,7 +94,7 @@ public class CharacterUpgradeDetailsPanel : BaseUpgradeDetailsPanel
     {
         SetupCard(card, _upgradeableCurrency, isWorn, isNew: false);
         card.SetNoInteractableButton();
-        card.onSelectedAction = OnDefaultCostumeSelected;
+        card.SetOnSelected(OnDefaultCostumeSelected);
         card.SetCardInteractable(_upgradeableCurrency.obtained);
     }
 
@@ -102,8 +102,9 @@ public class CharacterUpgradeDetailsPanel : BaseUpgradeDetailsPanel
     {
         SetupCard(card, costume, costume.IsActiveCostume, isNew: costume.obtained && !costume.HasViewed);
         card.SetInteractableButton(costume.CanUpgrade());
-        card.onSelectedAction = OnCostumeSelected;
-        card.onViewAction = card.onUpgradePressedAction = ShowCostumeDetailsPanel;
+        card.SetOnSelected(OnCostumeSelected);
+        card.SetOnView(ShowCostumeDetailsPanel);
+        card.SetOnUpgrade(ShowCostumeDetailsPanel);
         card.SetCardInteractable(costume.IsAssociatedCharacterUnlocked);
     }
 

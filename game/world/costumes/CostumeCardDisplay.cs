@@ -19,14 +19,14 @@ public class CostumeCardDisplay : Component
     [Data] Image[] grayscaleImages = [];
 
     /// <summary>Each is given the id of the look.</summary>
-    public Action<string>? onSelectedAction, onViewAction, onUpgradePressedAction;
+    Action<string>? onSelectedAction, onViewAction, onUpgradePressedAction;
     string costumeId = "";
 
     public CostumeState CurrentState { get; private set; }
 
     public void SetCardValues(string lookId, bool isCostume, CostumeState state)
     {
-        costumeId = lookId;
+        SetCostumeId(lookId);
         var portrait = UIDatabaseContainer.Instance?.GetUpgradeableCurrencyUIData(lookId)?.Sprite;
         characterImage.Show(portrait);
         characterImageOffline.Show(portrait);
@@ -74,6 +74,11 @@ public class CostumeCardDisplay : Component
         if (!greyscaleController.Configured) greyscaleController.Configure(grayscaleImages);
         greyscaleController.SetGreyscale(!interactable);
     }
+
+    public void SetCostumeId(string lookId) => costumeId = lookId;
+    public void SetOnSelected(Action<string> action) => onSelectedAction = action;
+    public void SetOnView(Action<string> action) => onViewAction = action;
+    public void SetOnUpgrade(Action<string> action) => onUpgradePressedAction = action;
 
     public void OnSelected() => onSelectedAction?.Invoke(costumeId);
     public void OnViewPressed() => onViewAction?.Invoke(costumeId);

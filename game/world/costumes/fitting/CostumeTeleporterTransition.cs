@@ -7,7 +7,7 @@ using Engine.Motion;
 namespace Nerith;
 
 /// <summary>The fitting room. One press draws the curtain on the former look, the next opens it on the new one.</summary>
-public class CostumeTeleporterTransition : Component
+public partial class CostumeTeleporterTransition : Component
 {
     public enum CostumeState { Start, Transition, End }
 
@@ -22,8 +22,8 @@ public class CostumeTeleporterTransition : Component
     /// <summary>Its "IsFull" closes the curtain.</summary>
     [Data] Animator? panelAnimator;
 
-    string _currentCostumeID = "", _newCostumeID = "";
-    CostumeState _currentState;
+    readonly Dictionary<CostumeState, ICostumeTeleportTransitionState> _costumeTransitionStates = [];
+    ICostumeTeleportTransitionState? _currentState;
 
     /// <summary>Begins the change in the scene that was just loaded. With a look that it can't show, the scene goes again.</summary>
     public static void Initialize(string currentCostumeId, string newCostumeId)
@@ -35,8 +35,16 @@ public class CostumeTeleporterTransition : Component
             room.OnExitButtonPressed();
             return;
         }
-        (room._currentCostumeID, room._newCostumeID) = (currentCostumeId, newCostumeId);
-        room.ChangeState(CostumeState.Start);
+        room.OnInitialization(currentCostumeId, newCostumeId);
+    }
+
+    void OnInitialization(string currentCostumeId, string newCostumeId)
+    {
+        nameText.Text = QvTranslation.EntityIdToName(newCostumeId);
+        _costumeTransitionStates[CostumeState.Start] = new StartTeleporterTransitionState(this, currentCostumeId);
+        _costumeTransitionStates[CostumeState.Transition] = new CostumeTeleporterTransitionState(this);
+        _costumeTransitionStates[CostumeState.End] = new EndTeleporterTransitionState(this, newCostumeId);
+        ChangeState(CostumeState.Start);
     }
 
     static Sprite? FullBody(string lookId) => UIDatabaseContainer.Instance?.GetUpgradeableCurrencyUIData(lookId)?.FullBodySprite;
@@ -45,33 +53,36 @@ public class CostumeTeleporterTransition : Component
     {
         background.Show(data.Background);
         backgroundMask.Show(data.BackgroundMask);
-        transitionButton.onClickActions.Add(() => ChangeState(_currentState + 1));
         exitButton.onClickActions.Add(OnExitButtonPressed);
     }
 
     public void ChangeState(CostumeState next)
     {
-        Tween.Kill(characterImage);
-        Tween.Kill(backgroundMask);
-        _currentState = next;
-        hintText.Text = next == CostumeState.End ? CardTexts.Description(_newCostumeID) : QvTranslation.Get($"UI/CostumeChange/{next}");
-        nameText.Text = QvTranslation.EntityIdToName(_newCostumeID);
-        panelAnimator?.SetBool("IsFull", next == CostumeState.Transition);
-        SetCharacterImage(next == CostumeState.End ? _newCostumeID : _currentCostumeID);
-        SetTransitionButtonActive(next != CostumeState.End);
-        SetExitButtonActive(false);
-
-        if (next == CostumeState.Transition) Fade(transitionStart_PS, characterFadeColor, glow: 1, data.fadeOutTime);
-        if (next == CostumeState.End) Fade(transitionEnd_PS, Colour.White, glow: 0, data.fadeInTime).OnComplete(() => SetExitButtonActive(true));
+        _currentState?.ExitState();
+        _currentState = _costumeTransitionStates[next];
+        _currentState.EnterState();
     }
 
-    Tween Fade(EffectCue? effect, Colour character, float glow, double seconds)
+    Tween Fade(Colour character, float glow, double seconds)
     {
-        effect?.PlayEffect();
         backgroundMask.TweenAlpha(glow, seconds / 2);
         return characterImage.TweenColour(character, seconds);
     }
 
+    void StopFade()
+    {
+        Tween.Kill(characterImage);
+        Tween.Kill(backgroundMask);
+    }
+
+    /// <summary>The next press leads to that step.</summary>
+    public void ConfigureTransitionButton(CostumeState state)
+    {
+        ClearTransitionButtonListeners();
+        transitionButton.onClickActions.Add(() => ChangeState(state));
+    }
+
+    public void ClearTransitionButtonListeners() => transitionButton.onClickActions.RemoveAll();
     public void SetCharacterImage(string costumeId) => characterImage.Show(FullBody(costumeId));
     public void SetTransitionButtonActive(bool active) => transitionButton.Object.SetActive(transitionButton.Interactable = active);
     public void SetExitButtonActive(bool active) => exitButton.Object.SetActive(exitButton.Interactable = active);

@@ -1,0 +1,8 @@
+namespace Nerith;
+
+/// <summary>One step of a change of clothes in the fitting room.</summary>
+public interface ICostumeTeleportTransitionState
+{
+    void EnterState();
+    void ExitState();
+}
