@@ -19,11 +19,13 @@ public class UpgradeRequirementsView : Component, IInjectable
 
     IEntityResolver _entityResolver;
     ICurrencyService _currencyService;
+    ICostumeService _costumeService;
     IUserSavedData _userSavedData;
 
     public void Inject(IResolver resolver)
     {
         _currencyService = resolver.Resolve<ICurrencyService>();
+        _costumeService = resolver.Resolve<ICostumeService>();
         _entityResolver = resolver.Resolve<IEntityResolver>();
         _userSavedData = resolver.Resolve<IUserSavedData>();
     }
@@ -42,7 +44,7 @@ public class UpgradeRequirementsView : Component, IInjectable
         statsDisplay.Configure(currency, showUpgradedValue: true);
         var icon = currency.IsGenerator()
             ? UIDatabaseContainer.Instance?.GetGeneratorFromUpgradeableCurrency(currency.staticDataId)?.Icon
-            : UIDatabaseContainer.Instance?.GetUpgradeableCurrencyUIData(currency.upgradeableId)?.FaceIcon;
+            : _costumeService.GetCostumeCurrencyUIData(currency.upgradeableId)?.FaceIcon;
         var format = QvTranslation.Get(LevelTerm);
         levelDisplay.UpdateDisplay(true, string.Format(format, currency.level + 1), string.Format(format, currency.level + 2), icon);
     }

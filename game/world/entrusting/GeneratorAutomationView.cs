@@ -39,6 +39,7 @@ public class GeneratorAutomationView : PassiveEntityView<IGeneratorEntity>
     CurrencyRequirementState currencyRequirementState;
     IUpgradeableCurrency? upgradeableCurrency;
     ICurrencyService _currencyService;
+    ICostumeService _costumeService;
     double shownBalance;
 
     string CurrencyId => _entity.generatorBalanceData.automateCurrencyId;
@@ -48,6 +49,7 @@ public class GeneratorAutomationView : PassiveEntityView<IGeneratorEntity>
     {
         base.OnInject(resolver);
         _currencyService = resolver.Resolve<ICurrencyService>();
+        _costumeService = resolver.Resolve<ICostumeService>();
     }
 
     protected override void Initialise()
@@ -93,7 +95,7 @@ public class GeneratorAutomationView : PassiveEntityView<IGeneratorEntity>
         var crewId = upgradeableCurrency?.staticDataId;
         var isAboard = upgradeableCurrency?.obtained == true;
         picture.Show(roomId, _currencyService);
-        picture.ShowCrew(crewId is null ? null : _resolver.Resolve<ICostumeService>().GetCostumeCurrencyUIData(crewId), isAboard);
+        picture.ShowCrew(crewId is null ? null : _costumeService.GetCostumeCurrencyUIData(crewId), isAboard);
         titleText.Text = CardTexts.Fill(Term + (crewId is null ? "TitleAlone" : "Title"),
             QvTranslation.EntityIdToName(roomId), QvTranslation.EntityIdToName(crewId ?? roomId));
         speechText.Text = characterRequirementState == CharacterRequirementState.LowLevel
@@ -104,8 +106,8 @@ public class GeneratorAutomationView : PassiveEntityView<IGeneratorEntity>
 
     void ShowCharacter(IUpgradeableCurrency character, int neededLevel)
     {
-        var (look, rarity) = (character.Look(), character.RarityLook());
-        characterImage.Show(look?.FaceIcon);
+        var rarity = character.RarityLook();
+        characterImage.Show(_costumeService.GetCostumeCurrencyUIData(character.instanceId)?.FaceIcon);
         characterChipBackground.Colour = rarity?.RarityColour ?? Colour.White;
         rarityText.Term = rarity?.LocalizationTerm ?? "";
         characterNameText.Term = QvTranslation.EntityIdToLocalizationKey(character.staticDataId);

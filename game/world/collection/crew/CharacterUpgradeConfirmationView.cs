@@ -13,10 +13,11 @@ public class CharacterUpgradeConfirmationView : PassiveEntityView<IUpgradeableCu
     public void Configure(IUpgradeableCurrency character, string generatorId)
     {
         _entity = character;
-        associateCharacterIcon.Show(character.Look()?.FaceIcon);
+        var look = _resolver.Resolve<ICostumeService>().GetCostumeCurrencyUIData(character.instanceId);
+        associateCharacterIcon.Show(look?.FaceIcon);
         generatorIcon.Show(UIDatabaseContainer.Instance?.GetGenerator(generatorId)?.Icon);
         generatorPreview.Show(generatorId, _resolver.Resolve<ICurrencyService>());
-        generatorPreview.ShowCrew(_resolver.Resolve<ICostumeService>().GetCostumeCurrencyUIData(character.instanceId), isAboard: true);
+        generatorPreview.ShowCrew(look, isAboard: true);
         statsDisplay.Configure(character, showUpgradedValue: true);
         titleText.Text = CardTexts.Fill("UI/CharacterUpgradeConfirmationPanel/Title",
             QvTranslation.EntityIdToName(character.staticDataId), character.GetDisplayLevel());
