@@ -48,8 +48,8 @@ partial class WorldGeneratorView
         generatorUIDataAsset = UIDatabaseContainer.Instance?.GetGenerator(_entity!.staticDataId, useEventContext: true);
         if (generatorUIDataAsset is null) yield break;
         _generatorIDIcon.Sprite = generatorUIDataAsset.Icon;
-        if (generatorUIDataAsset.LevelledGenerator?.GetTrainingProgram(0) is not { SimulationReference: { AssetName.Length: > 0 } reference } program
-            || simulation != null) yield break;
+        if (generatorUIDataAsset.LevelledGenerator?.GetTrainingProgram(0)
+                is not { SimulationReference: { AssetName.Length: > 0 } reference } trainingProgramDataAsset || simulation != null) yield break;
 
         // The room is made here and not in the callback, which may come after the view was cleaned up.
         (bool Done, SceneObject? Template) load = default;
@@ -62,7 +62,7 @@ partial class WorldGeneratorView
         }
         simulation = Clone(room, simulationAnchor.Object);
         simulation.Object.Add<AssetBundleUnloaderOnDestroy>().AssetBundleName = reference.BundleName;
-        simulation.LoadSimulationsAnimationsArray(program.GetSimulationAnimations);
+        simulation.LoadSimulationsAnimationsArray(trainingProgramDataAsset.GetSimulationAnimations);
         LoadSimulator(GetSimulatorLevel(), IsAutomated);
         UpdateSimulatedCrew(force: true);
         LoadAssignedCrewMembers();

@@ -87,6 +87,17 @@ public class CollectionTests : CardTest
     }
 
     [Fact]
+    public void The_largest_numbers_fit_on_a_rooms_card()
+    {
+        StartWith();
+        Game.Click("Footer/Rooms");
+        var facts = Settled<GeneratorCollectionPanel>().CurrentSimulations[0].InChildren<RoomFacts>()[0].InChildren<Engine.Controls.Label>();
+        foreach (var (label, text) in facts.Zip(["888.88ab/s", "888.88ab", "59m 59s"])) label.Text = text;
+        Game.Picture("rooms-largest", 1080);
+        Assert.All(facts, AssertFits);
+    }
+
+    [Fact]
     public void Each_room_that_is_opened_for_the_first_time_is_announced()
     {
         Game.StartAt();
@@ -114,12 +125,23 @@ public class CollectionTests : CardTest
         Assert.Equal("Wick", crew.InChildren<CollectionView>()[0].CurrencyName);
         Game.Click("Footer/Rooms");
         Assert.Equal(4, Settled<GeneratorCollectionPanel>().InChildren<TrainingSimulationView>().Length);
-        Assert.True(Game.Sees("This outing"));
+        Assert.True(Game.Sees("This outing") && Game.Sees("0 of 4 open"));
         Game.Picture("outing-rooms");
 
         SwitchTo("mg_content");
         AssertReads(OpenDetails<CharacterUpgradeDetailsPanel>("Pim"), "Sunday best", "1 of 1");
         Game.Click("Footer/Rooms");
         Assert.Equal(Rooms.Length, Settled<GeneratorCollectionPanel>().CurrentSimulations.Length);
+    }
+
+    [Fact]
+    public void In_a_section_those_who_can_be_improved_come_first_then_those_aboard()
+    {
+        StartWith("mg_worker_12", "shrd_prize_02");
+        Afford("shrd_prize_02");
+        var cards = OpenCrew().InChildren<CharacterCollectionSection>()
+            .Single(section => section.InfluenceID == CharacterCollectionSectionedPanel.SpecialCharacterSectionKey).InChildren<CollectionView>();
+        Assert.Equal(["shrd_prize_02", "mg_worker_12"], cards.Take(2).Select(card => card.Entity.instanceId));
+        Assert.All(cards.Skip(2), card => Assert.False(card.Entity.obtained));
     }
 }

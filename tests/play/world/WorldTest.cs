@@ -15,6 +15,12 @@ public abstract class WorldTest : PlayTest
     protected static PushButton Key(WorldGeneratorView room, string key) => room.InChildren<PushButton>(inactive: true).Single(button => button.Name.StartsWith(key));
 
     protected static string[] Words(Component part) => [.. part.InChildren<Label>().Select(label => label.Text.Trim())];
+    protected static void AssertFits(Label label)
+    {
+        Assert.True(label.ShownSize >= 26, $"\"{label.Text}\" has size {label.ShownSize}");
+        Assert.True(label.ShownExtent.X <= label.RectTransform.Rect.Width + 1, $"\"{label.Text}\" is {label.ShownExtent.X} wide in {label.RectTransform.Rect.Width}");
+    }
+
     protected static int Echoes(WorldGeneratorView room) => room.Entity.generatorEntitySavedData.generatorUnit;
 
     protected void Press(WorldGeneratorView room, string key)
@@ -41,9 +47,15 @@ public abstract class WorldTest : PlayTest
         Card(id).SetObtained(true);
     }
 
-    protected void Improve(string id)
+    /// <summary>Gains what the card's next level costs.</summary>
+    protected void Afford(string id)
     {
         foreach (var needed in Card(id).GetLevelUpgradeData(Card(id).level)!.upgradeRequirements) Game.Gain(needed.requirementId, needed.requiredAmount);
+    }
+
+    protected void Improve(string id)
+    {
+        Afford(id);
         Card(id).Upgrade();
     }
 

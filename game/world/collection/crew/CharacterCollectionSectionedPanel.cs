@@ -38,8 +38,9 @@ public partial class CharacterCollectionSectionedPanel : CharacterCollectionBase
 
     protected override void OnShow()
     {
-        // Who can be improved changes without a word to this screen.
         ShowFilterDropDown(false);
+        // Who can be improved changes with the soft currency too, without a word to this screen.
+        ReorderUpgradeableCurrencies();
         RefreshSections();
         base.OnShow();
     }
@@ -98,8 +99,10 @@ public partial class CharacterCollectionSectionedPanel : CharacterCollectionBase
         }
         sectionContainerParent.Arrange(sections.Append(petSection));
         nothingListed.SetActive(!Array.Exists(_entityViews, view => view.Object.Active));
-        collectionProgression.Text = CountAboard();
+        SetCollectionProgression();
     }
+
+    void SetCollectionProgression() => collectionProgression.Text = CountAboard();
 
     /// <summary>A card lies in one place only. Who helps a room and the ascension too is with the room, unless the mode is about that.</summary>
     CharacterCollectionSection SectionOf(IUpgradeableCurrency card)

@@ -92,8 +92,10 @@ public class GeneratorCollectionPanel : NerithUpgradeableCurrencyPanelBase<Train
         if (refreshRequired) RefreshContent();
         ScrollToTop();
         foreach (var view in _entityViews) view.OnGeneratorCollectionShow();
-        var opened = currentSimulations.Count(view => view.IsUnlocked())
-            + futureSimulations.Count(view => view.IsUnlocked() && view.GeneratorUpgradeableCurrencyAvailable);
+        // An outing's rooms are all known from the start, which is not what "open" says.
+        var opened = EventManager.IsInEvent ? _content?.currentStage?.generatorEntities.Count(generator => generator.IsBought()) ?? 0
+            : currentSimulations.Count(view => view.IsUnlocked())
+              + futureSimulations.Count(view => view.IsUnlocked() && view.GeneratorUpgradeableCurrencyAvailable);
         numberOfSimulationsText.Text =
             CardTexts.Fill("UI/GeneratorCollectionPanel/SimulationCollection", opened, _dataResolver.ResolveAll<IGeneratorData>().Length);
     }

@@ -114,12 +114,17 @@ public class TrainingSimulationView : NerithUpgradeableCurrencyViewBase<IUpgrade
     public void UpdateView()
     {
         var isSeen = IsInThisEpisode() ? IsUnlocked() : _entity.available;
-        var isAtWork = generatorEntity?.IsBought() == true;
+        DisplayTrainingSimulationDetails(isSeen);
+        UpdateTrainingSimulationUpgradeableCurrencyInfo(isSeen);
+        UpdateCharactersShown();
+    }
+
+    void DisplayTrainingSimulationDetails(bool isSeen)
+    {
         frame.Sprite = isSeen ? availableFrame : unavailableFrame;
         generatorImagePreview.Show(generatorUIDataAsset, isSeen ? DisplayCurrentLevel : 0);
         facts.Show(generatorEntity);
-        viewAllButton.Object.SetActive(isAtWork);
-        UpdateCharactersShown();
+        viewAllButton.Object.SetActive(generatorEntity?.IsBought() == true);
 
         maxUpgradeBottomSection.SetActive(_entity.isMaxLevel);
         availableBottomSection.SetActive(!_entity.isMaxLevel && isSeen);
@@ -127,8 +132,11 @@ public class TrainingSimulationView : NerithUpgradeableCurrencyViewBase<IUpgrade
         unavailableText.Text = IsInThisEpisode() || _availableStageNumber == 0
             ? QvTranslation.Get("UI/GeneratorCollectionPanel/NotOpened")
             : CardTexts.Fill("UI/GeneratorCollectionPanel/FromEpisode", _availableStageNumber);
-        costDisplay.Show(_entity, _currencyService);
+    }
 
+    void UpdateTrainingSimulationUpgradeableCurrencyInfo(bool isSeen)
+    {
+        costDisplay.Show(_entity, _currencyService);
         var canUpgrade = isSeen && CanUpgrade();
         costDisplay.SetUpgradePulse(canUpgrade);
         upgradeNotification.SetActive(canUpgrade);
