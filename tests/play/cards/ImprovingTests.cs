@@ -86,4 +86,22 @@ public class ImprovingTests : CardTest
         Game.Click("UI/Cards/AllRight");
         Game.WaitUntil(() => Game.TopPanel is null);
     }
+
+    [Fact]
+    public void An_improved_pet_is_presented_and_brings_more()
+    {
+        StartWith(Hen);
+        Afford(Hen);
+        var details = OpenDetails<CollectorUpgradeDetailsPanel>("Tin Hen");
+        Game.Picture("details-pet");
+        Game.Click("UI/Cards/Improve", details.Object);
+        Game.Click(Settled<UpgradeRequirementsPanel>().FTUTargetObject);
+        Game.WaitFor<DisplayMultiplierSequence>();
+        Game.Play(2);
+        Game.Picture("improved-pet", 1080);
+
+        var nuts = Game.Balance(Nuts);
+        Game.Click("Collect", Array.Find(Engine.Core.Scenes.FindAll<WorldCollectorView>(), view => view.Entity.IsBought())!.Object);
+        Assert.Equal(nuts + 30, Game.Balance(Nuts));
+    }
 }

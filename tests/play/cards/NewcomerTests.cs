@@ -138,4 +138,46 @@ public class NewcomerTests : CardTest
         Game.Play(0.7);
         Assert.Equal((nuts + 30, null), (Game.Balance(Nuts), Game.TopPanel));
     }
+
+    [Theory]
+    [InlineData("card")]
+    [InlineData("fitting")]
+    [InlineData("story")]
+    public void The_game_can_be_left_in_the_middle_of_an_introduction(string at)
+    {
+        StartWith(Pim);
+        Meet(Scarf);
+        Settled<CostumeObtainedPanel>();
+        if (at != "card") Game.Click(at == "fitting" ? "UI/CostumeItem/Equip" : "UI/CostumeItem/Stash");
+        Game.Play(1);
+        Game.Picture("introduction-" + at);
+
+        Game.Restart();
+        Game.ClearScreen();
+        Assert.Equal(at == "fitting" ? Scarf : Pim, Game.Get<ICostumeService>().GetCurrentCostumeIDForCharacter(Pim));
+        AssertReads(OpenDetails<CharacterUpgradeDetailsPanel>("Pim"), "Sunday best", "1 of 1");
+    }
+
+    [Fact]
+    public void Escape_and_further_newcomers_wait_outside_the_fitting_room()
+    {
+        Game.StartAt("mg_stage004");
+        Welcome(Pim);
+        Meet(Scarf);
+        Meet(Gus);
+        Game.Click("UI/CostumeItem/Equip");
+        Game.Click(Game.WaitFor("Anywhere"));
+        var behind = Game.TopPanel;
+        Game.Escape();
+        Game.Play(1);
+        Assert.Same(behind, Game.TopPanel);
+        Assert.Null(Game.Showing<CharacterObtainedPanel>());
+
+        Game.Click("Anywhere");
+        Game.WaitFor("UI/CostumeChange/Done");
+        Game.Picture("fitting-done");
+        Game.Click("UI/CostumeChange/Done");
+        HearStory();
+        Game.WaitFor<CharacterObtainedPanel>();
+    }
 }

@@ -59,4 +59,26 @@ public class LateChapterTests : WorldTest
         Game.Play(1);
         Game.Picture(picture, 1080);
     }
+
+    [Theory]
+    [InlineData("mg_stage002")]
+    [InlineData("mg_stage005")]
+    [InlineData("mg_stage006")]
+    public void Every_open_room_moves_by_itself_and_has_its_own_sound(string stage)
+    {
+        Game.StartAt(stage);
+        foreach (var room in Rooms)
+        {
+            Open(room);
+            Game.Play(2.5);
+            var machine = room.InChildren<LevelPropController>().Single().InChildren<SpriteRenderer>().First(part => part.Name == "Machine").Transform;
+            var poses = Enumerable.Range(0, 12).Select(_ =>
+            {
+                Game.Play(0.13);
+                return (machine.Position, machine.WorldScale, machine.Rotation);
+            });
+            Assert.True(poses.Distinct().Count() > 1, room.Simulation!.Name);
+            Assert.Contains("room_" + room.Entity.staticDataId[^2..], Game.Heard);
+        }
+    }
 }

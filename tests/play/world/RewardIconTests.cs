@@ -57,4 +57,23 @@ public class RewardIconTests : WorldTest
         Assert.True(InFlight(DooberType.Soft).Single().ActiveInScene);
         Game.Play(3);
     }
+
+    [Fact]
+    public void Each_kind_arrives_at_its_own_counter()
+    {
+        foreach (var (id, counter) in new[]
+        {
+            (Glints, "Header/Game"), ("shrd_currency_hard", "Header/Premium"), (Nuts, "Header/Soft"),
+            ("mg_card_generator02", "Footer/Rooms"), ("mg_worker_01", "Footer/Crew"),
+        })
+        {
+            Fly(id, Key(Rooms[0], "Buy").Transform, true, 1, 0);
+            var icon = InFlight(DooberTypeConverter.CurrencyIdToDooberType(id))[0];
+            var last = Vector2.Zero;
+            for (; icon.ActiveInScene; Game.Frames()) last = Sight.Middle(icon);
+
+            var (low, high, _) = Sight.Box(Game.WaitFor(counter));
+            Assert.True(last == Vector2.Clamp(last, low, high), $"{id} ended at {last}");
+        }
+    }
 }
