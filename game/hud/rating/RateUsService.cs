@@ -47,7 +47,7 @@ public abstract class RateUsService : IRateUsService
         settings = Utils.UserSegmentation.Platforms.GetPlatform() == Utils.UserSegmentation.Platforms.iOS ? config.iosSettings : config.androidSettings;
         if (TakeVersion(RateUsPromptResetAlreadyRatedVersionKey, settings.resetAlreadyRatedVersion)) QvPlayerPrefs.SetBool(RateUsPromptRatedKey, false);
         if (TakeVersion(RateUsPromptResetTriggerCountVersionKey, settings.resetTriggerCountVersion)) SetPromptCount(0);
-        listeners.On<ContentInitializedAction>(_ => ForgiveOldRefusals())
+        listeners.On<AsyncLoadCompleteAction>(_ => ForgiveOldRefusals(), _resolver.Resolve<IStartup>())
             .On<ApplicationVersionChangedOnContentInitializedAction>(_ => PatchingManager.Patch(CountedAsRatedBefore, CountRefusalsAsRated))
             .On<ClaimEventLeaderboardRewardsStateAction>(OnLeaderboardRewardsClaimed)
             .On<EventStartedStateAction>(OnEventStarted)
@@ -65,7 +65,7 @@ public abstract class RateUsService : IRateUsService
         return true;
     }
 
-    /// <summary>With the content, as the game's clock is not set before.</summary>
+    /// <summary>After a load: until then the game's clock stands where the player left.</summary>
     void ForgiveOldRefusals()
     {
         // Forgiven once: an old date must not wipe out the refusals that came after it at every start.

@@ -18,6 +18,7 @@ public abstract class HudTest : WorldTest
     protected static MiniGameView TappingView => Panel<MiniGamePanel>().InChildren<MiniGameView>(inactive: true).Single();
 
     protected IGoal[] Jobs => [.. Game.Stage.activeGoals.OfType<IGoal>()];
+    protected IUpgradeableCurrency[] AllCards => Game.Get<IEntityResolver>().ResolveAll<IUpgradeableCurrency>();
 
     protected static T Panel<T>() where T : Component, IPanel => PanelManager.Instance!.GetPanel<T>()!;
 
@@ -105,6 +106,7 @@ public abstract class HudTest : WorldTest
             Game.Play(0.2);
             Game.ClickAt(Middle);
             Await<MiniGameBonusPopupPanel>();
+            Game.Picture("bonus");
             Game.Click("UI/MiniGameBonusPopup/Take");
             Game.Play(1.5);
             Game.Picture($"away-{Game.Content.currentStageId}");

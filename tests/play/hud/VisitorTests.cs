@@ -13,7 +13,7 @@ public class VisitorTests : HudTest
     ITrade WaitForTheGoose()
     {
         Game.StartAt("mg_stageXX");
-        foreach (var card in Game.Get<IEntityResolver>().ResolveAll<IUpgradeableCurrency>().Where(card => card.IsCharacter() || card.IsGenerator()))
+        foreach (var card in AllCards.Where(card => card.IsCharacter() || card.IsGenerator()))
         {
             Meet(card.instanceId);
             Game.Gain(card.instanceId, 60);
@@ -142,6 +142,23 @@ public class VisitorTests : HudTest
     }
 
     [Fact]
+    public void After_three_refusals_the_visitors_book_stays_away_for_half_a_year()
+    {
+        Game.StartAt();
+        foreach (var (daysLater, asks) in new[] { (0, true), (7, true), (7, true), (7, false), (170, false), (10, true), (7, true) })
+        {
+            Game.Restart(TimeSpan.FromDays(daysLater));
+            Game.ClearScreen();
+            Assert.Equal((daysLater, asks), (daysLater, Game.Get<IRateUsService>().TryShowRatingPrompt()));
+            if (!asks) continue;
+            Await<RateUsPromptPanel>();
+            Game.Escape();
+            Game.Escape();
+            Game.Play(2);
+        }
+    }
+
+    [Fact]
     public void The_third_chapter_tells_once_of_the_outings_ahead()
     {
         Game.StartAt("mg_stage002");
@@ -176,5 +193,9 @@ public class VisitorTests : HudTest
         Game.Escape();
         Game.WaitUntil(() => Game.TopPanel is null);
         Assert.True(Game.IsRunning);
+
+        Game.Escape();
+        Game.Click(Await<QuitPanel>().confirmButton!);
+        Assert.False(Game.IsRunning);
     }
 }
