@@ -67,8 +67,9 @@ public class FloatingVideoAdOrbDirectionalMotion : Component
         var aimRadiusCenter = moveTargetPosition + Direction(previous, moveTargetPosition) * radius * aimRadiusPositionOffset;
         var hold = RandomSource.Range(holdPositionDurationMin, holdPositionDurationMax);
         var travel = travelAmount * radius;
-        var heading = Direction(vfxPos, aimRadiusCenter + new Vector3(RandomSource.InUnitCircle * (radius - travel), 0));
-        var toPoint = vfxPos + heading * Math.Max(travel, Vector3.Distance(vfxPos, aimRadiusCenter));
+        var (aimRadius, distanceToMoveTarget) = (radius - travel, Vector3.Distance(vfxPos, aimRadiusCenter));
+        var heading = Direction(vfxPos, aimRadiusCenter + new Vector3(RandomSource.InUnitCircle * aimRadius, 0));
+        var toPoint = vfxPos + heading * Math.Max(travel, distanceToMoveTarget);
         var (seconds, settle) = (travel / speed, travel * settleDistanceRadiusRatio);
         var squash = seconds * squashAxisTimingOffsetMultiplier;
 
