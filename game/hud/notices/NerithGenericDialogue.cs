@@ -30,7 +30,7 @@ public class NerithGenericDialogue : Panel
     public event Action? onDialogOpened, onAllDialogsClosed;
 
     public DialogId currentDialogId => _currentDialogId;
-    protected virtual bool ShowsNotices => Utils.IsDebug && Utils.ShowDebug;
+    public bool ShowsNotices { get; set; } = Utils.IsDebug && Utils.ShowDebug;
 
     protected override void Initialise()
     {

@@ -128,6 +128,54 @@ public class ChapterEndTests : HudTest
         Assert.IsType<EndEpisodePanel>(Game.TopPanel);
     }
 
+    [Theory]
+    [Trait("Length", "Long")]
+    [InlineData("mg_stage002", "mg_stage003")]
+    [InlineData("mg_stage005", "mg_stage006")]
+    public void Keys_and_Escape_in_any_order_lead_through_the_stories_to_the_summary(string before, string chapter)
+    {
+        Game.StartAt(before);
+        Game.SkipsStories = false;
+        Game.SkipTo(chapter);
+        ClaimJobsUntil(() => Game.Stage.CanAscend);
+        var save = Path.Combine(Game.SharedFolder, "..", "at-the-end");
+        Game.KeepSave(save);
+
+        for (var seed = 1; seed <= 4; seed++)
+        {
+            Game.TakeSave(save);
+            Game.Start();
+            Game.ClearScreen();
+            CastOff();
+            StartTapping();
+            TapUntilTimeIsUp(15);
+            var (chance, emptySince) = (new Random(seed), Clock.RealNow);
+            for (var steps = 0; Game.TopPanel is not EndEpisodePanel; steps++)
+            {
+                if (Game.TopPanel is not null) emptySince = Clock.RealNow;
+                if (steps == 2000 || Clock.RealNow - emptySince > 2) throw Game.Stuck($"With seed {seed} the summary does not come.");
+                Fidget(chance);
+            }
+            Assert.False(CharacterIntroductionManager.Instance!.HasQueuedItem);
+            var nuts = Game.Balance(Nuts) + Held(Nuts);
+            Game.Click("UI/EndEpisodePanel/SailOn");
+            Game.WaitUntil(() => Game.Content.currentStageId != chapter);
+            Assert.Equal(nuts, Game.Balance(Nuts));
+            Game.WaitForLoad();
+            Game.Close();
+        }
+    }
+
+    /// <summary>Quick enough to hit what lies open between two panels.</summary>
+    void Fidget(Random chance)
+    {
+        var quit = Panel<QuitPanel>().confirmButton!.Object;
+        var keys = Sight.Keys.Where(key => key.Object != quit).ToArray();
+        if (chance.Next(3) == 0 || keys.Length == 0) Game.Escape();
+        else Game.ClickAt(Sight.Middle(keys[chance.Next(keys.Length)].Object));
+        Game.Frames(chance.Next(3), 0.05);
+    }
+
     [Fact]
     public void Somebody_in_the_hamper_is_greeted_and_tells_their_story_before_the_summary()
     {
@@ -200,6 +248,30 @@ public class ChapterEndTests : HudTest
             Game.Close();
             return isOnTheWay;
         }
+    }
+
+    [Fact]
+    public void A_newcomer_who_was_greeted_before_a_power_cut_is_paid_once_and_holds_nothing_up()
+    {
+        ReachTheEndOf("mg_stage004");
+        foreach (var card in AllCards.Where(card => card.IsCharacter())) card.SetObtained(false);
+        var before = Cards();
+        PlayUpTo("hamper");
+        Game.Escape();
+        Await<CharacterObtainedPanel>();
+        Game.Get<SerializationService>().SaveAndWait();
+        Game.Restart(kill: true);
+        Game.ClearScreen();
+        Assert.Equal(before, Cards());
+
+        PlayUpTo("summary");
+        var held = AllCards.Sum(card => Held(card.instanceId));
+        Game.Click("UI/EndEpisodePanel/SailOn");
+        Game.WaitUntil(() => Game.Content.currentStageId == "mg_stage005");
+        Game.WaitForLoad();
+        Assert.Equal(before + held, Cards());
+
+        double Cards() => AllCards.Sum(card => card.Get());
     }
 
     /// <returns>The Nuts in the hamper.</returns>

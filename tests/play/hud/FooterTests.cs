@@ -1,3 +1,5 @@
+using Engine.Controls;
+
 namespace Tests.Hud;
 
 public class FooterTests : HudTest
@@ -42,6 +44,38 @@ public class FooterTests : HudTest
         Assert.False(HasBadge());
 
         bool HasBadge() => Game.Sees($"{tab}/Badge");
+    }
+
+    [Fact]
+    public void The_settings_key_warns_for_as_long_as_no_copies_can_be_made_and_says_why()
+    {
+        Game.StartAt();
+        var warning = Game.WaitFor("Footer/Settings").InChildren<Image>(inactive: true).Single(image => image.Name == "Warning");
+        Assert.False(warning.On);
+
+        Utils.NetworkConnection.UpdateHasConnection(false);
+        Game.Frames(2);
+        Game.Picture("cloud-warning");
+        Assert.True(warning.On);
+        Game.Click("Footer/Settings");
+        Game.WaitUntil(() => Game.TopPanel is not (null or SettingsPanel), 2);
+
+        Utils.NetworkConnection.UpdateHasConnection(true);
+        Assert.False(warning.On);
+    }
+
+    [Fact]
+    public void The_plus_of_a_counter_opens_the_store_where_it_is_sold()
+    {
+        Game.StartAt("mg_stage004");
+        var store = Panel<StorePanel>();
+        (string, StorePanel.IStoreGroup)[] sections = [("Soft", store.SoftCurrency), ("Premium", store.Zerrium), ("Game", store.TimeSkips)];
+        foreach (var (counter, section) in sections)
+        {
+            Game.Click(Game.WaitFor($"Header/{counter}").InChildren<PushButton>().Single());
+            Await<StorePanel>();
+            Assert.InRange(Sight.Middle(section.Items![0]).Y, 250, 1700);
+        }
     }
 
     [Fact]

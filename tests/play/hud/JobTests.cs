@@ -1,5 +1,7 @@
+using System.Numerics;
 using Engine.Controls;
 using Engine.Core;
+using Platform;
 using Vantor.Implementation;
 using Vantor.Tools.Common;
 
@@ -71,6 +73,23 @@ public class JobTests : HudTest
     }
 
     [Fact]
+    [Trait("Length", "Long")]
+    public void Every_job_of_every_chapter_fits_its_card_in_two_lines()
+    {
+        var seen = new Dictionary<string, Vector2>();
+        for (Game.StartAt(); Game.Content.nextStageId is { } next; Game.SkipTo(next))
+            ClaimJobsUntil(() =>
+            {
+                Game.ClearScreen();
+                foreach (var label in Rows.Select(row => row.Object.Children.Single(part => part.Name == "Text").Get<Label>()!))
+                    seen[label.Text] = label.ShownExtent / label.RectTransform.Size;
+                return Jobs.Length == 0;
+            });
+        Assert.True(seen.Count > 60);
+        Assert.DoesNotContain(seen, text => text.Value is { X: > 1.01f } or { Y: > 1.01f } || text.Key.Contains('{') || text.Key.Contains('_'));
+    }
+
+    [Fact]
     public void A_kind_of_job_is_introduced_once_also_over_a_restart()
     {
         Game.SkipsStories = true;
@@ -89,6 +108,25 @@ public class JobTests : HudTest
 
         Game.Restart();
         Assert.False(Game.TryWait(() => Game.TopPanel is GoalTypePanel, 2));
+    }
+
+    [Fact]
+    public void Who_is_away_is_told_when_the_rooms_have_earned_what_a_job_asks()
+    {
+        Game.StartAt("mg_stage003");
+        ClaimJobsUntil(() => Jobs.Any(job => job is DynamicCollectCurrencyTypeGoal));
+        Entrust(Rooms[0]);
+        Game.ClearScreen();
+        var job = Jobs.Single(job => job is DynamicCollectCurrencyTypeGoal);
+        var seconds = job.targetProgression / Rooms[0].Entity.payoutAmountPerMillisecond / 1000;
+        var news = QvTranslation.Get("Notifications/Description/GoalComplete");
+
+        Game.Minimise(TimeSpan.FromSeconds(seconds / 100));
+        Assert.DoesNotContain(NotificationCentre.Current.Pending.Values, pending => pending.Text == news);
+        Assert.DoesNotContain(NotificationCentre.Current.Shown, shown => shown.Text == news);
+        Game.Minimise(TimeSpan.FromSeconds(seconds + 10));
+        Assert.Single(NotificationCentre.Current.Shown, shown => shown.Text == news);
+        Assert.True(job.canClaim);
     }
 
     [Fact]
