@@ -114,9 +114,10 @@ public class JobTests : HudTest
     public void Who_is_away_is_told_when_the_rooms_have_earned_what_a_job_asks()
     {
         Game.StartAt("mg_stage003");
-        ClaimJobsUntil(() => Jobs.Any(job => job is DynamicCollectCurrencyTypeGoal));
+        Open(Rooms[0]);
         Entrust(Rooms[0]);
         Game.ClearScreen();
+        ClaimJobsUntil(() => Jobs.Any(job => job is DynamicCollectCurrencyTypeGoal));
         var job = Jobs.Single(job => job is DynamicCollectCurrencyTypeGoal);
         var seconds = job.targetProgression / Rooms[0].Entity.payoutAmountPerMillisecond / 1000;
         var news = QvTranslation.Get("Notifications/Description/GoalComplete");
