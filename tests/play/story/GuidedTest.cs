@@ -50,6 +50,11 @@ public abstract class GuidedTest : StoryTest
     {
         switch (panel)
         {
+            case EpisodeTitlePanel:
+                Game.Frames(3, 0.5);
+                Game.Picture($"title-{Game.Content.currentStageId}");
+                Game.ClickAt(Middle);
+                break;
             case GoalCompletePanel: Game.Click("Claim", panel.Object); break;
             case WelcomeGiftPanel: Game.Click("UI/WelcomeGiftPanel/Choose"); break;
             case WelcomeGiftConfirmationPanel: Game.Click("UI/WelcomeGiftConfirmationPanel/Confirm"); break;
@@ -98,8 +103,9 @@ public abstract class GuidedTest : StoryTest
             if (Echoes(room!) == 1) Buy(room!);
             else Call(room!.Entity, Math.Max(1, (int)wanted - Echoes(room)));
         }
-        // The tutorials of the first three chapters are the way to these.
-        else if (job is AutomateGeneratorTypeGoal && Game.Content is { currentStageIndex: < 3 } and not IEventContent) return HandOver(room!);
+        else if (job is AutomateGeneratorTypeGoal && HandOver(room!)) return true;
+        // In the first three chapters the tutorials are the way to these, so nothing is given.
+        else if (job is AutomateGeneratorTypeGoal && Game.Content is { currentStageIndex: < 3 } and not IEventContent) return false;
         else Finish(job);
         return true;
     }

@@ -17,7 +17,6 @@ public class StoryFrameTests : PlayTest
     {
         Game.Start();
         Game.ClearScreen();
-        if (!Game.Container.CanResolve<ICurrency>("shrd_currency_timeskip_tier2")) LoggedErrors.Expect("shrd_currency_timeskip_tier2");
         List<string> problems = [];
         var panel = PanelManager.Instance!.GetPanel<Nerith.StorySequencePanel>()!;
         foreach (var script in Assets.LoadAll<StorySequenceScript>("stories").Where(script => script.Name.Contains(Only)))

@@ -100,6 +100,17 @@ public class StoryServiceTests : StoryTest
     }
 
     [Fact]
+    public void One_that_ends_between_two_stages_still_tells_of_its_end()
+    {
+        Start();
+        Queue(First);
+        Game.Get<IStartup>().SwitchStage();
+        Game.WaitUntil(() => ((StorySequenceService)Service).activeSequenceCollectionData is null);
+        Stories.StorySequencePlayer!.AdvanceFrame(2);
+        Assert.Equal([First], completed);
+    }
+
+    [Fact]
     public void Clearing_the_screen_leaves_a_story_alone_and_a_message_comes_in_front_of_it()
     {
         Start();
