@@ -2,14 +2,14 @@ using Playing;
 
 namespace Tests.Content;
 
-/// <summary>The short form of tools/player for outings: the middle one of three players, over the whole three days.</summary>
+/// <summary>The short form of tools/player for outings: the middle one of seven players, as one in eight is a pennant off by luck.</summary>
 public class OutingBalanceTests
 {
-    static OutingResult Middle(string outing, Habits habits) => Enumerable.Range(1, 3).Select(seed =>
+    static OutingResult Middle(string outing, Habits habits) => Enumerable.Range(1, 7).Select(seed =>
     {
         using var ship = new Ship(GameTest.ContentOfGame, seed);
         return OutingResult.Play(ship, outing, _ => new SimulatedPlayer(ship, seed, habits));
-    }).OrderBy(result => result.Score).ElementAt(1);
+    }).OrderBy(result => result.Score).ElementAt(3);
 
     [Theory]
     [InlineData("ev-LR_run")]
