@@ -126,8 +126,19 @@ public class QvAdManager : Component, IInjectable
     {
         if (_instance != null) return;
         QvPlayerPrefs.Init();
+        // A save from the cloud brings the player's consent with it.
+        QvPlayerPrefs.AddKeyChangeListener(_ => ReadSettings());
         if (Utils.AutoInstantiate.FromScript(out _instance)) SetUp();
         else NerithLog.LogError("QvAdManager failed to load!");
+    }
+
+    static void ReadSettings()
+    {
+        HasGDPRConsent = QvPlayerPrefs.GetBool(ConsentKey);
+        AdsEnabled = QvPlayerPrefs.GetBool(AdsKey, true);
+        BannerAdsEnabled = QvPlayerPrefs.GetBool(BannersKey);
+        InterstitialAdsEnabled = QvPlayerPrefs.GetBool(InterstitialsKey);
+        RewardedAdsEnabled = QvPlayerPrefs.GetBool(RewardedKey, true);
     }
 
     static void SetUp()
@@ -138,12 +149,7 @@ public class QvAdManager : Component, IInjectable
         interstitialAdModuleProviders = AdsModuleExtensions.GetInterstitialAdsProviderDataArray(folder);
         bannerAdModuleProviders = AdsModuleExtensions.GetBannerAdsProviderDataArray(folder);
 
-        HasGDPRConsent = QvPlayerPrefs.GetBool(ConsentKey);
-        AdsEnabled = QvPlayerPrefs.GetBool(AdsKey, true);
-        BannerAdsEnabled = QvPlayerPrefs.GetBool(BannersKey);
-        InterstitialAdsEnabled = QvPlayerPrefs.GetBool(InterstitialsKey);
-        RewardedAdsEnabled = QvPlayerPrefs.GetBool(RewardedKey, true);
-
+        ReadSettings();
         foreach (var initializer in adModuleInitializers) initializer.Initialize([]);
         Configure(rewardedAdModuleProviders, rewardAdsEnabled);
         Configure(interstitialAdModuleProviders, interstitialAdsEnabled);

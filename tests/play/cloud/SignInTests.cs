@@ -19,6 +19,7 @@ public class SignInTests : CloudTest
     {
         Game.StartAt("mg_stage002");
         Game.Gain(Drops, 1200);
+        QvAdManager.HasGDPRConsent = true;
         QvPlayerPrefs.SetString(Utils.Prefs.CutscenesViewedKey, "a,,b");
         QvPlayerPrefs.SetString(NerithPurchaseManager.PendingPurchasesKey, Parked);
         OpenSettings();
@@ -42,6 +43,7 @@ public class SignInTests : CloudTest
         StartOn(Two);
         Game.SkipsStories = false;
         Game.Gain(Drops, 7);
+        QvAdManager.HasGDPRConsent = false;
         FTUHand.FtuProgressDictionary[StorySequence.FTUHand.HandTarget.Ad_Watch_Bonus] = false;
         FTUHand.SaveFtuProgressDictionary();
         Save();
@@ -79,6 +81,7 @@ public class SignInTests : CloudTest
             Game.Play(2);
             Assert.Equal((kept.Stage, kept.Earned), (Game.Content.currentStageId, Earned));
             Assert.Equal(kept.Stored, Stored);
+            Assert.Equal(choice == Remote, QvAdManager.HasGDPRConsent);
             Assert.False(Game.TopPanel is CloudSaveSelectionPanel or StorySequencePanel);
             Assert.True(Utils.CloudSaves.Enabled && !IsOff);
         }

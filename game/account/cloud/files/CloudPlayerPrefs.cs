@@ -51,6 +51,9 @@ public static class CloudPlayerPrefs
         // What was begun and not finished: its trigger will not fire again on the other computer.
         (InterruptedScenes.Key, Kind.StringArray),
         (WelcomeGiftService.PendingKey, Kind.Flag),
+
+        // What is shown only once
+        (EventTeaserPanel.SeenKey, Kind.Flag),
     ];
 
     /// <summary>As the local store has them.</summary>

@@ -1,0 +1,220 @@
+using Engine.Core;
+using Platform;
+using Scripts.NerithVantor.UI.Panels.CloudSaves;
+
+namespace Tests.Cloud;
+
+/// <summary>Two devices, and chance for all that can happen to them.</summary>
+/// <remarks>
+/// Each piece of progress is one bit, added to a balance and to a preference at once. So a save tells exactly which pieces it holds,
+/// and whether its records and preferences belong together.
+/// </remarks>
+public class RandomDaysTests(ITestOutputHelper output) : CloudTest
+{
+    const string Mirror = Utils.Prefs.GeneratorsViewed;
+    const int Sessions = 5;
+
+    /// <summary>What each device had on its disk when it was last seen.</summary>
+    readonly Dictionary<string, long> held = [];
+    readonly SortedDictionary<string, int> tally = [];
+    readonly List<string> diary = [];
+    Random random;
+    long nextPiece, givenUp;
+
+    long Pieces => (long)Earned;
+    string Other => Game.Profile == One ? Two : One;
+
+    [Fact, Trait("Length", "Long")]
+    public void No_progress_disappears_unless_the_player_chose_the_other_save() => Run(Enumerable.Range(1, 4));
+
+    [Theory(Explicit = true)]
+    [InlineData(1), InlineData(101), InlineData(201), InlineData(301), InlineData(401)]
+    public void Nor_in_five_hundred_runs(int firstSeed) => Run(Enumerable.Range(firstSeed, 100));
+
+    void Run(IEnumerable<int> seeds)
+    {
+        LoggedErrors.Expect("connecting to QvNet", "Token is null", "Authentication was unsuccessful", "Unable to check conditions", "no room",
+            "method failed to complete successfully", "There is no whole copy");
+        StartOn(One);
+        StartOn(Two);
+        var beginning = Path.Combine(Game.SharedFolder, "..", "beginning");
+        Game.KeepSave(beginning);
+        foreach (var seed in seeds)
+        {
+            Game.TakeSave(beginning);
+            (random, nextPiece, givenUp, held[One], held[Two]) = (new(seed), 1, 0, 0, 0);
+            diary.Clear();
+            try
+            {
+                for (var session = 0; session < Sessions; session++) PlayASession(session < 2 ? (session == 0 ? One : Two) : random.Next(3) == 0 ? Game.Profile : Other);
+                MakePeace();
+                LoggedErrors.Check();
+            }
+            catch (Exception failure)
+            {
+                Assert.Fail($"Seed {seed}: {string.Join(", ", diary)}\n{failure}");
+            }
+        }
+        output.WriteLine(string.Join(", ", tally.Select(entry => $"{entry.Key} {entry.Value}")));
+    }
+
+    void Note(string happening, string detail = "")
+    {
+        diary.Add(happening + detail);
+        tally[happening] = tally.GetValueOrDefault(happening) + 1;
+    }
+
+    void PlayASession(string profile)
+    {
+        var isCut = false;
+        Begin(profile, () =>
+        {
+            if (random.Next(5) == 0) MakeTrouble();
+            if (random.Next(3) != 0) return;
+            var (changes, fails) = (random.Next(700), random.Next(2) == 0);
+            JsonFolderHelper.Storage = new WatchedDisk(_ =>
+            {
+                if (changes-- != 0) return;
+                Note(fails ? "swap fails" : "swap is cut", $" in {CloudFileWriter.RecordedStatus}");
+                if (fails) throw new IOException("no room");
+                isCut = true;
+                Game.CutPower();
+            });
+        });
+        if (isCut)
+        {
+            Game.Kill();
+            return;
+        }
+        Check();
+        for (var steps = random.Next(2, 8); steps > 0 && Game.IsRunning; steps--)
+        {
+            AnswerPanels();
+            if (!Game.IsRunning) break;
+            var dice = random.Next(10);
+            if (dice < 4) Achieve();
+            else if (dice < 8 && !Utils.CloudSaves.Enabled) AskToSignIn();
+            else if (dice < 7) AskForUpload();
+            else if (dice < 9) Calm();
+            else MakeTrouble();
+            Game.Frames(random.Next(16));
+        }
+        if (Game.IsRunning && random.Next(2) == 0)
+        {
+            Note("kill");
+            Game.Kill();
+        }
+        else if (Game.IsRunning) held[profile] = Pieces;
+    }
+
+    void Begin(string profile, Action? prepare = null)
+    {
+        diary.Add($"\nstart {profile}");
+        StartOn(profile, prepare);
+    }
+
+    /// <summary>After each load.</summary>
+    void Check()
+    {
+        diary.Add($"has {Pieces}");
+        Assert.Equal($"{Pieces}", QvPlayerPrefs.GetString(Mirror, "0"));
+        Assert.Equal(0, held[Game.Profile] & ~Pieces & ~givenUp);
+        if ((held[Other] & ~held[Game.Profile] & Pieces) != 0) Note("save came over");
+        Save();
+        held[Game.Profile] = Pieces;
+    }
+
+    void Achieve()
+    {
+        Note("play", $" {nextPiece}");
+        Game.Gain(Drops, nextPiece);
+        nextPiece *= 2;
+        QvPlayerPrefs.SetString(Mirror, $"{Pieces}");
+        // Otherwise a kill may take it, as it would without a cloud.
+        if (random.Next(3) == 0) return;
+        Save();
+        held[Game.Profile] = Pieces;
+    }
+
+    void AskToSignIn()
+    {
+        Note("sign-in");
+        PanelManager.Instance!.ShowPanel<CloudConnectGamePanel>(clearActive: false);
+        Push("CloudConnect/Key");
+        Game.Frames();
+        if (Game.Showing<SignInSheet>() is not { } sheet) return;
+        sheet.InChildren<Engine.Controls.TextField>()[0].Text = "Ada";
+        sheet.SignIn();
+    }
+
+    /// <summary>Without the wait for a panel to come to rest, which would be most of the run.</summary>
+    void Push(string key) => Game.WaitFor(key).Get<PushButton>()!.onClickActions.Invoke();
+
+    void AskForUpload()
+    {
+        Note("upload");
+        if (random.Next(2) == 0) Cloud.AttemptForceSave();
+        else Game.Sleep(TimeSpan.FromMinutes(1));
+    }
+
+    void MakeTrouble()
+    {
+        Calm();
+        Backend.TroubleAt = new[] { "/UserPref", "/UserPref/Save", "/UserPref/Save", "/UserPref/Delete", "/UserPref/ForKeys", "/User/ConnectGoogle" }[random.Next(6)];
+        var kind = new[] { "offline", "garbled", "garbled", "failing", "failing", "late", "office" }[random.Next(7)];
+        Note(kind, $" at {Backend.TroubleAt}");
+        (Backend.Offline, Backend.Garbled, Backend.Delay) = (kind == "offline", kind == "garbled", kind == "late" ? 0.3 : 0);
+        if (kind == "failing") Backend.FailWith = new[] { 401, 403, 404, 500 }[random.Next(4)];
+        if (kind == "office") HarbourOffice.Current.Trouble = random.Next(2) == 0 ? HarbourOffice.Troubles.Failing : HarbourOffice.Troubles.NoAccessCode;
+    }
+
+    static void Calm() => (Backend.Offline, Backend.Garbled, Backend.Delay, Backend.FailWith, HarbourOffice.Current.Trouble) = (false, false, 0, null, default);
+
+    void AnswerPanels()
+    {
+        for (var tries = 0; Game.IsRunning && Game.TopPanel is { } top; tries++)
+        {
+            Assert.True(tries < 50, $"{top.Name} doesn't go");
+            if (top is CloudSaveSelectionPanel) ChooseByChance();
+            else top.Close();
+            Game.Frames(1, 0.3);
+        }
+    }
+
+    void ChooseByChance()
+    {
+        // What the player is shown is what they give up.
+        var shown = (long)(double.Parse(Game.WaitFor("SaveSelection/Remote/Drops/Amount").Get<Engine.Controls.Label>()!.Text) - AtFirst);
+        var isLocal = random.Next(2) == 0;
+        Note(isLocal ? "keeps local" : "keeps cloud", $" ({Pieces} or {shown})");
+        givenUp |= isLocal ? shown & ~Pieces : Pieces & ~shown;
+        Push(isLocal ? Local : Remote);
+        Push("SaveVerify/Key");
+        Game.Frames(random.Next(10));
+        if (isLocal) return;
+        Game.WaitFor<CloudSaveSelectionConfirmationPanel>().Close();
+        Reload();
+        Check();
+    }
+
+    /// <summary>Without trouble the two must come to one save, with every piece that nobody gave up.</summary>
+    void MakePeace()
+    {
+        var all = 0L;
+        for (var visits = 0; visits < 2 || held[One] != held[Two]; visits++)
+        {
+            Assert.True(visits < 6, "the two never agree");
+            all |= held[One] | held[Two];
+            Begin(Other);
+            Check();
+            for (var tries = 0; !Utils.CloudSaves.Enabled || CloudSyncState.HasUnsentProgress; tries++)
+            {
+                Assert.True(tries < 5, "it is never backed up");
+                Game.Frames(14);
+                AnswerPanels();
+                if (Utils.CloudSaves.GetState() < CloudState.Connected) AskToSignIn();
+            }
+        }
+        Assert.Equal(0, all & ~givenUp & ~Pieces);
+    }
+}

@@ -1,0 +1,151 @@
+using Scripts.NerithVantor.UI.Panels.CloudSaves;
+
+namespace Tests.Cloud;
+
+/// <summary>The ways in which one device's save could take the place of the other's unasked.</summary>
+public class TwoDeviceTests : CloudTest
+{
+    void ShareOneGame()
+    {
+        BackUpOne();
+        MeetOnTwo();
+        Keep(Remote);
+        Game.Frames(20);
+    }
+
+    [Fact]
+    public void The_game_follows_the_player_by_itself_unless_both_devices_have_news()
+    {
+        ShareOneGame();
+        Game.Gain(Drops, 10);
+        Upload();
+
+        StartOn(One);
+        Game.Frames(20);
+        Assert.Equal((110, CloudState.Enabled), (Earned, Utils.CloudSaves.GetState()));
+        // Within the gap between two saves: it stays on this device.
+        Game.Gain(Drops, 1);
+
+        StartOn(Two);
+        Game.Gain(Drops, 20);
+        Upload();
+
+        StartOn(One);
+        Game.WaitFor<CloudSaveSelectionPanel>();
+        Game.Play(70);
+        Assert.Equal((111, 130), (Earned, EarnedInCloud));
+        Keep(Remote);
+        Assert.Equal(130, Earned);
+    }
+
+    [Fact]
+    public void Nothing_is_uploaded_between_choosing_the_cloud_and_loading_it()
+    {
+        BackUpOne();
+        MeetOnTwo();
+        Choose(Remote);
+        Game.Play(70);
+        Upload();
+        Game.Click(Okay);
+        Reload();
+        Assert.Equal(100, Earned);
+    }
+
+    [Theory]
+    [InlineData(Local, 7), InlineData(Remote, 100)]
+    public void A_copy_that_was_turned_down_or_taken_is_not_loaded_over_what_was_played_since(string choice, double earned)
+    {
+        BackUpOne();
+        MeetOnTwo();
+        Fail("/UserPref/Save");
+        Choose(choice);
+        Game.Frames(20);
+        StartOn(Two, () => Fail("/UserPref/Save"));
+        Game.Gain(Drops, 1000);
+
+        StartOn(Two);
+        WaitForUpload();
+        Assert.Equal((earned + 1000, earned + 1000), (Earned, EarnedInCloud));
+    }
+
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void A_save_from_elsewhere_ends_the_session_and_is_not_overwritten(bool isForced)
+    {
+        BackUpOne();
+        using (var db = new Microsoft.Data.Sqlite.SqliteConnection($"Data Source={Path.Combine(Game.SharedFolder, "backend.db")};Pooling=False"))
+        {
+            db.Open();
+            using var save = db.CreateCommand();
+            save.CommandText = "UPDATE saves SET installation = 'another', version = version + 1";
+            save.ExecuteNonQuery();
+        }
+        Game.Play(16);
+        Game.Gain(Drops, 1);
+        if (isForced) Cloud.AttemptForceSave();
+        Game.WaitFor("UI/CloudSavesMultipleDevicePanel/Title");
+        Picture("two-devices");
+        Assert.Equal(100, EarnedInCloud);
+        Game.Click(Okay);
+        Game.WaitUntil(() => !Game.IsRunning);
+
+        StartOn(One);
+        Game.WaitFor<CloudSaveSelectionPanel>();
+        Assert.Equal(101, Earned);
+    }
+
+    [Fact]
+    public void A_purchase_that_one_device_has_granted_is_no_longer_parked_on_the_other_even_when_its_deletion_failed()
+    {
+        const string Key = NerithPurchaseManager.PendingPurchasesKey;
+        BackUpOne();
+        QvPlayerPrefs.SetString(Key, """{"ev-LR_content":[{"iapName":"far_away"}]}""");
+        Assert.True(CloudSyncState.HasUnsentProgress);
+        Upload();
+        MeetOnTwo();
+        Keep(Remote);
+        QvPlayerPrefs.DeleteKey(Key);
+        Fail("/UserPref/Delete");
+        Upload();
+        Assert.Contains(Key, Copy().Keys);
+
+        StartOn(One);
+        Assert.False(QvPlayerPrefs.HasKey(Key));
+    }
+
+    [Fact]
+    public void A_device_that_has_lost_its_files_is_offered_the_copy()
+    {
+        BackUpOne();
+        Game.Close();
+        Directory.Delete(SaveFolder, recursive: true);
+        StartOn(One);
+        Game.WaitFor<CloudSaveSelectionPanel>();
+        Game.Restart();
+        Game.WaitFor<CloudSaveSelectionPanel>();
+        Keep(Remote);
+        Assert.Equal(100, Earned);
+    }
+
+    [Fact]
+    public void What_entrusted_rooms_earn_is_no_reason_to_ask_but_a_click_is()
+    {
+        BackUpOne();
+        var room = Game.Get<IEntityResolver>().Resolve<IGeneratorEntity>("mg_generator01")!;
+        Game.Gain("mg_currency_game", 1e6);
+        room.Buy();
+        Assert.True(CloudSyncState.HasUnsentProgress);
+        Upload();
+        Game.WaitUntil(() => room.CanCollect());
+        room.Collect(1);
+        Assert.True(CloudSyncState.HasUnsentProgress);
+
+        Game.Gain("mg_worker_01", 1);
+        room.Automate();
+        Upload();
+        var glints = Game.Balance("mg_currency_game");
+        Game.Play(8);
+        Assert.True(Game.Balance("mg_currency_game") > glints);
+        Assert.False(CloudSyncState.HasUnsentProgress);
+    }
+}
