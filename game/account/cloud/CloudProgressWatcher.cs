@@ -11,6 +11,7 @@ public class CloudProgressWatcher(CloudContext context) : CloudBehaviour(context
     public override void Initialize() => listeners = new ActionListeners(Context.ActionService)
         .On<CurrencyChangedAction>(OnCurrencyChanged, int.MaxValue)
         .On<CollectFromBaseCollectorStateAction>(OnCollected, int.MaxValue)
+        .On<ClaimSpecifiedGoalRewardStateAction>(_ => CloudSyncState.NoteProgress(), int.MaxValue)
         .On<AdvanceStageStateAction>(_ => CloudSyncState.NoteProgress(), int.MaxValue)
         .On<IapItemPurchasedAction>(_ => CloudSyncState.NoteProgress(), int.MaxValue);
 

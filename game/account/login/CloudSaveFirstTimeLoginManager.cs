@@ -113,6 +113,7 @@ public class CloudSaveFirstTimeLoginManager : ICloudSaveUtility
             AdoptLocalSave();
             return;
         }
+        HideConnectPanel();
         QvPlayerPrefs.SetBool(Utils.Prefs.CloudLastLoadedEpisodeNeedsBundles, CloudSaveEpisodeNeedsBundles());
         _cloudSaveSelectionPanel?.DisplayPanel(summary);
     }
@@ -129,8 +130,15 @@ public class CloudSaveFirstTimeLoginManager : ICloudSaveUtility
         int.TryParse(SaveSelectionData.Of(CloudPlayerPrefs.GetStringArrayValues(retriever!.SaveSelection.UserPref)).episode, out var episode)
         && episode > LastEpisodeWithoutBundles;
 
+    /// <summary>The player may have opened it again while the backend took its time.</summary>
+    static void HideConnectPanel()
+    {
+        if (Panel<CloudConnectGamePanel>() is { } panel && PanelManager.Instance!.GetActivePanels().Contains(panel)) panel.Hide();
+    }
+
     void AdoptLocalSave()
     {
+        HideConnectPanel();
         SetupCloudSavesUsingLocalSave();
         GenericPopupPanel.ShowPanel(_connectedKey, null, PanelBackButtonAction.Close);
     }

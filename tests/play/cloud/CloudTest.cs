@@ -8,16 +8,18 @@ using Vantor.Implementation;
 
 namespace Tests.Cloud;
 
-/// <summary>Ada's two devices, which are two profiles on one backend.</summary>
+/// <summary>Ada's two devices, which are two profiles on one backend. They run the <see cref="Dinghy"/> unless a test asks for the whole game.</summary>
 public abstract class CloudTest : PlayTest
 {
-    protected const string Drops = "shrd_currency_hard", Okay = "UI/GenericButtonText/Okay", One = "one", Two = "two";
+    protected const string Okay = "UI/GenericButtonText/Okay", One = "one", Two = "two";
     protected const string Local = "SaveSelection/Local/Keep", Remote = "SaveSelection/Remote/Keep";
+
+    protected CloudTest(bool debug = false) => Game = new Dinghy { Profile = One, SkipsStories = true, Debug = debug };
+
+    protected bool IsWholeGame { get => ((Dinghy)Game).IsWholeGame; set => ((Dinghy)Game).IsWholeGame = value; }
+    protected string Drops => IsWholeGame ? "shrd_currency_hard" : SmallShip.Hard;
     /// <summary>Drops that a new game begins with.</summary>
-    protected const double AtFirst = 50;
-
-    protected CloudTest() => (Game.Profile, Game.SkipsStories) = (One, true);
-
+    protected double AtFirst => IsWholeGame ? 50 : 5;
     protected static LocalBackend Backend => LocalBackend.Current;
     protected ICloudSaveService Cloud => Game.Get<ICloudSaveService>();
     protected IFileSerializer Store => (IFileSerializer)Game.Get<ISerializer>();
@@ -45,8 +47,12 @@ public abstract class CloudTest : PlayTest
 
     protected void OpenTheOffice()
     {
-        OpenSettings();
-        Game.Click("UI/SettingsPanel/SignIn");
+        if (IsWholeGame)
+        {
+            OpenSettings();
+            Game.Click("UI/SettingsPanel/SignIn");
+        }
+        else PanelManager.Instance!.ShowPanel<CloudConnectGamePanel>(clearActive: true);
         Game.Click("UI/CloudConnectGamePanel/Connect");
     }
 
@@ -89,12 +95,19 @@ public abstract class CloudTest : PlayTest
     protected void Keep(string save)
     {
         Choose(save);
-        Game.Click("SaveChosen/Key");
         if (save == Remote) Reload();
+        else Game.Click("SaveChosen/Key");
     }
 
+    /// <summary>Goes on from the panel that says that the cloud's save is fetched.</summary>
     protected void Reload()
     {
+        if (!IsWholeGame)
+        {
+            StartOn(Game.Profile);
+            return;
+        }
+        Game.Click("SaveChosen/Key");
         Game.WaitUntil(() => !Game.IsLoaded);
         Game.WaitForLoad();
     }
@@ -127,6 +140,16 @@ public abstract class CloudTest : PlayTest
 
     /// <summary>By the summary of the cloud's save.</summary>
     protected double EarnedInCloud => double.Parse(Copy()[Utils.CloudSaves.CloudSaveSelectionButtonFullKey]!.Split(',')[3]) - AtFirst;
+
+    /// <summary>As by a device that is running at the same time.</summary>
+    protected void SaveFromElsewhere()
+    {
+        using var db = new Microsoft.Data.Sqlite.SqliteConnection($"Data Source={Path.Combine(Game.SharedFolder, "backend.db")};Pooling=False");
+        db.Open();
+        using var save = db.CreateCommand();
+        save.CommandText = "UPDATE saves SET installation = 'another', version = version + 1";
+        Assert.Equal(1, save.ExecuteNonQuery());
+    }
 
     protected static void Fail(string path, int? status = 500) => (Backend.TroubleAt, Backend.FailWith) = (path, status);
 

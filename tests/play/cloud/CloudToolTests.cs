@@ -5,7 +5,7 @@ namespace Tests.Cloud;
 
 public class CloudToolTests : CloudTest
 {
-    public CloudToolTests() => Game = new() { Debug = true, SkipsStories = true };
+    public CloudToolTests() : base(debug: true) => IsWholeGame = true;
 
     void Press(string key)
     {
@@ -17,7 +17,7 @@ public class CloudToolTests : CloudTest
         Game.Frames(10);
     }
 
-    [Fact]
+    [Fact, Trait("Length", "Long")]
     public void A_debug_account_is_backed_up_like_a_player_and_its_password_is_this_installations_own()
     {
         LoggedErrors.Expect("Error authenticating user to QvNet");

@@ -11,6 +11,8 @@ public class DeletionTests : CloudTest
     const string Delete = "UI/DeleteCloudSavePanel/Delete", Accepted = "UI/DeleteCloudSavePendingPanel/Body", Wipe = "UI/DeleteCloudSaveConfirmationPanel/Confirm";
     const string Mail = "ada@example.org", Phrase = "delete everything", Keepsake = "a-story-that-only-ada-saw";
 
+    public DeletionTests() => IsWholeGame = true;
+
     void OpenForm()
     {
         OpenSettings();
@@ -41,7 +43,7 @@ public class DeletionTests : CloudTest
     string[] FilesThatHold(string text) => [.. Directory.GetFiles(Game.SharedFolder, "*", SearchOption.AllDirectories)
         .Where(file => File.ReadAllBytes(file).AsSpan().IndexOf(Encoding.UTF8.GetBytes(text)) >= 0).Select(file => Path.GetRelativePath(Game.SharedFolder, file))];
 
-    [Fact]
+    [Fact, Trait("Length", "Long")]
     public void It_asks_for_the_phrase_holds_the_next_start_and_leaves_nothing_on_either_device_or_at_the_backend()
     {
         LoggedErrors.Expect("NerithQvNetManger failed to load");
@@ -115,7 +117,7 @@ public class DeletionTests : CloudTest
         Assert.Empty(FilesThatHold(Utils.Prefs.SaveSelectionButtonKey));
     }
 
-    [Fact]
+    [Fact, Trait("Length", "Long")]
     public void A_request_that_does_not_arrive_deletes_nothing_and_says_so()
     {
         StartOn(One);

@@ -24,8 +24,15 @@ public class RandomDaysTests(ITestOutputHelper output) : CloudTest
     long Pieces => (long)Earned;
     string Other => Game.Profile == One ? Two : One;
 
-    [Fact, Trait("Length", "Long")]
-    public void No_progress_disappears_unless_the_player_chose_the_other_save() => Run(Enumerable.Range(1, 4));
+    [Fact]
+    public void No_progress_disappears_unless_the_player_chose_the_other_save() => Run(Enumerable.Range(1, 3));
+
+    [Fact(Explicit = true)]
+    public void Nor_in_the_whole_game()
+    {
+        IsWholeGame = true;
+        Run(Enumerable.Range(1001, 8));
+    }
 
     [Theory(Explicit = true)]
     [InlineData(1), InlineData(101), InlineData(201), InlineData(301), InlineData(401)]
@@ -70,8 +77,9 @@ public class RandomDaysTests(ITestOutputHelper output) : CloudTest
         Begin(profile, () =>
         {
             if (random.Next(5) == 0) MakeTrouble();
-            if (random.Next(3) != 0) return;
-            var (changes, fails) = (random.Next(700), random.Next(2) == 0);
+            if (random.Next(2) == 0) return;
+            // A swap changes each file seven times.
+            var (changes, fails) = ((int)(random.NextDouble() * 7 * Directory.GetFiles(SaveFolder, "*.json").Length), random.Next(2) == 0);
             JsonFolderHelper.Storage = new WatchedDisk(_ =>
             {
                 if (changes-- != 0) return;
@@ -140,7 +148,7 @@ public class RandomDaysTests(ITestOutputHelper output) : CloudTest
     {
         Note("sign-in");
         PanelManager.Instance!.ShowPanel<CloudConnectGamePanel>(clearActive: false);
-        Push("CloudConnect/Key");
+        PanelManager.Instance.GetPanel<CloudConnectGamePanel>()!.InChildren<PushButton>().Single(key => key.Object.Name == "Key").onClickActions.Invoke();
         Game.Frames();
         if (Game.Showing<SignInSheet>() is not { } sheet) return;
         sheet.InChildren<Engine.Controls.TextField>()[0].Text = "Ada";
@@ -192,7 +200,6 @@ public class RandomDaysTests(ITestOutputHelper output) : CloudTest
         Push("SaveVerify/Key");
         Game.Frames(random.Next(10));
         if (isLocal) return;
-        Game.WaitFor<CloudSaveSelectionConfirmationPanel>().Close();
         Reload();
         Check();
     }

@@ -17,6 +17,7 @@ public class SignInTests : CloudTest
     [InlineData(Remote), InlineData(Local)]
     public void The_second_device_sees_both_saves_and_both_go_on_with_exactly_the_chosen_one(string choice)
     {
+        IsWholeGame = true;
         Game.StartAt("mg_stage002");
         Game.Gain(Drops, 1200);
         QvAdManager.HasGDPRConsent = true;
@@ -65,7 +66,6 @@ public class SignInTests : CloudTest
         Game.Click("UI/CloudSaveSelectionVerifyPanel/No");
         Choose(choice);
         Picture(choice == Local ? "chosen-local" : "chosen-remote");
-        Game.Click(Okay);
         if (choice == Remote) Reload();
         else WaitForUpload();
 
@@ -109,7 +109,7 @@ public class SignInTests : CloudTest
         Game.WaitFor(title);
         Picture($"failed-{trouble}");
         Game.Click(Okay);
-        Game.WaitUntil(() => Game.TopPanel is SettingsPanel);
+        Game.WaitUntil(() => Game.TopPanel is null);
         Assert.Equal(state, Utils.CloudSaves.GetState());
 
         // Under another name: the attempt has tied the device to nothing.
@@ -154,13 +154,13 @@ public class SignInTests : CloudTest
         Assert.Equal(0, EarnedInCloud);
     }
 
-    [Fact]
+    [Fact, Trait("Length", "Long")]
     public void With_the_feature_off_nothing_of_it_is_there_and_what_is_played_meanwhile_is_not_lost()
     {
+        IsWholeGame = true;
         BackUpOne();
-        MeetOnTwo();
-        Keep(Local);
-        WaitForUpload();
+        Game.Close();
+        SaveFromElsewhere();
 
         StartOn(One, () => Backend.Configurations["CloudSavesLive"] = """{ "Enabled": false }""");
         Assert.False(Game.Container.CanResolve<ICloudSaveService>());
@@ -172,5 +172,38 @@ public class SignInTests : CloudTest
         StartOn(One);
         Game.WaitFor<CloudSaveSelectionPanel>();
         Assert.Equal(101, Earned);
+    }
+
+    [Fact, Trait("Length", "Long")]
+    public void A_save_beyond_the_chapters_without_download_comes_with_its_bundles()
+    {
+        IsWholeGame = true;
+        Game.StartAt("mg_stageXX");
+        BackUpOne();
+        MeetOnTwo();
+        Assert.True(Game.Sees("Chapter XX") && QvPlayerPrefs.GetBool(Utils.Prefs.CloudLastLoadedEpisodeNeedsBundles));
+        Keep(Remote);
+        Game.Play(3);
+        Assert.Equal(("mg_stageXX", false), (Game.Content.currentStageId, AssetBundles.AssetLoadingController.Instance!.OfflineMode));
+    }
+
+    [Fact, Trait("Length", "Long")]
+    public void A_device_that_has_lost_its_files_is_offered_the_copy_in_the_middle_of_a_new_games_stories()
+    {
+        IsWholeGame = true;
+        BackUpOne();
+        Game.Close();
+        Directory.Delete(SaveFolder, recursive: true);
+        Game.SkipsStories = false;
+        StartOn(One);
+        for (var tries = 0; !Game.CanClick(Remote); tries++)
+        {
+            Assert.True(tries < 100, "the choice never comes");
+            Game.ClickAt(new(540, 1500));
+            Game.Play(1);
+        }
+        Picture("selection-at-start");
+        Keep(Remote);
+        Assert.Equal(100, Earned);
     }
 }

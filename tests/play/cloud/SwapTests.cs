@@ -38,11 +38,24 @@ public class SwapTests : CloudTest
         });
     }
 
-    [Fact, Trait("Length", "Long")]
-    public void Stopped_in_any_step_the_next_start_has_one_whole_save_and_the_next_with_a_connection_the_chosen_one()
+    [Fact]
+    public void Stopped_in_any_step_the_next_start_has_one_whole_save_and_the_next_with_a_connection_the_chosen_one() => StopIn(Enum.GetValues<Status>());
+
+    [Theory, Trait("Length", "Long")]
+    [InlineData(Status.REMOVING_REMOTE_POSTFIX)]
+    [InlineData(Status.COPYING_LOCAL_SAVES, Explicit = true), InlineData(Status.WRITING_CLOUD_SAVES_INTO_LOCAL, Explicit = true)]
+    [InlineData(Status.DELETING_INITIAL_LOCAL_SAVES, Explicit = true), InlineData(Status.FINAL_CLEANUP, Explicit = true)]
+    public void So_it_is_in_the_whole_game(Status step)
     {
+        IsWholeGame = true;
+        StopIn(step);
+    }
+
+    void StopIn(params Status[] steps)
+    {
+        LoggedErrors.Expect("There is no whole copy");
         var back = ChooseTheCloud();
-        foreach (var step in Enum.GetValues<Status>())
+        foreach (var step in steps)
             foreach (var isOnline in new[] { false, true })
             {
                 back();

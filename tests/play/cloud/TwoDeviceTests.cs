@@ -46,7 +46,6 @@ public class TwoDeviceTests : CloudTest
         Choose(Remote);
         Game.Play(70);
         Upload();
-        Game.Click(Okay);
         Reload();
         Assert.Equal(100, Earned);
     }
@@ -73,13 +72,7 @@ public class TwoDeviceTests : CloudTest
     public void A_save_from_elsewhere_ends_the_session_and_is_not_overwritten(bool isForced)
     {
         BackUpOne();
-        using (var db = new Microsoft.Data.Sqlite.SqliteConnection($"Data Source={Path.Combine(Game.SharedFolder, "backend.db")};Pooling=False"))
-        {
-            db.Open();
-            using var save = db.CreateCommand();
-            save.CommandText = "UPDATE saves SET installation = 'another', version = version + 1";
-            save.ExecuteNonQuery();
-        }
+        SaveFromElsewhere();
         Game.Play(16);
         Game.Gain(Drops, 1);
         if (isForced) Cloud.AttemptForceSave();
@@ -114,7 +107,7 @@ public class TwoDeviceTests : CloudTest
     }
 
     [Fact]
-    public void A_device_that_has_lost_its_files_is_offered_the_copy()
+    public void A_device_that_has_lost_its_files_is_offered_the_copy_until_the_player_answers()
     {
         BackUpOne();
         Game.Close();
@@ -130,6 +123,7 @@ public class TwoDeviceTests : CloudTest
     [Fact]
     public void What_entrusted_rooms_earn_is_no_reason_to_ask_but_a_click_is()
     {
+        IsWholeGame = true;
         BackUpOne();
         var room = Game.Get<IEntityResolver>().Resolve<IGeneratorEntity>("mg_generator01")!;
         Game.Gain("mg_currency_game", 1e6);

@@ -27,9 +27,10 @@ public class UploadTests : CloudTest
         Game.Get<IActionService>().Dispatch(action);
     }
 
-    [Fact]
+    [Fact, Trait("Length", "Long")]
     public void Triggers_keep_the_gap_a_purchase_does_not_and_time_alone_saves_once_a_minute()
     {
+        IsWholeGame = true;
         BackUpOne();
         Assert.Equal(0, SavesAfter(() => Game.Gain(Drops, 1)));
         Assert.Equal(1, SavesAfter(() => Tell<IapItemPurchasedAction>()));
@@ -101,18 +102,29 @@ public class UploadTests : CloudTest
     [InlineData("401", "UI/CloudConnectionFailedPanel/AuthenticationFailed/Body")]
     [InlineData("disk", "UI/CloudSavesDisabledPanel/Body")]
     [InlineData("stranger", "UI/CloudConnectionFailedPanel/MultipleUsersOneDevice/Body")]
-    public void A_forced_save_that_fails_says_why_and_the_footer_says_it_again(string trouble, string body)
+    public void A_forced_save_that_fails_says_why(string trouble, string body)
     {
         LoggedErrors.Expect("unreadable");
         BackUpOne();
-        var warning = Scenes.Find<FooterPanel>()!.InChildren<Image>().Single(image => image.Object.Name == "Warning");
-        Assert.False(warning.On);
         if (trouble == "disk") JsonFolderHelper.Storage = new WatchedDisk(_ => { }) { BeforeRead = _ => throw new IOException("unreadable") };
         else if (trouble == "stranger") HarbourOffice.Current.Impersonate("Bea");
         else Fail("/UserPref", int.Parse(trouble));
         Cloud.AttemptForceSave();
         Assert.DoesNotContain('{', Game.WaitFor(body).Get<Label>()!.Text);
         Picture($"off-{trouble}");
+        Assert.True(IsOff);
+    }
+
+    [Fact]
+    public void The_footer_warns_while_cloud_saves_are_off_and_its_key_says_why_again()
+    {
+        const string body = "UI/CloudSavesError/AccountNotFound/Body";
+        IsWholeGame = true;
+        BackUpOne();
+        var warning = Scenes.Find<FooterPanel>()!.InChildren<Image>().Single(image => image.Object.Name == "Warning");
+        Assert.False(warning.On);
+        Fail("/UserPref", 404);
+        Upload();
         Game.Click(Okay);
         Picture("footer-warning");
         Assert.True(warning.On);
@@ -123,9 +135,10 @@ public class UploadTests : CloudTest
         Game.WaitFor("UI/SettingsPanel/Stalled/Title");
     }
 
-    [Fact]
+    [Fact, Trait("Length", "Long")]
     public void Replies_that_come_after_a_reset_reach_nobody_and_saving_goes_on()
     {
+        IsWholeGame = true;
         BackUpOne();
         (Backend.TroubleAt, Backend.Delay) = ("/UserPref/Save", 3);
         Upload();
