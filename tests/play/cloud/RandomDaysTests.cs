@@ -46,6 +46,7 @@ public class RandomDaysTests(ITestOutputHelper output) : CloudTest
         StartOn(Two);
         var beginning = Path.Combine(Game.SharedFolder, "..", "beginning");
         Game.KeepSave(beginning);
+        List<string> failures = [];
         foreach (var seed in seeds)
         {
             Game.TakeSave(beginning);
@@ -59,10 +60,12 @@ public class RandomDaysTests(ITestOutputHelper output) : CloudTest
             }
             catch (Exception failure)
             {
-                Assert.Fail($"Seed {seed}: {string.Join(", ", diary)}\n{failure}");
+                failures.Add($"Seed {seed}: {string.Join(", ", diary)}\n{failure}");
+                output.WriteLine(failures[^1]);
             }
         }
         output.WriteLine(string.Join(", ", tally.Select(entry => $"{entry.Key} {entry.Value}")));
+        Assert.True(failures.Count == 0, string.Join('\n', failures));
     }
 
     void Note(string happening, string detail = "")

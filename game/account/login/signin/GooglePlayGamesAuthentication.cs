@@ -8,6 +8,8 @@ public class GooglePlayGamesAuthentication : DeviceAuthentication
 {
     const string Tag = $"[{nameof(GooglePlayGamesAuthentication)}]";
 
+    bool isLinking;
+
     static HarbourOffice Service => HarbourOffice.Current;
 
     public override bool IsAuthenticated => Service.PlayerId is not null;
@@ -28,17 +30,30 @@ public class GooglePlayGamesAuthentication : DeviceAuthentication
         }
     }
 
-    public override void ConnectAccountToQvNet() => Service.RequestAccessCode(code =>
+    /// <summary>A link that is on its way answers for a second one too, which would be sent as a user that this installation no longer is.</summary>
+    public override void ConnectAccountToQvNet()
+    {
+        if (isLinking) return;
+        isLinking = true;
+        Service.RequestAccessCode(OnAccessCode);
+    }
+
+    void OnAccessCode(string? code)
     {
         if (!string.IsNullOrEmpty(code))
         {
-            QvNetAPI.ConnectGooglePlayGames(Service.PlayerId, code, OnQvNetProviderConnected);
+            QvNetAPI.ConnectGooglePlayGames(Service.PlayerId, code, (status, user, error) =>
+            {
+                isLinking = false;
+                OnQvNetProviderConnected(status, user, error);
+            });
             return;
         }
+        isLinking = false;
         NerithLog.LogError($"{Tag} Token is null, either trying to connect to QvNet with out authenticating first or an error occured fetching the token.",
             logToExternalCrashAnalytics: true);
         QvNetConnectionResponse?.Invoke(QvNetLoginResponse.UNSUCCESSFUL);
-    });
+    }
 
     public override string GetPlatformUserId()
     {
