@@ -80,7 +80,7 @@ public class RandomDaysTests(ITestOutputHelper output) : CloudTest
         Begin(profile, () =>
         {
             if (random.Next(5) == 0) MakeTrouble();
-            if (random.Next(2) == 0) return;
+            if (random.Next(3) == 0) return;
             // A swap changes each file seven times.
             var (changes, fails) = ((int)(random.NextDouble() * 7 * Directory.GetFiles(SaveFolder, "*.json").Length), random.Next(2) == 0);
             JsonFolderHelper.Storage = new WatchedDisk(_ =>
@@ -100,7 +100,7 @@ public class RandomDaysTests(ITestOutputHelper output) : CloudTest
         Check();
         for (var steps = random.Next(2, 8); steps > 0 && Game.IsRunning; steps--)
         {
-            AnswerPanels();
+            AnswerPanels(mayLeave: true);
             if (!Game.IsRunning) break;
             var dice = random.Next(10);
             if (dice < 4) Achieve();
@@ -181,18 +181,18 @@ public class RandomDaysTests(ITestOutputHelper output) : CloudTest
 
     static void Calm() => (Backend.Offline, Backend.Garbled, Backend.Delay, Backend.FailWith, HarbourOffice.Current.Trouble) = (false, false, 0, null, default);
 
-    void AnswerPanels()
+    void AnswerPanels(bool mayLeave)
     {
         for (var tries = 0; Game.IsRunning && Game.TopPanel is { } top; tries++)
         {
             Assert.True(tries < 50, $"{top.Name} doesn't go");
-            if (top is CloudSaveSelectionPanel) ChooseByChance();
+            if (top is CloudSaveSelectionPanel) ChooseByChance(mayLeave);
             else top.Close();
-            Game.Frames(1, 0.3);
+            if (Game.IsRunning) Game.Frames(1, 0.3);
         }
     }
 
-    void ChooseByChance()
+    void ChooseByChance(bool mayLeave)
     {
         // What the player is shown is what they give up.
         var shown = (long)(double.Parse(Game.WaitFor("SaveSelection/Remote/Drops/Amount").Get<Engine.Controls.Label>()!.Text) - AtFirst);
@@ -203,6 +203,12 @@ public class RandomDaysTests(ITestOutputHelper output) : CloudTest
         Push("SaveVerify/Key");
         Game.Frames(random.Next(10));
         if (isLocal) return;
+        if (mayLeave && random.Next(3) > 0)
+        {
+            // The load is then left to a start that may go wrong.
+            Game.Close();
+            return;
+        }
         Reload();
         Check();
     }
@@ -221,7 +227,7 @@ public class RandomDaysTests(ITestOutputHelper output) : CloudTest
             {
                 Assert.True(tries < 5, "it is never backed up");
                 Game.Frames(14);
-                AnswerPanels();
+                AnswerPanels(mayLeave: false);
                 if (Utils.CloudSaves.GetState() < CloudState.Connected) AskToSignIn();
             }
         }

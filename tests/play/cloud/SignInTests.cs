@@ -184,7 +184,7 @@ public class SignInTests : CloudTest
         Assert.True(Game.Sees("Chapter XX") && QvPlayerPrefs.GetBool(Utils.Prefs.CloudLastLoadedEpisodeNeedsBundles));
         Keep(Remote);
         Game.Play(3);
-        Assert.Equal(("mg_stageXX", false), (Game.Content.currentStageId, AssetBundles.AssetLoadingController.Instance!.OfflineMode));
+        Assert.Equal(("mg_stageXX", true), (Game.Content.currentStageId, AssetBundles.AssetLoadingController.Instance!.HasDownloadedAssetsPreviously));
     }
 
     [Fact, Trait("Length", "Long")]
