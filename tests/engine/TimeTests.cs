@@ -219,4 +219,14 @@ public class TimeTests : HostTest
         }
         Assert.Equal(["10 True True False Began", "11 False False True Ended", "50 False False False "], seen);
     }
+
+    [Fact]
+    public void A_frame_takes_the_thread_back_from_another_context()
+    {
+        var ours = SynchronizationContext.Current;
+        SynchronizationContext.SetSynchronizationContext(null);
+        Host.Frame(Tick);
+        Assert.Equal("MainThread", SynchronizationContext.Current?.GetType().Name);
+        SynchronizationContext.SetSynchronizationContext(ours);
+    }
 }

@@ -8,9 +8,9 @@ sealed class MainThread : SynchronizationContext
     List<(SendOrPostCallback Work, object? State)> posted = [], running = [];
 
     /// <summary>Whoever runs the frames is the main thread; another one may have built the host.</summary>
+    /// <remarks>The same thread may have lost the context too: an async method that built the host takes it back when it ends.</remarks>
     internal void Enter()
     {
-        if (thread == Thread.CurrentThread) return;
         thread = Thread.CurrentThread;
         SetSynchronizationContext(this);
     }
