@@ -64,7 +64,7 @@ public abstract class Player
                 ship.Wait(start - Ship.Now);
                 away = false;
                 Diary.Return();
-                kite.Expect();
+                kite.Start();
                 LookIn();
             }
     }

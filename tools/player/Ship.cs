@@ -115,6 +115,7 @@ public sealed class Ship : IDisposable
         {
             container.Bind<IAnalyticsService>().To<LogAnalyticsService>().AsSingleton().Conclude();
             base.BindServices(container);
+            container.Bind<IGeneratorService>().To<GeneratorService>().AsSingleton().Conclude();
             container.Unbind<IRandomService>();
             container.Bind<IRandomService>().ToInstance(Get<Captain>()!.Chances).AsSingleton().Conclude();
             // An offer's payment asks it for the sake of a report.
