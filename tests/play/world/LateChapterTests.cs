@@ -1,19 +1,24 @@
+using Engine.Controls;
 using Engine.Core;
 using Engine.Drawing;
 
 namespace Tests.World;
 
 /// <summary>The rooms and faces that chapters 4 to 6 bring.</summary>
-public class LateChapterTests : WorldTest
+public class LateChapterTests : Hud.HudTest
 {
-    [Theory]
-    [InlineData("mg_generator07", "Post Room", "post")]
-    [InlineData("mg_generator08", "Cloud Laundry", "laundry")]
-    [InlineData("mg_generator09", "Chart Room", "charts")]
-    [InlineData("mg_generator10", "Mainspring Hall", "mainspring")]
-    public void A_room_opens_throws_things_about_and_shows_something_new_at_each_level(string id, string name, string art)
+    [Fact, Trait("Length", "Long")]
+    public void Each_room_opens_throws_things_about_and_shows_something_new_at_each_level()
     {
         Game.StartAt("mg_stage006");
+        Grow("mg_generator07", "Post Room", "post");
+        Grow("mg_generator08", "Cloud Laundry", "laundry");
+        Grow("mg_generator09", "Chart Room", "charts");
+        Grow("mg_generator10", "Mainspring Hall", "mainspring");
+    }
+
+    void Grow(string id, string name, string art)
+    {
         var room = Rooms.Single(view => view.Entity.staticDataId == id);
         Assert.Contains($"Open the {name}", Words(room));
         Open(room);
@@ -51,6 +56,44 @@ public class LateChapterTests : WorldTest
 
         foreach (var room in Rooms) Open(room);
         Assert.All(Rooms, room => Assert.True(room.Simulation!.IsShowing(room.Entity.generatorBalanceData.upgradeableCurrencyAutomationRequirements[0].upgradeableCurrencyId)));
+    }
+
+    [Fact, Trait("Length", "Long")]
+    public void The_jobs_bring_the_late_crew_all_pets_and_a_costume_and_then_end()
+    {
+        Game.StartAt("mg_stage004");
+        while (Game.Content.currentStageId != "mg_stageXX")
+        {
+            Open(Rooms[0]);
+            while (!Game.Stage.CanAscend)
+            {
+                // In step across the slots, as players do.
+                var job = Jobs.MinBy(job => job.staticDataId[^1])!;
+                var bringsSomebody = Game.Get<IRewardService>().GetReward<IReward>(job.goalData.rewardId)!.rewardData is ICurrencyRewardData prize
+                    && Game.Get<ICurrencyService>().GetCurrency(prize.currencyId) is IUpgradeableCurrency;
+                Finish(job);
+                if (bringsSomebody)
+                {
+                    var card = OpenCard(job);
+                    Game.Picture(job.staticDataId);
+                    Game.Click(card.InChildren<PushButton>().Single());
+                    Game.Play(3);
+                    Game.Picture(job.staticDataId + "-after");
+                }
+                else Game.Stage.ClaimGoal(job);
+                Game.ClearScreen();
+            }
+            // Only the Galley is open, so all others gather in the Front Room.
+            Game.WaitUntil(() => Scenes.FindAll<WorldBridgeUpgradeableCurrencyView>().All(view => view.IsDisplayed || !Card(view.Entity.instanceId).obtained || view.Entity.instanceId == "mg_worker_01"), 30);
+            Game.Picture($"end-of-{Game.Content.currentStageId}");
+            Game.SkipTo(Game.Content.nextStageId!);
+        }
+        Game.Play(3);
+        Game.Picture("long-way-round");
+        Assert.False(Game.Sees("UI/Episode/CastOff"));
+        Assert.DoesNotContain(Rows, row => Sight.Shows(row.Object));
+        string[] brought = [.. Enumerable.Range(6, 7).Select(number => $"mg_worker_{number:00}"), .. Enumerable.Range(1, 3).Select(number => $"mg_upgradeable_col_0{number}"), "mg_workercostume_01"];
+        Assert.All(brought, id => Assert.True(Card(id).obtained, id));
     }
 
     void Look(float height, string picture)
