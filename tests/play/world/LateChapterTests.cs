@@ -1,4 +1,3 @@
-using Engine.Controls;
 using Engine.Core;
 using Engine.Drawing;
 
@@ -69,22 +68,12 @@ public class LateChapterTests : Hud.HudTest
             {
                 // In step across the slots, as players do.
                 var job = Jobs.MinBy(job => job.staticDataId[^1])!;
-                var bringsSomebody = Game.Get<IRewardService>().GetReward<IReward>(job.goalData.rewardId)!.rewardData is ICurrencyRewardData prize
-                    && Game.Get<ICurrencyService>().GetCurrency(prize.currencyId) is IUpgradeableCurrency;
                 Finish(job);
-                if (bringsSomebody)
-                {
-                    var card = OpenCard(job);
-                    Game.Picture(job.staticDataId);
-                    Game.Click(card.InChildren<PushButton>().Single());
-                    Game.Play(3);
-                    Game.Picture(job.staticDataId + "-after");
-                }
+                if (Game.Get<IRewardService>().GetReward<IReward>(job.goalData.rewardId)!.rewardData is ICurrencyRewardData prize
+                    && Game.Get<ICurrencyService>().GetCurrency(prize.currencyId) is IUpgradeableCurrency { obtained: false } newcomer) Welcome(job, newcomer);
                 else Game.Stage.ClaimGoal(job);
                 Game.ClearScreen();
             }
-            // Only the Galley is open, so all others gather in the Front Room.
-            Game.WaitUntil(() => Scenes.FindAll<WorldBridgeUpgradeableCurrencyView>().All(view => view.IsDisplayed || !Card(view.Entity.instanceId).obtained || view.Entity.instanceId == "mg_worker_01"), 30);
             Game.Picture($"end-of-{Game.Content.currentStageId}");
             Game.SkipTo(Game.Content.nextStageId!);
         }
@@ -94,6 +83,18 @@ public class LateChapterTests : Hud.HudTest
         Assert.DoesNotContain(Rows, row => Sight.Shows(row.Object));
         string[] brought = [.. Enumerable.Range(6, 7).Select(number => $"mg_worker_{number:00}"), .. Enumerable.Range(1, 3).Select(number => $"mg_upgradeable_col_0{number}"), "mg_workercostume_01"];
         Assert.All(brought, id => Assert.True(Card(id).obtained, id));
+    }
+
+    void Welcome(IGoal job, IUpgradeableCurrency newcomer)
+    {
+        Game.Click("Claim", OpenCard(job).Object);
+        var greeting = Await<CurrencyObtainedPanel>();
+        Game.Picture(newcomer.instanceId);
+        if (greeting is CostumeObtainedPanel) return;
+        Game.Click("UI/ObtainedPanel/Welcome");
+        Await<StorySequencePanel>();
+        Game.ClearScreen();
+        Game.WaitUntil(() => Scenes.FindAll<WorldUpgradeableCurrencyView>().Any(view => view.Entity == newcomer && view.IsDisplayed), what: newcomer.instanceId);
     }
 
     void Look(float height, string picture)
