@@ -50,6 +50,28 @@ public class VisitorTests : HudTest
     }
 
     [Fact]
+    public void In_time_the_goose_brings_every_kind_of_swap()
+    {
+        WaitForTheGoose();
+        var content = (IStandardContent)Game.Content;
+        var toCome = content.standardContentData.tradeDataIds.ToHashSet();
+        for (var visit = 0; toCome.Count > 0; visit++)
+        {
+            Assert.True(visit < 60, string.Join(", ", toCome));
+            if (toCome.Remove(Swap!.staticDataId))
+            {
+                Game.Click(Goose);
+                Await<TradeOfferPanel>();
+                Game.Picture(Swap.staticDataId);
+                Game.Escape();
+            }
+            Swap.DeclineTrade();
+            Game.Minimise(TimeSpan.FromMilliseconds(content.tradeCooldownDuration + 1000));
+            Game.ClearScreen();
+        }
+    }
+
+    [Fact]
     public void A_swap_stays_after_a_look_and_goes_when_it_is_refused()
     {
         WaitForTheGoose();
