@@ -21,7 +21,7 @@ public class PlayerTests
         })
     ];
 
-    [Fact]
+    [Fact, Trait("Length", "Long")]
     public void The_chapters_keep_their_pace_and_newsreels_are_no_must()
     {
         var diaries = Voyages(Players, 21, (ship, seed) => new SimulatedPlayer(ship, seed));
