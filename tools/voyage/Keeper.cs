@@ -17,10 +17,11 @@ sealed partial class Keeper(Game game, Album album, Action<string> tell)
     /// <summary>Of the main game; null during an outing.</summary>
     public string? Chapter => IsOut ? null : Content.currentStageId;
 
-    /// <summary>A panel, or what a partner lays over the game: the shop's sheet, a newsreel, the sign-in.</summary>
-    Component? Front => Partner(Pointer.ObjectAt(middle)) ?? game.TopPanel as Component;
+    /// <summary>A panel, or what lies over the whole game: the fitting room, the shop's sheet, a newsreel, the sign-in.</summary>
+    Component? Front => Overlay(Pointer.ObjectAt(middle)) ?? game.TopPanel as Component;
 
-    static Component? Partner(SceneObject? at) => at is null ? null : at.Components.FirstOrDefault(part => part.GetType().Namespace == nameof(Platform)) ?? Partner(at.Parent);
+    static Component? Overlay(SceneObject? at) => at is null ? null
+        : at.Components.FirstOrDefault(part => part is CostumeTeleporterTransition || part.GetType().Namespace == nameof(Platform)) ?? Overlay(at.Parent);
 
     static IContent Content => Scenes.Find<NerithContentView>()!.Entity;
     static StorySequencePanel? Story => PanelManager.Instance?.GetPanel<StorySequencePanel>();

@@ -49,11 +49,13 @@ sealed class Mischief(Game game, Random chance, Action<string> tell)
         EndTrouble();
         (madeTrouble, troubleEnds) = (true, game.Date.AddSeconds(chance.Next(5, 60)));
         var backend = LocalBackend.Current;
-        switch (chance.Next(4))
+        switch (chance.Next(6))
         {
             case 0: backend.Offline = true; break;
             case 1: backend.Delay = chance.Next(1, 15); break;
             case 2: backend.FailWith = 503; break;
+            case 3: AdNetwork.Current.Trouble = chance.GetItems(Enum.GetValues<AdNetwork.Troubles>(), 1)[0]; break;
+            case 4: LocalShop.Current.Trouble = chance.GetItems(Enum.GetValues<LocalShop.Troubles>(), 1)[0]; break;
             default: backend.Garbled = true; break;
         }
         tell("partners fail");
@@ -63,5 +65,6 @@ sealed class Mischief(Game game, Random chance, Action<string> tell)
     {
         var backend = LocalBackend.Current;
         (backend.Offline, backend.Delay, backend.FailWith, backend.Garbled, troubleEnds) = (false, 0, null, false, null);
+        (AdNetwork.Current.Trouble, LocalShop.Current.Trouble) = (default, default);
     }
 }
