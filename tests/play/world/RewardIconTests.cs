@@ -48,6 +48,19 @@ public class RewardIconTests : WorldTest
     }
 
     [Fact]
+    public void What_goes_with_its_place_in_the_world_leaves_the_pools_no_poorer()
+    {
+        for (var i = 0; i < 100; i++)
+        {
+            var visitor = new SceneObject("Visitor");
+            Fly(Nuts, new SceneObject("Key", visitor).Transform, true, 5, 0);
+            Assert.Single(InFlight(DooberType.Soft));
+            EngineObject.DestroyNow(visitor);
+        }
+        Game.Play(5);
+    }
+
+    [Fact]
     public void Icons_outlive_the_panel_that_they_came_from()
     {
         var panel = new SceneObject("Panel");

@@ -50,13 +50,19 @@ public class DooberManager : Singleton<DooberManager>
     {
         base.Initialise();
         mainWorldCamera = Camera.Main;
-        foreach (var model in currencyModels.Concat(effectsModels))
-            for (var i = 0; i < model.Pooler.size; i++)
-            {
-                var pooled = Clone(model.Pooler.objectTemplate!, model.Object);
-                pooled.SetActive(false);
-                model.ObjectPool.Enqueue(pooled);
-            }
+        foreach (var model in currencyModels.Concat(effectsModels)) Fill(model);
+    }
+
+    /// <summary>What hovers in the world is lost when the thing that it came from goes, and is made anew.</summary>
+    static void Fill(PoolerModel model)
+    {
+        model.SpawnedObjects.RemoveAll(spawned => spawned == null);
+        while (model.ObjectPool.Count + model.SpawnedObjects.Count < model.Pooler.size)
+        {
+            var pooled = Clone(model.Pooler.objectTemplate!, model.Object);
+            pooled.SetActive(false);
+            model.ObjectPool.Enqueue(pooled);
+        }
     }
 
     protected override void Deinitialise()
@@ -92,6 +98,7 @@ public class DooberManager : Singleton<DooberManager>
         if (payoutAmount > 0) amountRewarded = MeritPointDooberAmountBasedOnPayoutAmount(payoutAmount);
         var text = type != DooberType.Game && useTextToDisplayAmount ? iconSpacing + amountRewarded : "";
 
+        foreach (var model in currencyModels.Concat(effectsModels)) Fill(model);
         var home = storeDoober ? Object : origin.Object.Parent;
         ShowFor(storeDoober ? storeCleanUpDelay : worldCleanUpDelay, storeDoober ? StoreBurst : WorldBurst, home, origin.Position);
         PlaySound(type);
@@ -225,7 +232,7 @@ public class DooberManager : Singleton<DooberManager>
     {
         // The scene has gone meanwhile, and the pools with it.
         if (!this.IsAlive()) return;
-        if (pooledObject == null) NerithLog.LogError("Unable to Clean Up pooledObject as it is null");
+        if (pooledObject == null) NerithLog.Log("Unable to Clean Up pooledObject as it is null");
         else if (poolerController == null) NerithLog.LogError("Unable to clean Up poolerController as it is null");
         else
         {
