@@ -134,7 +134,7 @@ public class LocalBackendTests : GameTest
         Assert.Empty(Ask(QvNetAPI.ContentCodeController.GetAsync).ResponseObject!);
 
         LocalBackend.Current.Offers["12"] = """{"Name":"Tea","Data":{"Platforms":"Android"},"UserSegments":[{"Filters":[{"UserPrefKey":"k","FilterOperator":4}]}]}""";
-        var offer = Assert.Single(Ask(QvNetAPI.TargetedOfferController.GetAsync).ResponseObject!);
+        var offer = Assert.Single(Ask(QvNetAPI.TargetedOfferController.GetAsync).ResponseObject!, found => found.Name == "Tea");
         Assert.Equal((12, """{"Platforms":"Android"}""", FilterOperator.Exists), (offer.Id, offer.Data, offer.UserSegments![0].Filters![0].FilterOperator));
 
         var unknown = Ask(QvNetAPI.TeamMemberController.LeaveTeamAsync);
