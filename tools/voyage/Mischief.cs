@@ -7,14 +7,14 @@ namespace Voyaging;
 sealed class Mischief(Game game, Random chance, Action<string> tell)
 {
     /// <summary>What the game rightly logs when a partner fails.</summary>
-    static readonly string[] complaints = ["failed to load", "feature config", "App crash caused by last"];
+    static readonly string[] complaints = ["failed to load", "feature config", "QvNet", "Purchase failed for", "PurchaseManager failed", "App crash caused by last"];
 
     DateTime? troubleEnds;
     bool madeTrouble;
 
     Vector2 Anywhere => new(chance.Next(Screen.Width), chance.Next(Screen.Height));
 
-    public bool Explains(string error) => madeTrouble && complaints.Any(error.Contains);
+    public bool Explains(string error) => madeTrouble && complaints.Any(error.Split("\n   at ")[0].Contains);
 
     /// <summary>Now and then; more often in front of the world than in it. Tells whether time has jumped.</summary>
     public bool Strike()
@@ -36,6 +36,7 @@ sealed class Mischief(Game game, Random chance, Action<string> tell)
                 game.Minimise(TimeSpan.FromSeconds(chance.Next(300)));
                 return true;
             case var roll:
+                madeTrouble = true;
                 tell(roll < 97 ? "quits" : "is killed");
                 if (roll < 97) game.Close();
                 else game.Kill();

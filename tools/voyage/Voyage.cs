@@ -121,7 +121,7 @@ public sealed class Voyage : IDisposable
 
     void NoteWarning(LogLine line)
     {
-        if (line.Level == LogLevel.Warning) warnings.Enqueue($"Warning: {line.Text.Split('\n')[0]}");
+        if (line.Level == LogLevel.Warning && errors.IsEmpty) warnings.Enqueue($"Warning: {line.Text.Split('\n')[0]}");
     }
 
     void Tell(string what)
