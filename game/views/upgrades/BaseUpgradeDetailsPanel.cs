@@ -127,6 +127,9 @@ public abstract class BaseUpgradeDetailsPanel : Panel, IInjectable
 
     public virtual void UpgradeButtonPressed()
     {
-        if (!_upgradeableCurrency.isMaxLevel) PanelManager.Instance!.GetPanel<UpgradeRequirementsPanel>()?.Show(_upgradeableCurrency);
+        if (_upgradeableCurrency.isMaxLevel) return;
+        // Their price is in the main game's currency, which an event does not load.
+        if (EventManager.IsInEvent && _upgradeableCurrency.IsPrizeCharacter()) GenericPopupPanel.ShowPanel("UI/Cards/OnlyAboard", null, PanelBackButtonAction.Close);
+        else PanelManager.Instance!.GetPanel<UpgradeRequirementsPanel>()?.Show(_upgradeableCurrency);
     }
 }

@@ -60,6 +60,16 @@ public class ImprovingTests : CardTest
     }
 
     [Fact]
+    public void A_guest_on_an_outing_is_told_to_wait_for_the_ship()
+    {
+        StartWith("shrd_prize_01");
+        GoOnOuting();
+        Game.Click("UI/Cards/Improve", OpenDetails<CharacterUpgradeDetailsPanel>("Hob Nettle").Object);
+        Game.WaitFor("Your Nuts stayed on the ship");
+        Assert.Null(Game.Showing<UpgradeRequirementsPanel>());
+    }
+
+    [Fact]
     public void At_the_last_level_nothing_is_offered()
     {
         StartWith(Bram);
