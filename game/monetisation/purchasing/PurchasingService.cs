@@ -181,8 +181,9 @@ public class PurchasingService : IPurchasingService, IPurchaseListener
     public void OnPurchaseFailed(string itemName, PurchaseFailureReason reason, bool backgroundPurchase, AnalyticsContext? context)
     {
         // Changing one's mind is nobody's fault.
-        NerithLog.LogError($"[Purchasing Service]{(backgroundPurchase ? "Background " : "")}Purchase failed for {itemName}, {reason}",
-            reason == PurchaseFailureReason.UserCancelled ? LogLevel.Warning : LogLevel.Error);
+        var message = $"[Purchasing Service]{(backgroundPurchase ? "Background " : "")}Purchase failed for {itemName}, {reason}";
+        if (reason == PurchaseFailureReason.UserCancelled) NerithLog.Log(message);
+        else NerithLog.LogError(message);
         if (context is not null && Find(itemName) is null) NerithLog.LogError($"Purchase failed. NULL IPurchaseable entity for {itemName}");
         ReportFailure(itemName, $"{reason}", context);
         if (backgroundPurchase) return;
