@@ -17,7 +17,7 @@ public static partial class Flaw
     public static IEnumerable<string> OnScreen() =>
         Sight.Labels.Where(label => Sight.IsOnScreen(Sight.Middle(label.Object))).Select(label => Tell(label, OfText(label)))
             .Concat(Scenes.FindAll<Image>().Where(image => image.IsActive && Sight.Shows(image.Object)).Select(image => Tell(image, OfPicture(image))))
-            .Concat(Sight.Keys.OfType<PushButton>().Select(key => Tell(key, key.onClickActions.IsEmpty ? "is a key that does nothing" : null)))
+            .Concat(Sight.Keys.OfType<PushButton>().Where(key => key.IsActive).Select(key => Tell(key, key.onClickActions.IsEmpty ? "is a key that does nothing" : null)))
             .OfType<string>();
 
     static string? Tell(Component at, string? flaw) => flaw is null ? null : $"{string.Join('/', at.Object.PathInScene.Split('/').TakeLast(6))} {flaw}";

@@ -58,6 +58,7 @@ sealed partial class Keeper
             if (steps == 100 || !game.IsLoaded || Front is null) return false;
             Step();
         }
-        return game.IsRunning && game.IsLoaded;
+        // Header and footer step aside for a presentation.
+        return game.TryWait(() => panel is not null || !WorldFocus.IsAnyRunning, 20) && game.IsRunning && game.IsLoaded && Front == panel;
     }
 }

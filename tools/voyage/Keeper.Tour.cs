@@ -28,7 +28,9 @@ sealed partial class Keeper
         {
             var place = IsOut;
             tell("tries every key");
-            if (Tour([])) toured.Add(place);
+            if (!ReturnTo(null) || !Tour([])) return true;
+            toured.Add(place);
+            game.Escape();
             return true;
         }
         if (Press("OutingKeys/View/Claim")) return hasBeenPaid = true;
@@ -47,6 +49,7 @@ sealed partial class Keeper
     bool Tour(Component?[] above)
     {
         var screen = Front;
+        if (screen is Platform.SignInSheet) game.Type(screen.InChildren<TextField>()[0], "Keeper");
         while (KeysInFront().Where(key => !tried.Contains(Kind(key))).OrderBy(key => key.Name == "Close").ToList() is [var key, .. var others])
         {
             var kind = Kind(key);
