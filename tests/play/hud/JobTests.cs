@@ -110,6 +110,31 @@ public class JobTests : HudTest
         Assert.False(Game.TryWait(() => Game.TopPanel is GoalTypePanel, 2));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void An_introduction_that_comes_back_still_answers_its_key(bool wasCovered)
+    {
+        Game.StartAt();
+        var introduction = Panel<GoalTypePanel>();
+        introduction.Show(Jobs[0]);
+        Await<GoalTypePanel>();
+        if (wasCovered)
+        {
+            Panel<QuitPanel>().ShowIgnoreQueue();
+            Await<QuitPanel>().Close();
+        }
+        else
+        {
+            introduction.Close();
+            introduction.Show(Jobs[0]);
+        }
+
+        Game.Click("UI/GenericButtonText/Okay", Await<GoalTypePanel>().Object);
+        Game.WaitUntil(() => Game.TopPanel is null, 2);
+        Assert.True(UserSettingsManager.Instance!.CheckGoalShown(Jobs[0]));
+    }
+
     [Fact]
     public void Who_is_away_is_told_when_the_rooms_have_earned_what_a_job_asks()
     {
