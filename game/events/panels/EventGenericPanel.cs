@@ -19,13 +19,18 @@ public abstract class EventGenericPanel : Panel, IInjectable
 
     protected readonly List<EventRewardItem> availableMilestoneRewards = [], availableLeaderboardRewards = [];
     protected IEventSchedulerQvNetService _eventSchedulerService;
-    protected ILeaderboardQvNetService _leaderboardService;
     protected IRewardService _rewardService;
     protected IEventSettings? _scheduledEventSettings;
+    ILeaderboardQvNetService _leaderboardService;
     IResolver _resolver;
     ActionListeners? listeners;
     /// <summary>They are made at the first showing: most starts of the game see none of these panels.</summary>
     bool hasRewardItems;
+
+    /// <summary>From 1. Asked for by the event's id: the service drops its current event with the connection, and the panel may be open then.</summary>
+    int Place => _leaderboardService.GetLeaderboardRank(_scheduledEventSettings!.instanceId) + 1;
+    /// <summary>The group of places that the player is in.</summary>
+    protected int Tier => Utils.QvNet.Leaderboard.GetRangeIndex(Place);
 
     protected abstract bool ShouldCleanup(IContent content);
     protected abstract void UpdateRewardViews();
@@ -76,7 +81,7 @@ public abstract class EventGenericPanel : Panel, IInjectable
         if (_scheduledEventSettings is { } settings)
         {
             var won = settings.eventSettingsSavedData.milestoneCompletionInfo.TakeWhile(IsWon).Count();
-            var (place, places) = (_leaderboardService.GetEventLeaderboardRank() + 1, Utils.QvNet.Leaderboard.MaxRange);
+            var (place, places) = (Place, Utils.QvNet.Leaderboard.MaxRange);
             milestoneRewardsProgressText?.Text = $"{won}/{settings.eventSettingsData.milestoneRewards.Length}";
             leaderboardRewardsProgressText?.Text = $"{Math.Min(place, places)}/{places}";
         }
@@ -161,7 +166,7 @@ public abstract class EventGenericPanel : Panel, IInjectable
     protected string[] GetEarnedEventRewardIds(bool includeProjected) => _scheduledEventSettings?.GetMilestoneRewardIds(includeProjected) ?? [];
 
     protected string[] GetEarnedLeaderboardRewardIds() =>
-        _scheduledEventSettings is { } settings ? LeaderboardService.GetRewardIds(settings, _leaderboardService.GetEventLeaderboardRankIndex()) : [];
+        _scheduledEventSettings is { } settings ? LeaderboardService.GetRewardIds(settings, Tier) : [];
 
     /// <summary>By their places in the two lists, as one reward may stand in several.</summary>
     protected static void MarkEarned(List<EventRewardItem> items, string[] earnedIds)

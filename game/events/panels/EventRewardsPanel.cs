@@ -41,9 +41,8 @@ public class EventRewardsPanel : EventGenericPanel
         noMilestoneRewards.SetActive(availableMilestoneRewards.Count == 0);
         noLeaderboardRewards.SetActive(availableLeaderboardRewards.Count == 0);
 
-        var tier = _leaderboardService.GetEventLeaderboardRankIndex();
-        rankRangeParams[ResultsRangeKey] = ResultsRangesStrings[tier];
-        for (var i = 0; i < rewardIcons.Length; i++) rewardIcons[i].SetActive(i == tier);
+        rankRangeParams[ResultsRangeKey] = ResultsRangesStrings[Tier];
+        for (var i = 0; i < rewardIcons.Length; i++) rewardIcons[i].SetActive(i == Tier);
     }
 
     protected override void OnShow()
