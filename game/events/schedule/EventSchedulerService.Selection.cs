@@ -59,8 +59,9 @@ partial class EventSchedulerService
             if (TrySetScheduledEvent(events.Find(listed => listed.Id == lastEntered), isLastEventEntered: true)) return;
             CacheUnclaimedEventRewards();
         }
-        if (TrySetScheduledEvent(TryGetUnclaimedSoloEvent(events))) return;
-        if (TrySetScheduledEvent(events.Find(HasPrizesWaiting))) return;
+        // A remembered run that this save never entered would count as next year's, and hide all others.
+        var entered = events.FindAll(listed => FindSettings(listed.Name)?.IsScheduledEventStarted() == true);
+        if (TrySetScheduledEvent(TryGetUnclaimedSoloEvent(entered)) || TrySetScheduledEvent(entered.Find(HasPrizesWaiting))) return;
         var byStart = events.OrderBy(GetNextStartTime).ToList();
         if (TrySetScheduledEvent(byStart.Find(IsSoloEventActive)) || TrySetScheduledEvent(byStart[0])) return;
         isRefreshing = false;
@@ -68,8 +69,8 @@ partial class EventSchedulerService
     }
 
     /// <summary>By the save alone. The preferences that name it are written at another moment, and a power cut may come between.</summary>
-    bool HasPrizesWaiting(SoloEvent soloEvent) => FindSettings(soloEvent.Name) is { } settings
-        && settings.IsScheduledEventStarted() && settings.IsScheduledEventEnded() && !settings.IsScheduledEventExhausted();
+    bool HasPrizesWaiting(SoloEvent soloEvent) =>
+        FindSettings(soloEvent.Name) is { } settings && settings.IsScheduledEventEnded() && !settings.IsScheduledEventExhausted();
 
     /// <summary>False when the game has no such event. True also when it is done with, and another has been chosen instead.</summary>
     bool TrySetScheduledEvent(SoloEvent? soloEvent, bool isLastEventEntered = false, bool debugEvent = false)
