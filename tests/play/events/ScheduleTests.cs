@@ -129,6 +129,21 @@ public class ScheduleTests : OutingTest
     }
 
     [Fact]
+    public void A_game_that_is_left_open_is_invited_for_eight_more_weeks()
+    {
+        StartOn(FirstStart.AddHours(1));
+        foreach (var weeks in new[] { 1, 3, 8 })
+        {
+            var start = FirstStart.AddDays(7 * weeks);
+            Game.Sleep(start.AddHours(1) - Game.Date);
+            Game.WaitUntil(() => Schedule.ScheduledEventStartTime == start, 30);
+            Game.ClearScreen();
+            Game.WaitFor(EnterKey);
+        }
+        Enter();
+    }
+
+    [Fact]
     public void The_list_is_asked_for_again_after_ever_longer_pauses()
     {
         (Game.Date, Game.SkipsStories) = (FirstStart, true);
