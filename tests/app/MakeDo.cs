@@ -7,7 +7,7 @@ namespace Tests;
 /// <summary>The real program, started with saves of its own.</summary>
 sealed partial class MakeDo : IDisposable
 {
-    static readonly string file = Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "../../app", Path.GetFileName(Path.TrimEndingDirectorySeparator(AppContext.BaseDirectory)), "make-do"));
+    internal static string Folder { get; } = Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "../../app", Path.GetFileName(Path.TrimEndingDirectorySeparator(AppContext.BaseDirectory))));
 
     readonly StringBuilder log = new();
     readonly Process process;
@@ -15,7 +15,7 @@ sealed partial class MakeDo : IDisposable
     /// <param name="environment">Pairs of name and value.</param>
     internal MakeDo(string arguments, string data, params (string Name, string Value)[] environment)
     {
-        var start = new ProcessStartInfo(file, arguments) { RedirectStandardError = true };
+        var start = new ProcessStartInfo(Path.Combine(Folder, "make-do"), arguments) { RedirectStandardError = true };
         start.Environment["XDG_DATA_HOME"] = data;
         // There may be a sound card or none: here there is none.
         start.Environment["SDL_AUDIO_DRIVER"] = "none of these";
@@ -68,6 +68,8 @@ sealed partial class MakeDo : IDisposable
     public void Dispose()
     {
         if (!process.HasExited) process.Kill();
+        // Its folder is deleted next.
+        process.WaitForExit();
         process.Dispose();
     }
 }
