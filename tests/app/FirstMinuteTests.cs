@@ -1,74 +1,119 @@
+using System.Diagnostics;
 using System.Text.Json;
 
 namespace Tests;
 
-/// <summary>A player's first minute in the real window; what was reached is read from the saves.</summary>
+/// <summary>
+/// A player's first minute in the real window; what was reached is read from the saves.
+/// Those lag behind and the machine may be slow, so each step repeats clicks that do no harm once it is done.
+/// </summary>
 public sealed class FirstMinuteTests : IDisposable
 {
-    readonly string folder = Directory.CreateTempSubdirectory("makedo-").FullName;
+    static readonly TimeSpan patience = TimeSpan.FromMinutes(4);
 
-    /// <summary>0 as long as nothing was saved.</summary>
-    double Saved(string record, string field)
+    readonly string folder = Directory.CreateTempSubdirectory("makedo-").FullName;
+    readonly VirtualScreen screen = new();
+    MakeDo program = null!;
+    string saves = "";
+
+    [Fact]
+    public async Task A_newcomer_comes_aboard_and_finishes_the_first_job()
     {
-        var file = Path.Combine(folder, "make-do/reference/_gamesave/reference", $"mg_content_{record}.json");
-        try
-        {
-            using var saved = JsonDocument.Parse(File.ReadAllText(file));
-            var value = saved.RootElement.GetProperty(field);
-            return (value.ValueKind is JsonValueKind.Array ? value[0] : value).GetDouble();
-        }
-        catch (IOException)
-        {
-            return 0;
-        }
+        (int, int) comeAboard = (270, 810), galleyKey = (150, 775), ring = (44, 770), job = (270, 90), cardKey = (270, 715);
+        Start("", "keeper/_gamesave");
+
+        // A click anywhere turns a story's page, and while the hand points, only its key takes one.
+        await ClickUntil("the first scene", () => HasSeen("EP001_S01_TheKey"), comeAboard);
+        await ClickUntil("the Galley", () => Echoes >= 1, galleyKey, cardKey);
+        await ClickUntil("the lesson on Echoes", () => HasSeen("EP001_FTU_Echo"), galleyKey, ring, cardKey);
+        await ClickUntil("the fifth Echo", () => Echoes >= 5, ring, galleyKey, cardKey);
+        await ClickUntil("the job's Nuts", () => Nuts > 0, job, cardKey);
+
+        End();
+        Assert.Equal(5, Nuts);
+        Assert.True(HasSeen("EP001_FTU_Tick"));
+        Assert.Equal(1, Number("mg_stage001", "_activeGoalIndices"));
     }
 
     [Fact]
-    public async Task Its_clicks_are_in_the_saves()
+    public async Task The_plain_screens_finish_it_too()
     {
-        using var screen = new VirtualScreen();
-        using var program = new MakeDo("--reference --size 540x960", folder, ("DISPLAY", screen.Name), ("SDL_VIDEO_DRIVER", "x11"));
+        Start("--reference", "reference/_gamesave/reference");
 
-        async Task Click(int x, int y)
-        {
-            if (screen.Do("search --onlyvisible --name \"^Make Do$\"") is { Length: > 0 } window) screen.Do($"mousemove --window {window} {x} {y} click 1");
-            // Saves follow within half a second.
-            await Task.Delay(700);
-        }
-
-        async Task ClickUntil(int x, int y, Func<bool> reached)
-        {
-            for (var i = 0; i < 120 && !program.HasEnded; i++)
-            {
-                await Click(x, y);
-                if (reached()) return;
-            }
-            Assert.Fail($"Nothing came of the clicks at {x}, {y}. The program's log:\n{program.Log}");
-        }
-
-        double Units() => Saved("mg_generator01", "_generatorUnit");
-        // The first room is bought and gets helpers, works, gets one more; that is the first job.
-        await ClickUntil(270, 373, () => Units() >= 1);
-        await ClickUntil(393, 388, () => Units() >= 4);
-        await ClickUntil(451, 332, () => Saved("mg_currency_game", "_amount") >= 16);
-        await ClickUntil(146, 388, () => Units() >= 5);
-        await ClickUntil(459, 201, () => Saved("mg_currency_soft", "_amount") == 5);
+        await ClickUntil("the first room", () => Echoes >= 1, (270, 421));
+        await ClickUntil("its helpers", () => Echoes >= 4, (393, 436));
+        await ClickUntil("its earnings", () => Number("mg_currency_game", "_amount") >= 16, (451, 380));
+        await ClickUntil("one more helper", () => Echoes >= 5, (146, 436));
+        await ClickUntil("the job's Nuts", () => Nuts == 5, (459, 249));
 
         // Some window managers hand a quick click on twice. It counts once: the tools open, close, and so on.
-        await Click(270, 569);
+        await Click((270, 569));
         for (var click = 1; click <= 4; click++)
         {
-            await Click(492, 918);
-            bool IsRight() => click % 2 == 1 == screen.Share(0x2E, 0x21, 0x49) > 0.03;
-            for (var i = 0; i < 50 && !IsRight(); i++) await Task.Delay(100, TestContext.Current.CancellationToken);
-            Assert.True(IsRight(), $"Click {click} on the tools' key");
+            await Click((492, 918));
+            await ClickUntil($"click {click} on the tools' key", () => click % 2 == 1 == screen.Share(0x2E, 0x21, 0x49) > 0.03);
         }
 
+        End();
+        Assert.Equal(1, Number("mg_stage001", "_activeGoalIndices"));
+    }
+
+    void Start(string options, string savesFolder)
+    {
+        saves = Path.Combine(folder, "make-do", savesFolder);
+        program = new MakeDo($"{options} --size 540x960", folder, ("DISPLAY", screen.Name), ("SDL_VIDEO_DRIVER", "x11"));
+    }
+
+    void End()
+    {
         program.Terminate();
         Assert.Equal(0, program.WaitForEnd());
         Assert.DoesNotContain("Error", program.Log);
-        Assert.Equal(1, Saved("mg_stage001", "_activeGoalIndices"));
     }
 
-    public void Dispose() => Directory.Delete(folder, recursive: true);
+    async Task Click((int X, int Y) point)
+    {
+        if (screen.Do("search --onlyvisible --name \"^Make Do$\"") is { Length: > 0 } window) screen.Do($"mousemove --window {window} {point.X} {point.Y} click 1");
+        await Task.Delay(700);
+    }
+
+    /// <summary>Clicks the points in turn; without any, only waits.</summary>
+    async Task ClickUntil(string step, Func<bool> reached, params (int X, int Y)[] points)
+    {
+        var watch = Stopwatch.StartNew();
+        for (var turn = 0; !reached(); turn++)
+        {
+            if (program.HasEnded || watch.Elapsed > patience) Assert.Fail($"Not reached: {step}. The screen is in {screen.Keep()}. The program's log:\n{program.Log}");
+            await (points.Length > 0 ? Click(points[turn % points.Length]) : Task.Delay(100));
+        }
+    }
+
+    double Echoes => Number("mg_generator01", "_generatorUnit");
+    double Nuts => Number("mg_currency_soft", "_amount");
+
+    bool HasSeen(string story) => Saved("mg_stage001_stories", "_completedSequenceIds")?.EnumerateArray().Any(id => id.GetString() == story) == true;
+
+    /// <summary>Of a list, the first. 0 as long as nothing was saved.</summary>
+    double Number(string record, string field) =>
+        Saved($"mg_content_{record}", field) is { } value ? (value.ValueKind is JsonValueKind.Array ? value[0] : value).GetDouble() : 0;
+
+    JsonElement? Saved(string file, string field)
+    {
+        try
+        {
+            return JsonElement.Parse(File.ReadAllText(Path.Combine(saves, $"{file}.json"))).GetProperty(field);
+        }
+        catch (Exception failure) when (failure is IOException or JsonException)
+        {
+            // Not there yet, or being written.
+            return null;
+        }
+    }
+
+    public void Dispose()
+    {
+        program?.Dispose();
+        screen.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
 }

@@ -42,6 +42,14 @@ sealed class VirtualScreen : IDisposable
         return answer.Trim();
     }
 
+    /// <summary>Keeps the picture beyond the test, for whoever asks why it failed.</summary>
+    internal string Keep()
+    {
+        var kept = $"{folder}.xwd";
+        File.Copy(Path.Combine(folder, "Xvfb_screen0"), kept, overwrite: true);
+        return kept;
+    }
+
     /// <summary>Share of the screen with a colour like that one.</summary>
     internal double Share(byte red, byte green, byte blue)
     {
