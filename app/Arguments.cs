@@ -15,6 +15,7 @@ sealed partial class Arguments
           --size 540x960   size of the window, or of the picture
           --preview FILE   shows one scene file, and shows it anew whenever it is saved
           --shot PNG       writes a picture after one second of play and ends; needs no screen
+          --content DIR    takes the content from that folder
           --pack           packs the content bundles that have changed and ends, as the build does
         """;
 
@@ -24,6 +25,7 @@ sealed partial class Arguments
     internal bool Pack { get; private set; }
     internal bool Debug { get; private set; }
     internal string? Preview { get; private set; }
+    internal string? Content { get; private set; }
     internal string? Shot { get; private set; }
     internal (int Width, int Height)? Size { get; private set; }
 
@@ -43,6 +45,7 @@ sealed partial class Arguments
                 case "--pack": read.Pack = true; break;
                 case "--debug": read.Debug = true; break;
                 case "--preview": read.Preview = Value(); break;
+                case "--content": read.Content = Path.GetFullPath(Value()); break;
                 case "--shot": read.Shot = Value(); break;
                 // It names a folder.
                 case "--profile": read.Profile = Word().IsMatch(Value()) ? words[i] : throw new ArgumentException("A profile's name has letters, digits, - and _ only."); break;

@@ -22,7 +22,8 @@ static class Program
         try
         {
             var arguments = Arguments.Read(words);
-            var content = FindContent(AppContext.BaseDirectory);
+            var content = arguments.Content ?? FindContent(AppContext.BaseDirectory);
+            if (!IsContent(content)) throw new IOException($"{content} is not the game's content");
             if (arguments.Pack)
             {
                 Utility.PackShippedBundles(content);
@@ -72,10 +73,12 @@ static class Program
     static string FindContent(string folder)
     {
         for (var above = new DirectoryInfo(folder); above is not null; above = above.Parent)
-            if (Path.Combine(above.FullName, "content") is var content && Directory.Exists(Path.Combine(content, "scenes")))
+            if (Path.Combine(above.FullName, "content") is var content && IsContent(content))
                 return content;
         throw new IOException($"there is no folder \"content\" at or above {folder}");
     }
+
+    static bool IsContent(string folder) => Directory.Exists(Path.Combine(folder, "scenes"));
 
     /// <returns>False after an error: the picture is written, but it may not show what was meant.</returns>
     static bool Shoot(Host host, ScenePreview? preview, string file, (int Width, int Height) size)

@@ -22,7 +22,7 @@ need_packages() {
     DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends "${missing[@]%%|*}" >/dev/null
   else
     echo "Some packages are missing. Please run this once, then start again:"
-    echo "  sudo apt-get install ${missing[*]%%|*}"
+    echo "  sudo apt-get update && sudo apt-get install ${missing[*]%%|*}"
     exit 1
   fi
 }
@@ -34,7 +34,7 @@ need_dotnet() {
   if [ -x "$own/dotnet" ]; then export DOTNET_ROOT=$own PATH=$own:$PATH; fi
   dotnet --version >/dev/null 2>&1 && return
 
-  need_packages ca-certificates curl "libssl3t64|libssl3" libstdc++6
+  need_packages curl
   if [ "$(id -u)" = 0 ] && apt-cache show dotnet-sdk-10.0 >/dev/null 2>&1; then
     need_packages dotnet-sdk-10.0
   else
@@ -48,4 +48,12 @@ need_dotnet() {
   dotnet --version >/dev/null 2>&1 && return
   echo "Make Do needs the .NET 10 SDK, and it could not be installed. See https://dotnet.microsoft.com/download"
   exit 1
+}
+
+# All that building and playing take from the system, and the packages given. Asked for together, so that one line installs them.
+set_up() {
+  command -v dotnet >/dev/null || [ -x "$HOME/.dotnet/dotnet" ] || set -- curl "$@"
+  need_packages ca-certificates "libssl3t64|libssl3" libstdc++6 libx11-6 libxext6 libxcursor1 libxi6 libxfixes3 libxrandr2 libxkbcommon0 libgl1 \
+    "libasound2t64|libasound2|libpulse0" "$@"
+  need_dotnet
 }
