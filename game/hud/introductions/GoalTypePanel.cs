@@ -31,8 +31,9 @@ public class GoalTypePanel : NerithEntityPanel<IGoal, GoalTypeView>
     protected override void OnShow()
     {
         base.OnShow();
-        // Hiding empties the view, also when the panel only made way for another or was asked for while it faded.
-        if (goalTypeView.Entity is null && goal is not null) goalTypeView.Configure(goal);
+        // The job may have moved on while its card waited.
+        // And hiding empties the view, also when the panel only made way for another or was asked for while it faded.
+        if (goal is not null) goalTypeView.Configure(goal);
         newGoalBadgeAnimation?.NewGoalSequence();
     }
 

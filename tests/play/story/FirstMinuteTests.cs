@@ -33,9 +33,13 @@ public class FirstMinuteTests : StoryTest
         Assert.False(Room.generatorState!.canBuy);
         Assert.InRange(Clock.RealNow - consent, 30, 60);
 
-        CloseCardsUntil(() => Playing == Echo);
+        // The room's card answers the click that opened it; the job's card waits for the lesson.
+        Game.WaitFor<NewSimulationPanel>();
+        Game.Click("UI/NewSimulationPanel/Confirm");
         Read(Echo, Pace);
-        Assert.True(Echoes(Rooms[0]) > 1);
+        Assert.Equal(4, Echoes(Rooms[0]));
+        Game.WaitFor<GoalTypePanel>();
+        Assert.DoesNotContain("0/5", Game.Texts);
     }
 
     /// <summary>Frames of the opening, the title card, and those of the first two tutorials.</summary>
