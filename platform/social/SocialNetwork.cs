@@ -18,6 +18,8 @@ public sealed class SocialNetwork
     public bool CancelsLogin { get; set; }
 
     public bool IsInitialised { get; private set; }
+    /// <summary>Only noted: there are no advertisers.</summary>
+    public bool TracksForAdvertisers { get; set; }
     public int Activations { get; private set; }
     /// <summary>Null while nobody is logged in. It lasts until the program ends.</summary>
     public Access? AccessToken { get; private set; }

@@ -2,6 +2,7 @@ using System.Collections;
 using Engine.Controls;
 using Engine.Core;
 using Engine.Drawing;
+using Platform;
 
 namespace Nerith;
 
@@ -31,7 +32,7 @@ public partial class LoadingScreenManager : PersistentSingleton<LoadingScreenMan
     [Data] float dissolveTime = 0.3f;
 
     readonly List<string> loadsInProgress = [];
-    bool isFirstLoad = true, isMainContent = true;
+    bool isFirstLoad = true, isMainContent = true, FBAdvertiserTrackingSet;
     float highestProgressShown;
     string? sceneOnItsWay;
 
@@ -117,6 +118,8 @@ public partial class LoadingScreenManager : PersistentSingleton<LoadingScreenMan
         if (_progressSlider != null) _progressSlider.Value = highestProgressShown;
         if (_progressText != null) _progressText.Text = percentage;
         if (_eventLoadProgressText != null) _eventLoadProgressText.Text = percentage;
+        // The network's library takes the switch only once it runs, which is some time during the first load.
+        if (!FBAdvertiserTrackingSet && SocialNetwork.Current.IsInitialised) FBAdvertiserTrackingSet = SocialNetwork.Current.TracksForAdvertisers = true;
     }
 
     /// <summary>The world waits until the server's time is known.</summary>
