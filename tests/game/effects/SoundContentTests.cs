@@ -4,18 +4,13 @@ namespace Tests.Effects;
 
 public class SoundContentTests : GameTest
 {
-    /// <summary>The screens that play these are still to come. Whoever lets one be played takes it off the list.</summary>
-    const string Awaited = """
-        room_LR_01 room_LR_02 room_LR_03 room_LR_04 room_JS_01 room_JS_02 room_JS_03 room_JS_04 sfx_pennant sfx_outing_end
-        """;
-
     protected override Assembly[] Assemblies => [typeof(MakeDo.ServerClock).Assembly];
 
     [Fact]
     public void All_that_is_named_exists_and_every_clip_is_played()
     {
         var check = new SoundCheck();
-        string[] problems = [.. check.Missing(), .. check.Unplayed().Except(Awaited.Split()).Select(clip => $"nothing plays sound/{clip}")];
+        string[] problems = [.. check.Missing(), .. check.Unplayed().Select(clip => $"nothing plays sound/{clip}")];
         Assert.True(problems.Length == 0, string.Join('\n', problems));
     }
 

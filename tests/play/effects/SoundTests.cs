@@ -138,7 +138,7 @@ public class SoundTests : PlayTest
     }
 
     [Fact]
-    public void Every_key_with_a_sound_has_a_controller_to_play_it()
+    public void Every_key_has_a_sound_and_a_controller_to_play_it()
     {
         Game.StartAt();
         var keys = Scenes.Active.Roots.Concat(Scenes.Kept.Roots).SelectMany(root => root.InChildren<PushButton>(inactive: true));
@@ -146,5 +146,8 @@ public class SoundTests : PlayTest
                             where key.clickSound is { effectName.Length: > 0 } && !key.CheckForEffectController()
                             select $"{key.Object.Parent?.Name}/{key.Name}"];
         Assert.True(mute.Length == 0, $"Put an <EffectController/> on the root above {string.Join(", ", mute)}.");
+        // The goose greets by itself; the others are backdrops, or no keys to the player.
+        Assert.Equal(["Choices/Elsewhere", "Goose/Key", "NapOver/Asleep", "Papers/HiddenKey", "Ring/Track"],
+            keys.Where(key => key.clickSound is not { effectName.Length: > 0 }).Select(key => $"{key.Object.Parent?.Name}/{key.Name}").Distinct().Order());
     }
 }
