@@ -1,4 +1,3 @@
-using System.Text.Json.Nodes;
 using Engine.Core;
 using Platform;
 using Tests.Hud;
@@ -13,9 +12,7 @@ public abstract class AdTest : HudTest
     /// <summary>The "action" events about newsreels that have reached the backend, each as its name and source.</summary>
     protected static string[] Reports =>
     [
-        .. from report in LocalBackend.Current.Reported
-           where $"{JsonNode.Parse(report)!["Name"]}" == "action"
-           let data = JsonNode.Parse($"{JsonNode.Parse(report)!["Data"]}")!["data"]!
+        .. from data in Reported.Tables("action")
            where $"{data["name"]}".StartsWith("Video Ad")
            select $"{data["name"]}: {data["source"]}",
     ];

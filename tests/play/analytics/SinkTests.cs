@@ -1,20 +1,11 @@
-using System.Text.Json.Nodes;
 using Platform;
 using Tests.World;
+using static Tests.Reported;
 
 namespace Tests.Analytics;
 
 public class SinkTests : WorldTest
 {
-    static string[] AtPublisher(string name, string field = "name") =>
-        [.. PublisherReceiver.Current.Events.Where(sent => sent["event"] == name).Select(sent => sent[field])];
-
-    static JsonNode[] AtBackend(string name) =>
-    [
-        .. LocalBackend.Current.Reported.Select(report => JsonNode.Parse(report)!).Where(report => $"{report["Name"]}" == name)
-            .Select(report => JsonNode.Parse($"{report["Data"]}")!["data"]!),
-    ];
-
     [Fact]
     public void Loads_sessions_jobs_and_currencies_reach_publisher_and_backend()
     {
@@ -28,20 +19,20 @@ public class SinkTests : WorldTest
         Game.Stage.ClaimGoal(Game.Stage.activeGoals[0]!);
         Game.Minimise(TimeSpan.FromMinutes(1));
         Game.ClearScreen();
-        Game.Play(20);
+        Game.Play(UploadTime);
 
         Assert.Equal(["New"], AtPublisher("install", "type"));
         Assert.Equal(2, AtPublisher("sessionBegin", "user").Length);
         Assert.Equal(["Lost Focus"], AtPublisher("sessionEnd", "reason"));
-        Assert.Equal(["mg_goal_1a1", "mg_goal_1a2"], AtPublisher("questBegin"));
+        Assert.Equal(["mg_goal_1a1", "mg_goal_1a2"], AtPublisher("questBegin", "name"));
         Assert.Equal(["1"], AtPublisher("questEnd", "chainStepNumber"));
         Assert.Equal(["game"], AtPublisher("idleOut", "currencyName").Distinct());
-        Assert.Equal(["assetDownloadStart", "assetDownloadEnd", "loadingStart", "firstStart", "SwitchWorld", "loadingEnd"], AtPublisher("action").Take(6));
-        var load = AtBackend("action").Single(data => $"{data["name"]}" == "loadingEnd");
+        Assert.Equal(["assetDownloadStart", "assetDownloadEnd", "loadingStart", "firstStart", "SwitchWorld", "loadingEnd"], AtPublisher("action", "name").Take(6));
+        var load = Tables("action").Single(data => $"{data["name"]}" == "loadingEnd");
         Assert.True($"{load["source"]}" == "mg_content_startup" && (double)load["subsource"]! > 0);
-        Assert.Equal("mg_content", $"{Assert.Single(AtBackend("questEnd"))["contentId"]}");
+        Assert.Equal("mg_content", $"{Assert.Single(Tables("questEnd"))["contentId"]}");
 
-        var earned = AtBackend("currency").SelectMany(data => data["currencyEarned"]?.AsArray() ?? []).Where(gain => $"{gain!["currencyName"]}" == "soft");
+        var earned = Tables("currency").SelectMany(data => data["currencyEarned"]?.AsArray() ?? []).Where(gain => $"{gain!["currencyName"]}" == "soft");
         Assert.True(Game.Balance(Nuts) > nuts);
         Assert.Equal(Game.Balance(Nuts) - nuts, earned.Sum(gain => (double)gain!["amount"]!));
     }
@@ -60,6 +51,7 @@ public class SinkTests : WorldTest
         Assert.Equal(["level_1_complete", "tutorial_complete", "level_5_complete", "level_10_complete", "watched_10_ads", "purchase pinch"],
             InstallAttribution.Current.Reported);
         Assert.Equal(["Tutorial Complete", "Level Complete"], SocialNetwork.Current.AppEvents);
+        Assert.True(SocialNetwork.Current.TracksForAdvertisers);
         Assert.DoesNotContain("product", PublisherReceiver.Current.Events.Single(sent => sent["event"] == "purchase").Keys);
     }
 }

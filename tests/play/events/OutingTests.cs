@@ -1,5 +1,7 @@
 using Engine.Core;
 
+using Bellhaven.EffectControlSystem;
+
 namespace Tests.Events;
 
 /// <summary>An outing from its announcement to its prizes, by clicks.</summary>
@@ -27,7 +29,9 @@ public class OutingTests : OutingTest
         Game.Picture($"{outing}-loading");
         Game.WaitForLoad();
         Game.ClearScreen();
-        Assert.Contains(music, Game.Heard);
+        Game.Play(1);
+        Assert.Equal(music, AudioManager.Music.CurrentSource is { IsPlaying: true, Volume: > 0 } playing ? playing.Clip!.Name : null);
+        var run = Run.instanceId;
         Game.Picture($"{outing}-arrived");
 
         Game.Gain($"{outing}_currency_soft", 203);
@@ -47,6 +51,10 @@ public class OutingTests : OutingTest
         Game.ClearScreen();
         Game.Play(3);
         Game.Picture($"{outing}-world", 1080);
+        Assert.Contains($"room_{outing[^2..]}_01", Game.Heard);
+        Assert.Equal(Enumerable.Range(1, 3).Select(pennant => $"eventThresholdComplete {run}_{pennant}"),
+            Reported.AtBackend("action", "name", "source").Where(report => report.StartsWith("eventThreshold")));
+        Assert.Equal([$"eventgame {Game.Content.instanceId}"], Reported.AtBackend("eventidleOut", "currencyName", "contentId").Distinct());
 
         Game.Click("3/7");
         Game.Play(1);
@@ -93,6 +101,9 @@ public class OutingTests : OutingTest
         Assert.Equal((drops + 15, nuts + 50, 2), (Game.Balance(Drops), Game.Balance(Nuts), Game.Balance(prize)));
         Game.WaitFor(outing == Jam ? "The Lantern Regatta" : "Jam Season");
         Assert.False(Game.Sees(ClaimKey));
+        Assert.Equal([$"{run} 3"], Reported.AtBackend("eventReward", "eventId", "rewardTier"));
+        Assert.NotEmpty(Reported.Tables("leaderboardButton"));
+        Assert.Equal("music_world", AudioManager.Music.CurrentSource.Clip!.Name);
     }
 
     [Theory, Trait("Length", "Long")]

@@ -94,6 +94,8 @@ public class OfferPanelTests : OfferTest
         Assert.Contains(Words(bought), words => words.StartsWith("First Wages"));
         Assert.Contains("sfx_get_drop", Game.Heard);
         Assert.Empty(Keys);
+        Assert.Equal(["offer_1"], Reported.AtBackend("purchase", "product"));
+        Assert.Equal(["View Promo nerith.makedo.offer_1"], Reported.AtBackend("action", "name", "source").Where(report => report.StartsWith("View")).Distinct());
 
         Game.Restart(kill: true);
         Game.Frames(5);
