@@ -135,6 +135,7 @@ sealed class BackendCalls(LocalBackend backend, BackendStore store)
             user = taken ? NewUser() : asked.User!;
             store.Run("INSERT INTO identities VALUES ($0, $1, $2)", service, player, user);
         }
+        if (user != asked.User) store.NoteGuest(asked.User!, user);
         Move(asked.Installation, user);
         var answer = Welcome(user, isNew);
         linking.Commit();

@@ -10,6 +10,9 @@ sealed class BackendStore : IDisposable
 {
     const int Version = 3;
 
+    /// <summary>The service of an identity whose id is the user that a device was before its player signed in.</summary>
+    const string Guest = "Guest";
+
     /// <summary>Adds what older files lack.</summary>
     const string Schema = """
         CREATE TABLE IF NOT EXISTS runs (id INTEGER PRIMARY KEY, settings TEXT NOT NULL);
@@ -98,15 +101,24 @@ sealed class BackendStore : IDisposable
 
     internal bool IsDeleted(string user) => Text("SELECT user FROM deletions WHERE user = $0 AND done", user) is not null;
 
+    /// <summary>An installation leaves one user for another. Unless somebody can still sign in as the first, it is deleted with the second.</summary>
+    internal void NoteGuest(string left, string user) => Run("""
+        INSERT OR IGNORE INTO identities SELECT $0, $1, $2
+        WHERE NOT EXISTS (SELECT 1 FROM identities WHERE user = $1) AND NOT EXISTS (SELECT 1 FROM accounts WHERE user = $1)
+        """, Guest, left, user);
+
     /// <summary>Deletes a user who has asked for it. Only the ids stay, so that each of their installations can be told.</summary>
     internal void CarryOutDeletion(string? user)
     {
         using (var deleting = Together())
         {
             if (Run("UPDATE deletions SET done = 1 WHERE user = $0 AND NOT done", user) == 0) return;
-            foreach (var table in (string[])["identities", "accounts", "preferences", "saves", "scores", "participants", "tickets", "codes"])
-                Run($"DELETE FROM {table} WHERE user = $0", user);
-            Run("DELETE FROM users WHERE id = $0", user);
+            foreach (var gone in Read(r => r.GetString(0), "SELECT id FROM identities WHERE service = $0 AND user = $1", Guest, user).Append(user))
+            {
+                foreach (var table in (string[])["identities", "accounts", "preferences", "saves", "scores", "participants", "tickets", "codes"])
+                    Run($"DELETE FROM {table} WHERE user = $0", gone);
+                Run("DELETE FROM users WHERE id = $0", gone);
+            }
             deleting.Commit();
         }
         // Deleted rows would stay readable in the file and its log.

@@ -146,4 +146,20 @@ public class DeletionTests : CloudTest
         Game.WaitFor(Utils.NetworkConnection.NO_NETWORK_BODY_LOCALISATION_KEY);
         Assert.False(QvPlayerPrefs.GetBool(Utils.Prefs.ExpectingAccountDeletionResponse));
     }
+
+    [Fact]
+    public void What_a_device_sent_before_it_was_signed_in_goes_with_the_account()
+    {
+        IsWholeGame = false;
+        BackUpOne();
+        StartOn(Two);
+        var guest = QvNetAPI.User!.UserId!;
+        Ask(QvNetAPI.SupportController.CreateTicketAsync(new() { Message = "Hello", Email = Mail }));
+        MeetOnTwo();
+        Assert.Single(Backend.TicketsOf(guest));
+
+        Ask(QvNetAPI.SupportController.CreateTicketAsync(new() { Message = DeleteCloudSavePanel.CreateDeletionMessage(), Email = Mail }));
+        Ask(QvNetAPI.ConnectAsync());
+        Assert.Empty(Backend.TicketsOf(guest));
+    }
 }
