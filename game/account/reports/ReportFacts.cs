@@ -9,6 +9,7 @@ static class ReportFacts
 
     internal static (string Key, string Value)[] Build => [("show_debug", $"{Utils.ShowDebug}"), ("development_build", $"{Utils.IsDebug}")];
 
+    /// <summary>The number that the settings show for support. It opens nothing: the backend goes by the installation's id, which must never stand here.</summary>
     internal static (string Key, string Value)[] Player => [("qvnet_user_id", QvNetAPI.User?.UserId ?? Unknown)];
 
     internal static (string Key, string Value)[] Progress =>
