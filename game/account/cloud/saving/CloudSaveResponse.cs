@@ -11,13 +11,14 @@ public class CloudSaveResponse(CloudContext context, IFileSerializer serializer,
     bool singleActiveDeviceSignedIn;
     CloudRetrieverResult _identifierResponse;
 
-    bool IsFirstSaveOrSingleDevice => IsFirstSave || singleActiveDeviceSignedIn;
+    bool IsFirstSaveOfSession => IsFirstSave && Context.ForceSaveResponse.IsFirstSave;
+    bool IsFirstSaveOrSingleDevice => IsFirstSaveOfSession || singleActiveDeviceSignedIn;
 
     protected override bool SaveConditionsValid() => !Context.ForceSaveResponse.SaveCoroutineActive && Context.MaxSaveTimer.CanSave && IsFirstSaveOrSingleDevice;
 
     protected override IEnumerator PreConditionsChecked_IE()
     {
-        if (IsFirstSave && Context.ForceSaveResponse.IsFirstSave) yield break;
+        if (IsFirstSaveOfSession) yield break;
         if (!CloudSaveResponseFailed) yield return UserPrefsIdentifierRetrievalResponse_IE();
         SetSingleDeviceSignedIn();
     }
