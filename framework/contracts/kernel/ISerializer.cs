@@ -29,6 +29,8 @@ public interface IFileSerializer : ISerializer
     string folder { get; }
     /// <summary>A file of this save that is there but can't be read.</summary>
     string? unreadableFile { get; }
+    /// <summary>When the folder was last read, it held a damaged file of which there was no whole copy.</summary>
+    bool hasLostRecord { get; }
     /// <summary>Nothing is written any more: a file can't be read, all was deleted, or <see cref="Close"/> was called.</summary>
     bool isClosed { get; }
     /// <summary>In a row, up to the last one that was waited for.</summary>

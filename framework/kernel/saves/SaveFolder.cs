@@ -30,6 +30,7 @@ sealed class SaveFolder(string path, ISaveStorage storage)
     public IReadOnlyDictionary<string, string> Records => records;
     /// <summary>A file that is there but can't be read. Nothing may be written then.</summary>
     public string? Unreadable { get; private set; }
+    public bool HasLostRecord { get; private set; }
     /// <summary>A pass has work to do even when nothing has changed.</summary>
     public bool IsBehind => isJournalDue || behind.Count > 0;
 
@@ -81,7 +82,7 @@ sealed class SaveFolder(string path, ISaveStorage storage)
     {
         var files = ListFiles().Where(file => IdOf(file) is not null).ToDictionary(file => file, ReadPatiently);
         records = journal?.Records ?? [];
-        isJournalDue = false;
+        isJournalDue = HasLostRecord = false;
         behind.Clear();
         behind.UnionWith(records.Keys.Where(savedId => files.GetValueOrDefault(PathOf(savedId)) != records[savedId]));
         foreach (var savedId in files.Keys.Select(file => IdOf(file)!).Distinct().Where(savedId => !records.ContainsKey(savedId)))
@@ -117,6 +118,7 @@ sealed class SaveFolder(string path, ISaveStorage storage)
     void SetAside(string savedId, bool hasCopy)
     {
         var file = PathOf(savedId);
+        HasLostRecord |= !hasCopy;
         if (!hasCopy) VantorLog.LogError($"There is no whole copy of {file}; the record starts anew. The damaged file is kept as {BAD_POSTFIX}.");
         if (storage.Exists(file)) Attempt(() => storage.Move(file, file + BAD_POSTFIX));
     }

@@ -40,6 +40,7 @@ public class SimpleJsonSerializer : IFileSerializer
 
     public string folder => _folder.Location;
     public string? unreadableFile => _folder.Unreadable;
+    public bool hasLostRecord => _folder.HasLostRecord;
     public bool isClosed => _isClosed || _folder.Unreadable is not null;
     public int failedPasses { get; private set; }
     public Exception? lastFailure { get; private set; }

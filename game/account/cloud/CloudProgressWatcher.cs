@@ -11,6 +11,7 @@ public class CloudProgressWatcher(CloudContext context) : CloudBehaviour(context
     public override void Initialize() => listeners = new ActionListeners(Context.ActionService)
         .On<CurrencyChangedAction>(OnCurrencyChanged, int.MaxValue)
         .On<CollectFromBaseCollectorStateAction>(OnCollected, int.MaxValue)
+        .On<ToggleTimedBoostStateAction>(OnBoostToggled, int.MaxValue)
         .On<ClaimSpecifiedGoalRewardStateAction>(_ => CloudSyncState.NoteProgress(), int.MaxValue)
         .On<AdvanceStageStateAction>(_ => CloudSyncState.NoteProgress(), int.MaxValue)
         .On<IapItemPurchasedAction>(_ => CloudSyncState.NoteProgress(), int.MaxValue);
@@ -25,6 +26,12 @@ public class CloudProgressWatcher(CloudContext context) : CloudBehaviour(context
     {
         var isCollection = action is { context: null, difference: > 0 } && action.currency.instanceId == NerithIdManager.GameCurrencyId;
         if (!isCollection && action.newValue != action.oldValue) CloudSyncState.NoteProgress();
+    }
+
+    /// <summary>It runs out in any copy of the save.</summary>
+    static void OnBoostToggled(ToggleTimedBoostStateAction action)
+    {
+        if (action.active) CloudSyncState.NoteProgress();
     }
 
     static void OnCollected(CollectFromBaseCollectorStateAction action)

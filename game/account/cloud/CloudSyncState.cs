@@ -2,6 +2,7 @@ using System.Security.Cryptography;
 using System.Text;
 using QvNet;
 using QvNet.Models;
+using Vantor.Implementation;
 
 namespace Nerith;
 
@@ -55,6 +56,24 @@ public static class CloudSyncState
 
         return ValueOf(Utils.Prefs.UserPrefLastSaveIdentifier) is { } saver && saver != QvNetAPI.InstallationId
             && ValueOf(Utils.Prefs.UserPrefVersion) != QvPlayerPrefs.GetString(Utils.Prefs.UserPrefVersion);
+    }
+
+    public static bool HasPlayerRecord(ISerializer store) => store.Deserialize<UserSavedData>(VnInstaller.USER_SAVED_DATA, out _);
+
+    /// <summary>Before any record is read, also with cloud saves off. What begins anew where files were lost must not be uploaded over their copy unasked.</summary>
+    public static void CheckSaveAtStart(IFileSerializer files)
+    {
+        CloudFileWriter.RepairAtStart(files);
+        if (!Utils.CloudSaves.Enabled || Utils.CloudSaves.ShouldForceCloudLoad || files.isClosed) return;
+        if (files.hasLostRecord || !HasPlayerRecord(files)) LetThePlayerChoose();
+    }
+
+    /// <summary>As after a first sign-in: nothing is uploaded, and both saves are shown when the game has loaded.</summary>
+    public static void LetThePlayerChoose()
+    {
+        Utils.CloudSaves.SetState(CloudState.Connected);
+        Utils.CloudSaves.UserCompletedForceCloudLoad();
+        QvPlayerPrefs.Save();
     }
 
     /// <summary>Not while the player waits for the cloud's save, nor while the folder holds parts of two.</summary>

@@ -185,7 +185,7 @@ public class NerithVantorInstaller : CoreBaseInstaller
     {
         base.BindServices(container);
         // Also with cloud saves off: they may have been on when the swap stopped.
-        if (container.Resolve<ISerializer>() is IFileSerializer files) CloudFileWriter.RepairAtStart(files);
+        if (container.Resolve<ISerializer>() is IFileSerializer files) CloudSyncState.CheckSaveAtStart(files);
         // Nobody would notice what is played then.
         if (!IsOn<CloudSavesFeatureConfiguration>()) CloudSyncState.NoteProgress();
         services.Bind(container);

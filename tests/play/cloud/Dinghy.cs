@@ -55,7 +55,7 @@ public sealed class Dinghy : Game
         public override void BindServices(IContainer container)
         {
             base.BindServices(container);
-            CloudFileWriter.RepairAtStart((IFileSerializer)container.Resolve<ISerializer>());
+            CloudSyncState.CheckSaveAtStart((IFileSerializer)container.Resolve<ISerializer>());
             container.Unbind<IAnalyticsService>();
             container.Bind<IAnalyticsService>().To<LogAnalyticsService>().AsSingleton().Conclude();
             table.Service<ICloudSaveService, CloudSaveService>();

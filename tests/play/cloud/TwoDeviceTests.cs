@@ -121,7 +121,7 @@ public class TwoDeviceTests : CloudTest
     }
 
     [Fact]
-    public void What_entrusted_rooms_earn_is_no_reason_to_ask_but_a_click_is()
+    public void What_entrusted_rooms_earn_is_no_reason_to_ask_but_a_click_or_a_boost_is()
     {
         IsWholeGame = true;
         BackUpOne();
@@ -141,5 +141,40 @@ public class TwoDeviceTests : CloudTest
         Game.Play(8);
         Assert.True(Game.Balance("mg_currency_game") > glints);
         Assert.False(CloudSyncState.HasUnsentProgress);
+
+        Game.Get<IEntityResolver>().ResolveAll<ITimedBoost>()[0].Activate();
+        Assert.True(CloudSyncState.HasUnsentProgress);
+    }
+
+    [Fact]
+    public void A_record_that_is_damaged_beyond_repair_is_not_uploaded_blank_over_its_copy()
+    {
+        LoggedErrors.Expect("There is no whole copy");
+        BackUpOne();
+        Game.Close();
+        foreach (var file in Directory.GetFiles(SaveFolder, "journal.*").Append(Path.Combine(SaveFolder, Drops + ".json"))) File.WriteAllText(file, " ");
+        StartOn(One);
+        Game.WaitFor<CloudSaveSelectionPanel>();
+        Keep(Remote);
+        Assert.Equal(100, Earned);
+        StartOn(One);
+        Assert.True(Utils.CloudSaves.Enabled);
+    }
+
+    [Fact, Trait("Length", "Long")]
+    public void A_device_that_was_left_in_the_first_chapter_follows_into_a_late_one()
+    {
+        IsWholeGame = true;
+        ShareOneGame();
+        StartOn(One);
+        Game.SkipTo("mg_stage002");
+        StartOn(One);
+        Game.SkipTo("mg_stage006");
+        Upload();
+
+        StartOn(Two);
+        Game.Play(2);
+        Assert.Equal(("mg_stage006", false), (Game.Content.currentStageId, IsOff));
+        Assert.False(Game.TopPanel is CloudSaveSelectionPanel or GenericPopupPanel);
     }
 }

@@ -25,7 +25,6 @@ public class CloudSavesLoadPhase : ILoadPhase
     CloudDisabler Disabler => _cloudSaveService.Disabler!;
 
     static bool QvNetConnectedAndInitialized => Utils.NetworkConnection.HasQvNetConnection && NerithQvNetManager.QvNetInitialised;
-    bool HasLocalSave => _serializer.Deserialize<UserSavedData>(VnInstaller.USER_SAVED_DATA, out _);
 
     public void Inject(IResolver resolver)
     {
@@ -37,9 +36,6 @@ public class CloudSavesLoadPhase : ILoadPhase
     public void Load(Action<IAsyncLoadable, float>? onProgress, Action<IAsyncLoadable>? onComplete)
     {
         (_onProgress, _onComplete) = (onProgress, onComplete);
-        // The new game that begins where the files have gone must not be uploaded over the old one.
-        if (Utils.CloudSaves.Enabled && !Utils.CloudSaves.ShouldForceCloudLoad && !HasLocalSave) LetThePlayerChoose();
-
         if (!Utils.CloudSaves.Enabled || _cloudSaveService.Disabler is null) Complete();
         else if (QvNetConnectedAndInitialized) _loadCoroutine = CoroutineHelper.Instance!.StartRoutine(Load_IE());
         else
@@ -116,16 +112,8 @@ public class CloudSavesLoadPhase : ILoadPhase
     IEnumerator CloudLoadResponse_IE()
     {
         if (LoadPhaseFailed) yield break;
-        if (CloudSyncState.HasUnsentProgress && HasLocalSave) LetThePlayerChoose();
+        if (CloudSyncState.HasUnsentProgress && CloudSyncState.HasPlayerRecord(_serializer)) CloudSyncState.LetThePlayerChoose();
         else yield return CloudResponse_IE(_cloudSaveService.Loader!);
-    }
-
-    /// <summary>As after a first sign-in: nothing is uploaded, and both saves are shown when the game has loaded.</summary>
-    static void LetThePlayerChoose()
-    {
-        Utils.CloudSaves.SetState(CloudState.Connected);
-        Utils.CloudSaves.UserCompletedForceCloudLoad();
-        QvPlayerPrefs.Save();
     }
 
     IEnumerator CloudResponse_IE<T>(IResponseProvided<T> step) where T : struct, Enum
