@@ -20,6 +20,7 @@ public class RandomDaysTests(ITestOutputHelper output) : CloudTest
     readonly List<string> diary = [];
     Random random;
     long nextPiece, givenUp;
+    bool isCut;
 
     long Pieces => (long)Earned;
     string Other => Game.Profile == One ? Two : One;
@@ -76,7 +77,6 @@ public class RandomDaysTests(ITestOutputHelper output) : CloudTest
 
     void PlayASession(string profile)
     {
-        var isCut = false;
         Begin(profile, () =>
         {
             if (random.Next(5) == 0) MakeTrouble();
@@ -92,12 +92,8 @@ public class RandomDaysTests(ITestOutputHelper output) : CloudTest
                 Game.CutPower();
             });
         });
-        if (isCut)
-        {
-            Game.Kill();
-            return;
-        }
-        Check();
+        CheckUnlessCut();
+        if (!Game.IsRunning) return;
         for (var steps = random.Next(2, 8); steps > 0 && Game.IsRunning; steps--)
         {
             AnswerPanels(mayLeave: true);
@@ -122,6 +118,14 @@ public class RandomDaysTests(ITestOutputHelper output) : CloudTest
     {
         diary.Add($"\nstart {profile}");
         StartOn(profile, prepare);
+    }
+
+    /// <summary>The program runs on after the power was cut, but nothing that it does from then on has happened.</summary>
+    void CheckUnlessCut()
+    {
+        if (isCut) Game.Kill();
+        else Check();
+        isCut = false;
     }
 
     /// <summary>After each load.</summary>
@@ -210,7 +214,7 @@ public class RandomDaysTests(ITestOutputHelper output) : CloudTest
             return;
         }
         Reload();
-        Check();
+        CheckUnlessCut();
     }
 
     /// <summary>Without trouble the two must come to one save, with every piece that nobody gave up.</summary>
