@@ -36,6 +36,8 @@ public class FirstMinuteTests : StoryTest
         // The room's card answers the click that opened it; the job's card waits for the lesson.
         Game.WaitFor<NewSimulationPanel>();
         Game.Click("UI/NewSimulationPanel/Confirm");
+        WaitForStory(Echo);
+        Assert.Contains(Rooms[0].Object.InChildren<Engine.Controls.Label>(), label => label.Text == "0.25/s");
         Read(Echo, Pace);
         Assert.Equal(4, Echoes(Rooms[0]));
         Game.WaitFor<GoalTypePanel>();
