@@ -4,9 +4,11 @@ namespace Voyaging;
 sealed partial class Keeper
 {
     /// <summary>Panels that are left unless an errand has business there. All others are answered with their largest key.</summary>
-    static readonly string[] leftAlone = ["Collection", "Store", "Settings", "Quit", "Credits", "Upsell", "Offer", "Iap", "Support", "Delet", "Leaderboard", "Details", "Purchase", "TimeSkip", "GenerationAd"];
+    static readonly string[] leftAlone = ["Collection", "Store", "Settings", "Quit", "Credits", "Upsell", "Offer", "Iap", "Support", "Delet", "Leaderboard", "Details", "Purchase", "TimeSkip", "GenerationAd",
+        "Requirements"];
 
-    (Component? Panel, int Presses) answering;
+    /// <summary>How often each panel was answered since the world was last in front.</summary>
+    readonly Dictionary<string, int> answers = [];
 
     bool Read(StorySequencePanel story)
     {
@@ -37,11 +39,11 @@ sealed partial class Keeper
     {
         var name = panel.GetType().Name;
         album.Look(name);
-        answering = (panel, ReferenceEquals(answering.Panel, panel) ? answering.Presses + 1 : 0);
+        var answered = answers[name] = answers.GetValueOrDefault(name) + 1;
         if (Front != panel) return false;
         var isScreen = panel is not TradeOfferPanel && leftAlone.Any(name.Contains);
-        // A key that has been pressed twice leads nowhere.
-        if ((isScreen || answering.Presses > 2 && answering.Presses % 2 == 1) && Leave(panel)) return true;
+        // A key that has been pressed again and again leads nowhere.
+        if ((isScreen || answered > 3 && answered % 2 == 0) && Leave(panel)) return true;
         if (Press(KeysOf(panel).Where(key => key.Name != "Close").FirstOrDefault(game.CanClick)) || Leave(panel)) return true;
         game.ClickAt(middle);
         return false;

@@ -24,7 +24,7 @@ sealed partial class Keeper
 
     bool Work()
     {
-        answering = default;
+        answers.Clear();
         album.Look($"world-{Content.currentStageId}");
         if (Rooms.All(room => room.IsBought)) album.Look($"world-{Content.currentStageId}-all-rooms");
         return IsInWorld && (Claim() || RunErrand() || CastOff() || SeeTheRest() || Collect() || Spend());

@@ -7,7 +7,8 @@ namespace Voyaging;
 sealed class Mischief(Game game, Random chance, Action<string> tell)
 {
     /// <summary>What the game rightly logs when a partner fails.</summary>
-    static readonly string[] complaints = ["failed to load", "feature config", "QvNet", "Purchase failed for", "PurchaseManager failed", "App crash caused by last"];
+    static readonly string[] complaints =
+        ["failed to load", "feature config", "QvNet", "Update required response", "Purchase failed for", "PurchaseManager failed", "App crash caused by last"];
 
     DateTime? troubleEnds;
     bool madeTrouble;
