@@ -41,7 +41,7 @@ sealed partial class Keeper
         album.Look(name);
         var answered = answers[name] = answers.GetValueOrDefault(name) + 1;
         if (Front != panel) return false;
-        var isScreen = panel is not TradeOfferPanel && leftAlone.Any(name.Contains);
+        var isScreen = panel is not (TradeOfferPanel or Nerith.Offers.GameCurrencyOfferPanel) && leftAlone.Any(name.Contains);
         // A key that has been pressed again and again leads nowhere.
         if ((isScreen || answered > 3 && answered % 2 == 0) && Leave(panel)) return true;
         if (Press(KeysOf(panel).Where(key => key.Name != "Close").FirstOrDefault(game.CanClick)) || Leave(panel)) return true;

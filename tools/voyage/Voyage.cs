@@ -90,7 +90,8 @@ public sealed class Voyage : IDisposable
     void Leave(TimeSpan away)
     {
         Tell($"leaves for {away.TotalHours:0.0} h");
-        switch (chance.Next(3))
+        // On an outing the window stays open, so that the player is there when it ends.
+        switch (chance.Next(keeper.Chapter is null ? 2 : 3))
         {
             case 0: Game.Minimise(away); break;
             case 1: Game.Sleep(away); break;
