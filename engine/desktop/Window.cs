@@ -12,6 +12,8 @@ namespace Engine.Desktop;
 /// <summary>The window with its mouse, keys and sound, and the loop that runs the host in it.</summary>
 public sealed unsafe class Window : IWindow, IDisposable
 {
+    const int FrameRateWithoutFocus = 10;
+
     readonly PosixSignalRegistration[] signals;
     SDL_Window* window;
     Display? display;
@@ -139,6 +141,14 @@ public sealed unsafe class Window : IWindow, IDisposable
         }
         Type(TextField.Focused is not null);
         Pace();
+        if (!App.Focused) Doze();
+    }
+
+    /// <summary>Draws fewer pictures for a player who looks elsewhere. Whatever the mouse does in the window ends the wait.</summary>
+    void Doze()
+    {
+        var left = last + 1.0 / FrameRateWithoutFocus - WakeClock.Now;
+        if (left > 0) SDL_WaitEventTimeout(null, (int)(left * 1000));
     }
 
     /// <summary>Waits for the next picture's time. The screen may do so too, but not every one that says so does.</summary>
@@ -147,7 +157,8 @@ public sealed unsafe class Window : IWindow, IDisposable
         const ulong second = 1_000_000_000, near = 1_000_000;
         var now = SDL_GetTicksNS();
         due += second / (ulong)Math.Clamp(App.FrameRate, 1, 1000);
-        if (due > now + near) SDL_DelayPrecise(due - now);
+        // Not the precise delay, which spins through its last millisecond.
+        if (due > now + near) SDL_DelayNS(due - now);
         // A late picture is not made up for, nor is one that came a little early with the screen.
         else due = now;
     }
