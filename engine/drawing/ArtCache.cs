@@ -16,6 +16,8 @@ static class ArtCache
 
     static string? folder;
 
+    internal static bool IsOpen => folder is not null;
+
     /// <summary>Without it, as in tests, nothing is remembered.</summary>
     internal static void Open(string where)
     {

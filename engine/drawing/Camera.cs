@@ -140,6 +140,7 @@ public sealed class Camera : Component
         }
         KeptPicture.Sweep();
         Sprite.PrepareOthers();
+        Sprite.Sweep();
     }
 
     protected override void HandleEnable() => live.Add(this);

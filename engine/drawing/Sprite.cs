@@ -5,7 +5,7 @@ using SkiaSharp;
 namespace Engine.Drawing;
 
 /// <summary>A picture drawn from an SVG file, at whatever size the window needs.</summary>
-public sealed class Sprite : Asset
+public sealed partial class Sprite : Asset
 {
     /// <summary>So much larger than it was made may a sprite be drawn before it looks soft.</summary>
     const float Stretch = 1.25f;
@@ -118,6 +118,7 @@ public sealed class Sprite : Asset
     static void Register()
     {
         later.Clear();
+        ForgetHolders();
         Assets.Register(".svg", file => new Sprite(file));
         Assets.Register(".svg", file => file.Load<Sprite>(file.Path)?.Texture ?? throw new FileNotFoundException());
     }
@@ -213,6 +214,7 @@ public sealed class Sprite : Asset
         if (making is { } m && m.Wanted >= size) return;
         making = new Making(this, size, passing, glides && !GraphicsCard.Present, making);
         making.Start();
+        Hold();
     }
 
     /// <summary>Its pixels, made for about that many a unit. False when there are none.</summary>
@@ -223,7 +225,7 @@ public sealed class Sprite : Asset
         if (failed || IsDestroyed) return false;
         if (picture != DrawList.Pictures)
         {
-            picture = DrawList.Pictures;
+            (picture, drawn) = (DrawList.Pictures, Clock.RealNow);
             Review();
             (largest, rests) = (0, false);
         }

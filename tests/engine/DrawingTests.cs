@@ -536,6 +536,31 @@ public class DrawingTests : PictureTest
     }
 
     [Fact]
+    public void Too_many_pixels_go_from_what_is_not_drawn_and_come_back_when_it_is()
+    {
+        ArtCache.Open(Path.Combine(DataFolder, "art"));
+        AddCamera();
+        Draw();
+        var names = Enumerable.Range(0, Sprite.Screens + 10).Select(i => $"set{i}").ToArray();
+        Write([.. names.Select(name => ($"{name}.svg", Square.Replace("width=\"100\" height=\"100\"", "width=\"1080\" height=\"1920\"")))]);
+        var sets = names.Select(name => AddSprite(Green, sprite: name)).ToArray();
+        Draw();
+        foreach (var set in sets[1..]) set.Object.SetActive(false);
+        for (var second = 0; second < 15; second++)
+        {
+            SpinWait.SpinUntil(() => Sprite.AreAllMade, 30_000);
+            Host.Frame(1, Canvas);
+        }
+
+        Assert.Equal(Sprite.Screens, sets.Count(set => set.Sprite!.PixelCount > 0));
+        Assert.True(sets[0].Sprite!.PixelCount > 0);
+        sets[0].Object.SetActive(false);
+        sets.First(set => set.Sprite!.PixelCount == 0).Object.SetActive(true);
+        Draw();
+        Assert.Equal(SKColors.Lime, At(Middle, Centre));
+    }
+
+    [Fact]
     public void Art_kept_from_an_earlier_run_looks_the_same_and_a_broken_copy_is_drawn_anew()
     {
         var kept = Path.Combine(DataFolder, "art");
