@@ -89,7 +89,7 @@ public static unsafe class Frame
     }
 
     /// <summary>On a thread of its own, as OpenGL ties a window to one.</summary>
-    sealed class Peer : IDisposable
+    internal sealed class Peer : IDisposable
     {
         readonly SemaphoreSlim asked = new(0), done = new(0);
         bool ending;

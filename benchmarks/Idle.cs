@@ -12,7 +12,7 @@ public static class Idle
     {
         using var screen = new VirtualScreen();
         var data = TemporaryFolder.Create();
-        using var game = new MakeDo("--reference", data, ("DISPLAY", screen.Name));
+        using var game = new Tests.MakeDo("--reference", data, ("DISPLAY", screen.Name));
         screen.Do("search --sync --onlyvisible --name \"^Make Do$\"");
         // Until all is loaded, and compiled for good.
         screen.Do("sleep 6");

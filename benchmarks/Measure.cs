@@ -49,7 +49,7 @@ public static class Measure
         return watch.Elapsed.TotalSeconds / calls;
     }
 
-    static string Text(double seconds) => seconds switch
+    internal static string Text(double seconds) => seconds switch
     {
         >= 1 => $"{seconds:0.00} s",
         >= 1e-3 => $"{seconds * 1e3:0.00} ms",

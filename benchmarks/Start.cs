@@ -17,24 +17,22 @@ public static class Start
             EmptyWindow();
             return;
         }
-        using var screen = new VirtualScreen();
-        var data = TemporaryFolder.Create();
-        // As ./play builds it.
-        var program = Path.Combine(OnScreen.Root, "artifacts/publish/app/release/make-do");
-        using (var build = Process.Start(new ProcessStartInfo("dotnet", "publish app -c Release -p:PublishReadyToRun=true -v quiet") { WorkingDirectory = OnScreen.Root, RedirectStandardOutput = true })!)
-        {
-            var output = build.StandardOutput.ReadToEnd();
-            build.WaitForExit();
-            if (build.ExitCode != 0) throw new InvalidOperationException($"The game does not build:\n{output}");
-        }
+        var (ours, theirs) = Race(TemporaryFolder.Create(), "First picture");
+        Measure.Print("start", ours, "Raylib-cs", theirs);
+    }
 
+    /// <summary>Median seconds until the game logs that line, and until the empty window has its first picture.</summary>
+    internal static (double Ours, double Theirs) Race(string data, string line)
+    {
+        using var screen = new VirtualScreen();
+        var program = Published.Game();
         var (ours, theirs) = (new double[Rounds], new double[Rounds]);
         for (var i = -1; i < Rounds; i++)
         {
-            var (game, window) = (Time(program, "--debug", "First picture"), Time(Environment.ProcessPath!, "start --empty", "First picture"));
+            var (game, window) = (Time(program, "--debug", line), Time(Environment.ProcessPath!, "start --empty", "First picture"));
             if (i >= 0) (ours[i], theirs[i]) = (game, window);
         }
-        Measure.Print("start", Measure.Median(ours), "Raylib-cs", Measure.Median(theirs));
+        return (Measure.Median(ours), Measure.Median(theirs));
 
         double Time(string file, string arguments, string until)
         {

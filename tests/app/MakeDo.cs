@@ -13,9 +13,12 @@ sealed partial class MakeDo : IDisposable
     readonly Process process;
 
     /// <param name="environment">Pairs of name and value.</param>
-    internal MakeDo(string arguments, string data, params (string Name, string Value)[] environment)
+    internal MakeDo(string arguments, string data, params (string Name, string Value)[] environment) : this(Path.Combine(Folder, "make-do"), arguments, data, environment) { }
+
+    /// <param name="file">Another build of it.</param>
+    internal MakeDo(string file, string arguments, string data, (string Name, string Value)[] environment)
     {
-        var start = new ProcessStartInfo(Path.Combine(Folder, "make-do"), arguments) { RedirectStandardError = true };
+        var start = new ProcessStartInfo(file, arguments) { RedirectStandardError = true };
         start.Environment["XDG_DATA_HOME"] = data;
         // There may be a sound card or none: here there is none.
         start.Environment["SDL_AUDIO_DRIVER"] = "none of these";

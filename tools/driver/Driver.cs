@@ -36,6 +36,9 @@ public abstract partial class Driver : IDisposable
         set => closedAt = host is null ? value : throw new InvalidOperationException("Close the program first, or let the time pass.");
     }
 
+    /// <summary>Asked before each frame for what to draw it on. A start with one prepares and keeps art as the real program does.</summary>
+    public Func<SKCanvas?>? Display { get; set; }
+
     public int Starts { get; private set; }
     public bool IsRunning => host is { HasQuit: false };
     public Devices Devices => Host.Devices;
@@ -46,6 +49,8 @@ public abstract partial class Driver : IDisposable
 
     /// <summary>Before the first frame of each start, which begins without listeners on static events.</summary>
     public event Action? Launched;
+    /// <summary>At once after each frame, before the workers are waited for.</summary>
+    public event Action? Drawn;
     /// <summary>After each frame.</summary>
     public event Action? Framed;
 
@@ -60,7 +65,7 @@ public abstract partial class Driver : IDisposable
     public void Launch()
     {
         Directory.CreateDirectory(DataFolder);
-        host = new Host(Options with { Date = closedAt, Seed = Seed * 1000 + Starts++, Debug = Debug, KeepsArt = false, PreparesArt = false });
+        host = new Host(Options with { Date = closedAt, Seed = Seed * 1000 + Starts++, Debug = Debug, KeepsArt = Display is not null, PreparesArt = Display is not null });
         Sound.Started += clip => Heard.Add(clip.Name);
         Launched?.Invoke();
     }
@@ -188,7 +193,8 @@ public abstract partial class Driver : IDisposable
     {
         for (var i = 0; i < count; i++)
         {
-            Host.Frame(seconds);
+            Host.Frame(seconds, Display?.Invoke());
+            Drawn?.Invoke();
             // Not for ever: a download that is switched to be slow waits for the frames in its turn.
             Workers.WaitForAll(TimeSpan.FromSeconds(0.05));
             Framed?.Invoke();

@@ -1,3 +1,5 @@
+using System.Collections;
+using Engine.Core;
 using Vantor.Implementation;
 
 namespace Nerith;
@@ -81,6 +83,13 @@ partial class LoadingScreenManager
     {
         RemoveLoadInProgress(StartupInProgressLoadKey);
         if (ShouldHideOnLoad) Hide();
+        if (isFirstLoad && !IsShown) StartRoutine(ReportFirstFrame());
+    }
+
+    static IEnumerator ReportFirstFrame()
+    {
+        yield return Wait.EndOfFrame;
+        Log.Info("First frame of play");
     }
 
     /// <summary>On the way to a chapter that was added, the next load follows at once.</summary>

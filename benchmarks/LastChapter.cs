@@ -1,0 +1,61 @@
+using Vantor.Framework;
+
+namespace Benchmarks;
+
+/// <summary>The game at its busiest: chapter 6, with every room open and at work.</summary>
+static class LastChapter
+{
+    internal const string Glints = "mg_currency_game", Nuts = "mg_currency_soft";
+
+    /// <summary>The real program goes by the real date.</summary>
+    static DateTime Today => TimeProvider.System.GetUtcNow().UtcDateTime;
+
+    /// <summary>Not yet started, and under the name that the real program gives its first player.</summary>
+    internal static Driving.Game NewGame() => new() { Profile = "keeper", SkipsStories = true };
+
+    /// <summary>The saves of a player who has just left there.</summary>
+    /// <returns>What the real program is given as XDG_DATA_HOME.</returns>
+    internal static string Home()
+    {
+        using var game = NewGame();
+        game.Date = Today.AddHours(-1);
+        game.StartAt("mg_stage006");
+        foreach (var room in game.Stage.generatorEntities) Staff(game, room);
+        game.Sleep(Today.AddMinutes(-1) - game.Date);
+        game.ClearScreen();
+        var home = TemporaryFolder.Create();
+        game.KeepSave(SaveIn(home));
+        return home;
+    }
+
+    internal static string SaveIn(string home) => Path.Combine(home, "make-do");
+
+    /// <summary>Starts from those saves and waits until the world is free.</summary>
+    internal static void Resume(Driving.Game game, string home)
+    {
+        game.TakeSave(SaveIn(home));
+        game.Start();
+        game.ClearScreen();
+    }
+
+    static void Staff(Driving.Game game, IGeneratorEntity room)
+    {
+        game.Gain(Glints, room.costToBuy);
+        if (!room.IsBought()) room.Buy();
+        foreach (var needed in room.generatorBalanceData.upgradeableCurrencyAutomationRequirements)
+        {
+            var card = game.Get<ICurrencyService>().GetCurrency<IUpgradeableCurrency>(needed.upgradeableCurrencyId)!;
+            card.SetAvailability(true);
+            game.Gain(needed.upgradeableCurrencyId, 1);
+            card.SetObtained(true);
+            for (var level = card.level; level < needed.upgradeableCurrencyLevel; level++)
+            {
+                foreach (var price in card.GetLevelUpgradeData(card.level)!.upgradeRequirements) game.Gain(price.requirementId, price.requiredAmount);
+                card.Upgrade();
+            }
+        }
+        game.Gain(Glints, room.costToAutomate);
+        room.Automate();
+        game.ClearScreen();
+    }
+}

@@ -1,0 +1,24 @@
+using SkiaSharp;
+using Voyaging;
+
+namespace Benchmarks;
+
+/// <summary>What the program holds in memory after a whole voyage with drawing.</summary>
+public static class Memory
+{
+    const double Allowed = 450, Megabyte = 1e6;
+    /// <summary>One frame in so many is drawn: every screen stays for longer, and all of them would take hours.</summary>
+    const int DrawnFrame = 10;
+
+    public static void Run()
+    {
+        using var surface = SKSurface.Create(new SKImageInfo(540, 960));
+        using var voyage = new Voyage(new Plan(), Console.Error);
+        var (frames, resident) = (0, 0.0);
+        voyage.Game.Display = () => frames++ % DrawnFrame == 0 ? surface.Canvas : null;
+        voyage.Arrived += () => resident = Environment.WorkingSet / Megabyte;
+        voyage.Sail();
+        if (resident == 0) throw new InvalidOperationException("The voyage has not arrived.");
+        Console.WriteLine($"memory: ours {resident:0} MB, allowed {Allowed} MB, ratio {resident / Allowed:0.00}");
+    }
+}
