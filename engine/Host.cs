@@ -54,6 +54,7 @@ public sealed class Host : IDisposable
         Log.Open(options.DataFolder, options.Debug);
         App.Start(options.ContentFolder, options.DataFolder, options.SharedFolder ?? options.DataFolder, options.Debug);
         var art = Path.Combine(App.SharedFolder, "art");
+        if (options.KeepsArt) NativeHeap.Limit();
         // Drawn once, most art needs no SVG code any more.
         Sprite.Prepares = options.PreparesArt;
         if (options.PreparesArt && (!options.KeepsArt || !Directory.Exists(art))) SvgArt.WarmUp();

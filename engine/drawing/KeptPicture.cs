@@ -23,6 +23,9 @@ public sealed class KeptPicture
     double drawn;
     bool listed;
 
+    /// <summary>Of all that are kept now.</summary>
+    internal static long PixelCount => all.Sum(kept => (long)(kept.input?.Width * kept.input?.Height ?? 0) + (kept.result?.Width * kept.result?.Height ?? 0));
+
     void Use()
     {
         // It may have no picture for long, while its effects change.

@@ -7,9 +7,20 @@ static unsafe class NativeHeap
 {
     const long MillisecondsBetween = 10_000;
 
-    /// <summary>Null with another C library.</summary>
-    static readonly nint trim = NativeLibrary.TryGetExport(NativeLibrary.GetMainProgramHandle(), "malloc_trim", out var found) ? found : 0;
+    static readonly nint trim = Find("malloc_trim"), option = Find("mallopt");
     static long last;
+
+    /// <summary>Zero with another C library.</summary>
+    static nint Find(string name) => NativeLibrary.TryGetExport(NativeLibrary.GetMainProgramHandle(), name, out var found) ? found : 0;
+
+    /// <summary>Left alone, both thresholds grow with the largest picture ever freed, and no trimming reaches what lies below them.</summary>
+    internal static void Limit()
+    {
+        const int trimThreshold = -1, mapThreshold = -3, bytes = 4 << 20;
+        if (option == 0) return;
+        ((delegate* unmanaged<int, int, int>)option)(trimThreshold, bytes);
+        ((delegate* unmanaged<int, int, int>)option)(mapThreshold, bytes);
+    }
 
     /// <summary>Lets a worker hand the free pages back to the system.</summary>
     internal static void TrimNowAndThen()
