@@ -45,10 +45,12 @@ static class ArtCache
         if (!File.Exists(path)) return null;
         try
         {
-            var pixels = new byte[info.BytesSize];
+            // Not through an array: those of all art would swell the heap by a hundred megabytes at each start.
+            using var pixels = new SKBitmap(info);
             using var packed = new ZLibStream(File.OpenRead(path), CompressionMode.Decompress);
-            packed.ReadExactly(pixels);
-            return SKImage.FromPixelCopy(info, pixels);
+            packed.ReadExactly(pixels.GetPixelSpan());
+            pixels.SetImmutable();
+            return SKImage.FromBitmap(pixels);
         }
         catch (Exception failure) when (failure is IOException or InvalidDataException or UnauthorizedAccessException)
         {
