@@ -4,6 +4,7 @@ using Tests;
 namespace Benchmarks;
 
 /// <summary>The share of a core that the real program takes in chapter 6: in play, without the focus, and minimised.</summary>
+/// <remarks>Only on a quiet machine: a busy one gives it less than it would take.</remarks>
 public static class Rest
 {
     /// <summary>Seconds. Code is compiled for good in the first ones.</summary>

@@ -13,6 +13,8 @@ namespace Engine.Desktop;
 public sealed unsafe class Window : IWindow, IDisposable
 {
     const int FrameRateWithoutFocus = 10;
+    /// <summary>Seconds between two pictures of a program that hurries.</summary>
+    const double HurriedPause = 0.03;
 
     readonly PosixSignalRegistration[] signals;
     SDL_Window* window;
@@ -22,7 +24,7 @@ public sealed unsafe class Window : IWindow, IDisposable
     string? lacking;
     volatile bool told, wantsAttention;
     bool minimised, typing;
-    double last;
+    double last, shown;
     ulong due;
 
     /// <summary>Makes a window that nobody sees yet. From now on the size of the screen and the language are known.</summary>
@@ -130,9 +132,17 @@ public sealed unsafe class Window : IWindow, IDisposable
             host.Frame(passed);
             return;
         }
+        if (App.Hurries && now - shown < HurriedPause)
+        {
+            host.Frame(passed);
+            // It may only be waiting for a worker.
+            SDL_Delay(1);
+            return;
+        }
         host.Frame(passed, display!.Begin());
         if (host.HasQuit) return;
         display.Show();
+        shown = WakeClock.Now;
         if (speaker is null)
         {
             Log.Info($"First picture after {(Clock.UtcNow - Process.GetCurrentProcess().StartTime.ToUniversalTime()).TotalSeconds:0.00} s");
@@ -140,6 +150,7 @@ public sealed unsafe class Window : IWindow, IDisposable
             speaker = new Speaker();
         }
         Type(TextField.Focused is not null);
+        if (App.Hurries) return;
         Pace();
         if (!App.Focused) Doze();
     }

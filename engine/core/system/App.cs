@@ -36,6 +36,9 @@ public static class App
     /// <summary>Frames a second that the window aims at.</summary>
     public static int FrameRate { get; set; } = 60;
 
+    /// <summary>Something loads, a step in each frame: the window runs frames as fast as they come, and draws only a few of them.</summary>
+    public static bool Hurries { get; set; }
+
     /// <summary>Keeps the screen from going dark while nobody touches anything.</summary>
     public static bool KeepScreenOn
     {
@@ -91,6 +94,7 @@ public static class App
         Focused = true;
         QuitAsked = false;
         FrameRate = 60;
+        Hurries = false;
     }
 }
 

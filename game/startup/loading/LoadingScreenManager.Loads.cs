@@ -88,6 +88,8 @@ partial class LoadingScreenManager
 
     static IEnumerator ReportFirstFrame()
     {
+        // The frame in which the load ends may be one that is not drawn.
+        yield return null;
         yield return Wait.EndOfFrame;
         Log.Info("First frame of play");
     }

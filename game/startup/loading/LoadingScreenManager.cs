@@ -55,6 +55,7 @@ public partial class LoadingScreenManager : PersistentSingleton<LoadingScreenMan
     protected override void Deinitialise()
     {
         CleanUp();
+        if (IsShown) App.Hurries = false;
         base.Deinitialise();
     }
 
@@ -68,6 +69,7 @@ public partial class LoadingScreenManager : PersistentSingleton<LoadingScreenMan
             screenGroup.Object.SetActive(screenGroup.Alpha > 0);
         }
         ShowWaitingMessage();
+        App.Hurries = IsShown && loadsInProgress.Count > 0 && !IsAsking;
     }
 
     public void AddLoadInProgress(string loadID)
@@ -95,7 +97,7 @@ public partial class LoadingScreenManager : PersistentSingleton<LoadingScreenMan
     void Hide()
     {
         if (loadsInProgress.Count > 0 || !IsShown) return;
-        App.KeepScreenOn = IsShown = false;
+        App.KeepScreenOn = App.Hurries = IsShown = false;
         if (screenGroup != null) screenGroup.BlocksInput = false;
         HandOverSound();
     }
