@@ -9,7 +9,7 @@ public static class Rest
 {
     /// <summary>Seconds. Code is compiled for good in the first ones.</summary>
     const int Settling = 20, Measured = 15;
-    const string Window = "search --name \"^Make Do$\"";
+    const string Window = "search --onlyvisible --name \"^Make Do$\"";
 
     public static void Run()
     {
@@ -31,11 +31,10 @@ public static class Rest
         {
             screen.Do("search --sync --onlyvisible --name \"^Empty$\" windowmove 740 0 windowactivate --sync");
             Print("without the focus", 15);
+            screen.Do($"{Window} windowminimize --sync");
+            Print("minimised", 0.5);
             other.Kill();
         }
-
-        screen.Do($"{Window} windowminimize");
-        Print("minimised", 0.5);
         game.Terminate();
         game.WaitForEnd();
 
