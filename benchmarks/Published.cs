@@ -10,7 +10,7 @@ static class Published
     /// <returns>The program's file.</returns>
     internal static string Build(string project, string program)
     {
-        var start = new ProcessStartInfo("dotnet", $"publish {project} -c Release -p:PublishReadyToRun=true -v quiet") { WorkingDirectory = OnScreen.Root, RedirectStandardOutput = true };
+        var start = new ProcessStartInfo("dotnet", $"publish {project} -c Release -p:PublishReadyToRun=true -p:ShipContent=false -v quiet") { WorkingDirectory = OnScreen.Root, RedirectStandardOutput = true };
         using var build = Process.Start(start)!;
         var output = build.StandardOutput.ReadToEnd();
         build.WaitForExit();
