@@ -6,7 +6,7 @@ namespace Engine.Drawing;
 partial class Sprite
 {
     /// <summary>Sprites may hold the pixels of so many screens.</summary>
-    internal const int Screens = 50;
+    internal const int Screens = 40;
     /// <summary>Seconds. What was drawn so lately stays, however much it is.</summary>
     const double Lately = 10, BetweenSweeps = 2;
 

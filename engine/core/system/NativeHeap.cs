@@ -16,10 +16,13 @@ static unsafe class NativeHeap
     /// <summary>Left alone, both thresholds grow with the largest picture ever freed, and no trimming reaches what lies below them.</summary>
     internal static void Limit()
     {
-        const int trimThreshold = -1, mapThreshold = -3, bytes = 4 << 20;
+        const int trimThreshold = -1, mapThreshold = -3, mostArenas = -8, bytes = 4 << 20;
         if (option == 0) return;
-        ((delegate* unmanaged<int, int, int>)option)(trimThreshold, bytes);
-        ((delegate* unmanaged<int, int, int>)option)(mapThreshold, bytes);
+        var set = (delegate* unmanaged<int, int, int>)option;
+        set(trimThreshold, bytes);
+        set(mapThreshold, bytes);
+        // Each would keep that much.
+        set(mostArenas, 4);
     }
 
     /// <summary>Lets a worker hand the free pages back to the system.</summary>
