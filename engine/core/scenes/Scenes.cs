@@ -87,6 +87,9 @@ public static class Scenes
     /// <summary>Takes place early in the next frame.</summary>
     public static void Load(string name) => next = name;
 
+    /// <summary>Reads a scene's file and all that it includes, so that loading it has only the building left.</summary>
+    public static void ReadAhead(string name) => SceneFile.Open(name);
+
     public static SceneLoad LoadAsync(string name, bool add = false)
     {
         var load = new SceneLoad(name, add);

@@ -23,6 +23,16 @@ public class LoadingSequenceManager : Component
         App.KeepScreenOn = true;
         LoadingScreen.HoldsPrompts = true;
         StartRoutine(WaitForSplashScreen());
+        StartRoutine(ReadWorldAhead());
+    }
+
+    /// <summary>The longest single step of a start is taken while the splash is still dark, and its seconds run anyway.</summary>
+    static IEnumerator ReadWorldAhead()
+    {
+        // The window's first picture goes first.
+        yield return null;
+        yield return null;
+        Scenes.ReadAhead(Utils.Constants.SCENE_OVERWORLD);
     }
 
     IEnumerator WaitForSplashScreen()
