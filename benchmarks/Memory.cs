@@ -14,11 +14,14 @@ public static class Memory
     {
         using var surface = SKSurface.Create(new SKImageInfo(540, 960));
         using var voyage = new Voyage(new Plan(), Console.Error);
-        var (frames, resident) = (0, 0.0);
+        var (frames, resident) = (0, 0L);
         voyage.Game.Display = () => frames++ % DrawnFrame == 0 ? surface.Canvas : null;
-        voyage.Arrived += () => resident = Environment.WorkingSet / Megabyte;
+        voyage.Arrived += () => resident = Environment.WorkingSet;
         voyage.Sail();
         if (resident == 0) throw new InvalidOperationException("The voyage has not arrived.");
-        Console.WriteLine($"memory: ours {resident:0} MB, allowed {Allowed} MB, ratio {resident / Allowed:0.00}");
+        Print("memory", resident);
     }
+
+    internal static void Print(string name, long bytes) =>
+        Console.WriteLine($"{name}: ours {bytes / Megabyte:0} MB, allowed {Allowed} MB, ratio {bytes / Megabyte / Allowed:0.00}");
 }

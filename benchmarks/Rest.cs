@@ -24,6 +24,7 @@ public static class Rest
         }
         screen.Do($"sleep {Settling}");
         Print("in play", 50);
+        Memory.Print("rest resident", game.ResidentBytes);
 
         var elsewhere = new ProcessStartInfo(Environment.ProcessPath!, "start --empty") { RedirectStandardError = true, Environment = { ["DISPLAY"] = screen.Name } };
         // Its window takes the focus; it stands still as soon as nobody reads what it writes.

@@ -49,6 +49,15 @@ sealed partial class MakeDo : IDisposable
         }
     }
 
+    internal long ResidentBytes
+    {
+        get
+        {
+            process.Refresh();
+            return process.WorkingSet64;
+        }
+    }
+
     internal bool HasEnded => process.HasExited;
 
     /// <summary>Asks it to end, as a system does that shuts down.</summary>
