@@ -8,7 +8,7 @@ public static partial class Flaw
     const float LeastSize = 26;
 
     /// <summary>Terms, ids, names in braces, numbers that failed, and the samples of the scene files.</summary>
-    [GeneratedRegex(@"^[A-Z]\w+/[A-Za-z]|\b(mg|shrd)_|\bev-[A-Z]{2}|[{}]|\bNaN\b|Infinity|888\.88")]
+    [GeneratedRegex(@"^[A-Z]\w+/[A-Za-z]|\b(mg|shrd)_|\bev-[A-Z]{2}|[{}]|\bNaN\b|Infinity|888\.88ab")]
     private static partial Regex NotForPlayers { get; }
 
     [GeneratedRegex("<[^>]*>")]

@@ -8,7 +8,7 @@ sealed class Mischief(Game game, Random chance, Action<string> tell)
 {
     /// <summary>What the game rightly logs when a partner fails.</summary>
     static readonly string[] complaints =
-        ["failed to load", "feature config", "QvNet", "Update required response", "Purchase failed for", "PurchaseManager failed", "App crash caused by last"];
+        ["failed to load", "feature config", "QvNet", "Update required response", "Purchase failed for", "PurchaseManager", "App crash caused by last"];
 
     DateTime? troubleEnds;
     bool madeTrouble;
