@@ -48,8 +48,8 @@ public class VoyageTests
     [Fact]
     public void What_is_reported_as_earned_and_spent_adds_up_to_the_balances()
     {
-        (double Nuts, double Drops)? first = null;
-        static (double Nuts, double Drops) Balances(Game game) => (game.Balance("mg_currency_soft"), game.Balance("shrd_currency_hard"));
+        // Gifts of the backend are not reported to it, and Aunt Verbena's comes with the fourth chapter.
+        const double giftOfNuts = 30, giftOfDrops = 5;
         // The backend keeps only the newest.
         var reports = new HashSet<string>(ReferenceEqualityComparer.Instance);
 
@@ -58,15 +58,11 @@ public class VoyageTests
             .Where(entry => $"{entry!["currencyName"]}" == currency).Sum(entry => (double)entry!["amount"]!);
         double Change(string currency) => Sum("currencyEarned", currency) - Sum("currencySpent", currency);
 
-        Sail(new() { Until = "mg_stage004" }, game =>
-        {
-            first ??= Balances(game);
-            reports.UnionWith(LocalBackend.Current.Reported.TakeLast(40));
-        }, game =>
+        Sail(new() { Until = "mg_stage004" }, _ => reports.UnionWith(LocalBackend.Current.Reported.TakeLast(40)), game =>
         {
             game.Play(20);
             Assert.True(Sum("currencySpent", "soft") > 0 && Sum("currencySpent", "hard") > 0, "Both were spent.");
-            Assert.Equal(Balances(game), (first!.Value.Nuts + Change("soft"), first.Value.Drops + Change("hard")));
+            Assert.Equal((game.Balance("mg_currency_soft"), game.Balance("shrd_currency_hard")), (giftOfNuts + Change("soft"), giftOfDrops + Change("hard")));
         });
     }
 }
