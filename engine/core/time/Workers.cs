@@ -16,15 +16,30 @@ public static class Workers
     /// <returns>False when some are still busy.</returns>
     public static bool WaitForAll(TimeSpan longest) => idle.Wait(longest);
 
-    static T Count<T>(T task) where T : Task
+    static Task Count(Task work)
+    {
+        var result = new TaskCompletionSource();
+        Count(work, () => result.SetFromTask(work));
+        return result.Task;
+    }
+
+    static Task<T> Count<T>(Task<T> work)
+    {
+        var result = new TaskCompletionSource<T>();
+        Count(work, () => result.SetFromTask(work));
+        return result.Task;
+    }
+
+    /// <summary>Work is over only when those who await it have been told: or frames would run on before the main thread has its answer.</summary>
+    static void Count(Task work, Action tell)
     {
         lock (gate)
             if (busy++ == 0) idle.Reset();
-        task.ContinueWith(static _ =>
+        work.ContinueWith(_ =>
         {
+            tell();
             lock (gate)
                 if (--busy == 0) idle.Set();
-        }, TaskScheduler.Default);
-        return task;
+        }, CancellationToken.None, TaskContinuationOptions.ExecuteSynchronously, TaskScheduler.Default);
     }
 }
