@@ -11,20 +11,36 @@ partial class AssetBundleManager
     /// <summary>Version 0 stands for none, and is never cached.</summary>
     const uint FirstManifestVersion = 1;
 
-    readonly string platformName = Utility.GetPlatformName();
+    string platformName = Utility.GetPlatformName();
     string[] baseUri = [];
     PrioritizationStrategy defaultPrioritizationStrategy;
+    bool debugLoggingEnabled = true;
 
     public bool Initialized { get; private set; }
     public BundleManifest? Manifest { get; private set; }
     public PrimaryManifestType PrimaryManifest { get; private set; }
     /// <summary>The cache was emptied when this manager began.</summary>
     public bool ClearBundleFixInProgress { get; private set; }
+    BundleManifest? streamingAssetsManifest => handler?.GetManifest();
 
     /// <param name="uris">In the order in which they are tried. Without any, only what is on this computer can be had.</param>
     public AssetBundleManager SetBaseUri(params string?[]? uris)
     {
         baseUri = Array.ConvertAll(uris ?? [""], uri => uri?.EndsWith('/') == true ? uri : uri + "/");
+        return this;
+    }
+
+    /// <summary>The addresses must be set anew afterwards: they may hold the name.</summary>
+    public AssetBundleManager UseLowerCasePlatformName(bool useLowerCase)
+    {
+        baseUri = [];
+        platformName = useLowerCase ? Utility.GetPlatformName().ToLowerInvariant() : Utility.GetPlatformName();
+        return this;
+    }
+
+    public AssetBundleManager DisableDebugLogging(bool disable = true)
+    {
+        debugLoggingEnabled = !disable;
         return this;
     }
 
@@ -111,10 +127,12 @@ partial class AssetBundleManager
             QvPlayerPrefs.SetInt(Utils.Prefs.ManifestKey, (int)version);
             BundleCache.KeepOnly(name, version);
         }
-        Manifest = fetched ?? handler!.GetManifest();
+        Manifest = fetched ?? streamingAssetsManifest;
         if (fetched is null) PrimaryManifest = Manifest is null ? PrimaryManifestType.None : PrimaryManifestType.StreamingAssets;
         Initialized = Manifest is not null;
         bundleVersionCachedCache.Clear();
+        MapHashedNames();
+        if (debugLoggingEnabled) AssetBundleLog.Log($"The manifest is of the kind {PrimaryManifest}.");
 
         downloadsInProgress.Remove(MANIFEST_DOWNLOAD_IN_PROGRESS_KEY, out var request);
         request!.OnComplete.Raise(fetched is not null, fetched is null ? null : bundle);

@@ -37,16 +37,17 @@ public sealed partial class AssetBundleManager(StreamingAssetsAssetBundlesCatalo
     public int GetDownloadsInProgressCount() => downloadsInProgress.Count;
 
     /// <summary>0 for one that is not loaded.</summary>
-    public int GetReferenceCount(string bundleName) => activeBundles.GetValueOrDefault(bundleName)?.References ?? 0;
+    public int GetReferenceCount(string bundleName) => activeBundles.GetValueOrDefault(FullName(bundleName))?.References ?? 0;
 
     /// <summary>Null unless it is loaded. Takes no reference.</summary>
-    public Bundle? GetBundleSynchronously(string bundleName) => activeBundles.GetValueOrDefault(bundleName)?.AssetBundle;
+    public Bundle? GetBundleSynchronously(string bundleName) => activeBundles.GetValueOrDefault(FullName(bundleName))?.AssetBundle;
 
     /// <summary>Takes one reference if it succeeds, unless the bundle is only to be downloaded.</summary>
     /// <param name="onDownloadComplete">Told when the bundle itself has come, which may be before its dependencies have.</param>
     public void GetBundle(string bundleName, Action<bool, Bundle?>? onComplete, Action<bool, Bundle?>? onDownloadComplete = null,
         DownloadSettings downloadSettings = DownloadSettings.DownloadOrUseCache, bool downloadDependencies = true)
     {
+        bundleName = FullName(bundleName);
         var downloadOnly = downloadSettings == DownloadSettings.DownloadOnly;
         if (!Initialized)
         {
@@ -141,7 +142,9 @@ public sealed partial class AssetBundleManager(StreamingAssetsAssetBundlesCatalo
     /// <param name="force">Unloads it and its dependencies whoever still uses them.</param>
     public void UnloadBundle(string? bundleName, bool unloadAllLoadedObjects, bool force)
     {
-        if (bundleName is null || !activeBundles.TryGetValue(bundleName, out var loaded) || !force && --loaded.References > 0) return;
+        if (bundleName is null) return;
+        bundleName = FullName(bundleName);
+        if (!activeBundles.TryGetValue(bundleName, out var loaded) || !force && --loaded.References > 0) return;
         loaded.AssetBundle.Unload(unloadAllLoadedObjects);
         activeBundles.Remove(bundleName);
         foreach (var dependency in loaded.Dependencies) UnloadBundle(dependency, unloadAllLoadedObjects, force);
@@ -153,12 +156,13 @@ public sealed partial class AssetBundleManager(StreamingAssetsAssetBundlesCatalo
     public bool IsVersionCached(string? bundleName)
     {
         if (Manifest is null || string.IsNullOrEmpty(bundleName)) return false;
+        bundleName = FullName(bundleName);
         if (bundleVersionCachedCache.Contains(bundleName)) return true;
         return IsAtHand(bundleName, Manifest) && bundleVersionCachedCache.Add(bundleName);
     }
 
     public bool IsVersionInStreamingAssets(string bundleName) =>
-        ListedName(bundleName) is { } name && handler!.BundleAvailableInStreamingAssets(name, Manifest!.Hash(name));
+        ListedName(FullName(bundleName)) is { } name && handler!.BundleAvailableInStreamingAssets(name, Manifest!.Hash(name));
 
     bool IsAtHand(string bundleName, BundleManifest manifest) =>
         handler!.BundleAvailableInStreamingAssets(ListedName(bundleName) ?? bundleName, manifest.Hash(bundleName))

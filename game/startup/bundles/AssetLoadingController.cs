@@ -45,7 +45,7 @@ public class AssetLoadingController : PersistentSingleton<AssetLoadingController
     {
         base.Initialise();
         if (streamingAssetsBundleCatalog is null) PrepareShippedBundles();
-        assetBundleManager = new(streamingAssetsBundleCatalog!);
+        assetBundleManager = new AssetBundleManager(streamingAssetsBundleCatalog!).DisableDebugLogging(!LoggingEnabled);
         NerithQvNetManager.OnQvNetInitialised -= OnQvNetInitialised;
         if (NerithQvNetManager.LastAnswer == NerithQvNetManager.Answer.Unknown) NerithQvNetManager.OnQvNetInitialised += OnQvNetInitialised;
         else OnQvNetInitialised(NerithQvNetManager.QvNetInitialised);
@@ -86,7 +86,7 @@ public class AssetLoadingController : PersistentSingleton<AssetLoadingController
         ReInitializingFromConnectionChange = true;
         OfflineMode = !success || ShouldUseOfflineMode;
         var manager = assetBundleManager;
-        if (OfflineMode) manager.SetBaseUri(null).Initialize(Utility.GetPlatformName(), getFreshManifest: false, _ => InitialiseBundledResources(manager));
+        if (OfflineMode) manager.SetBaseUri(null).Initialize(Utility.GetPlatformName(), getFreshManifest: false, _ => OnAssetBundlesInitialized(manager));
         else
             QvNetAPI.AssetBundleController.ManifestCustomWithUrls(App.Version, Utility.GetPlatformName(), null, (code, response, error) =>
             {
@@ -109,7 +109,7 @@ public class AssetLoadingController : PersistentSingleton<AssetLoadingController
         }
         QvPlayerPrefs.SetString(Utils.Prefs.AssetBundleVersion, $"{manifest.BundleVersion}");
         var manager = assetBundleManager;
-        manager.SetBaseUri(GetCustomURIs(response)).Initialize(_ => InitialiseBundledResources(manager));
+        manager.SetBaseUri(GetCustomURIs(response)).Initialize(_ => OnAssetBundlesInitialized(manager));
     }
 
     /// <summary>Addresses that the backend left empty are not tried.</summary>
@@ -125,15 +125,15 @@ public class AssetLoadingController : PersistentSingleton<AssetLoadingController
     /// <summary>Whoever needs the bundles is waiting for this controller, and goes on when it is ready.</summary>
     void HandleDownloadErrorPopupClosed() => ReInitialize();
 
-    void InitialiseBundledResources(AssetBundleManager manager)
+    void OnAssetBundlesInitialized(AssetBundleManager manager)
     {
-        if (!IsCurrent(manager)) return;
-        if (LoggingEnabled) AssetBundleLog.Log($"The manifest is of the kind {manager.PrimaryManifest}.");
-        LoadAssetBundle(BundledResourcesBundleName, (_, bundle) =>
-        {
-            if (IsCurrent(manager)) OnResourcesBundleLoaded(bundle);
-        });
+        if (IsCurrent(manager)) InitialiseBundledResources(manager);
     }
+
+    void InitialiseBundledResources(AssetBundleManager manager) => LoadAssetBundle(BundledResourcesBundleName, (_, bundle) =>
+    {
+        if (IsCurrent(manager)) OnResourcesBundleLoaded(bundle);
+    });
 
     void OnResourcesBundleLoaded(Bundle? bundle)
     {

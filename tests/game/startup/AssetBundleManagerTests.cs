@@ -151,6 +151,21 @@ public sealed class AssetBundleManagerTests : GameTest
     }
 
     [Fact]
+    public void Bundles_with_a_hash_in_their_names_are_asked_for_without_it()
+    {
+        new BundlePlan { bundles = [new() { name = "top_a1", folders = ["top"], dependencies = ["base_b2"] }, new() { name = "base_b2", folders = ["base"] }] }
+            .Pack(Path.Combine(DataFolder, "source"), Path.Combine(DataFolder, "hashed"), "android");
+        QvNetRequestSettings.Handler = new Server(Path.Combine(DataFolder, "hashed"));
+        manager = new AssetBundleManager(new()).UseLowerCasePlatformName(true).SetBaseUri("https://a.test").AppendHashToBundleNames();
+        manager.Initialize(null);
+        Frames(20);
+        Assert.Equal([true], Get("top"));
+        Assert.Equal(("top", 1), (manager.GetUnhashedBundleName(manager.GetBundleSynchronously("top")!.Name), manager.GetReferenceCount("base")));
+        Release("top");
+        Assert.Empty(Bundle.Loaded);
+    }
+
+    [Fact]
     public void Without_a_server_an_old_manifest_whose_bundles_are_gone_gives_way_to_the_shipped_one()
     {
         manager = new AssetBundleManager(new()).SetBaseUri(null);
