@@ -8,6 +8,11 @@ namespace Nerith;
 /// <remarks>It alone writes down how far the main game has come, so it runs whatever the consent and the sinks.</remarks>
 public class AnalyticsService : IAnalyticsService
 {
+    public delegate void SendEventAction(string eventName, Dictionary<string, object?> eventData, List<string>? providerFilter);
+    public delegate void SendEventWithCurrencyAction(string eventName, Dictionary<string, object?> eventData,
+        List<Dictionary<string, object?>> earned, List<Dictionary<string, object?>> spent, List<string>? providerFilter);
+    public delegate void HandlePauseAction(bool paused);
+
     public const string MainGameCurrentStage = Utils.Prefs.MainGameCurrentStage, LevelCompletedKey = Utils.Prefs.LevelCompletedKey;
     public const string AssetBundleVersion = Utils.Prefs.AssetBundleVersion, DeviceSpecificAppId = Utils.Prefs.DeviceSpecificAppId;
     /// <summary>Numbers of chapters.</summary>
@@ -20,6 +25,9 @@ public class AnalyticsService : IAnalyticsService
     IStartup _startup;
     ApplicationPauseHelper? pauseHelper;
     readonly List<AnalyticsModule> modules = [];
+    SendEventAction? sendEventAction;
+    SendEventWithCurrencyAction? sendEventWithCurrencyAction;
+    HandlePauseAction? handlePauseAction;
 
     public IContent? currentContent { get; private set; }
 
@@ -56,12 +64,16 @@ public class AnalyticsService : IAnalyticsService
     {
         module.Init();
         modules.Add(module);
+        sendEventWithCurrencyAction += module.SendEventWithCurrency;
+        sendEventAction += module.SendEvent;
+        handlePauseAction += module.HandlePause;
     }
 
     public void Cleanup()
     {
         foreach (var module in modules) module.Deinit();
         modules.Clear();
+        (sendEventAction, sendEventWithCurrencyAction, handlePauseAction) = (null, null, null);
         if (pauseHelper != null)
         {
             pauseHelper.OnGamePaused -= HandlePause;
@@ -81,7 +93,7 @@ public class AnalyticsService : IAnalyticsService
     public void SendEvent(string eventName, Dictionary<string, object?>? eventData, List<string>? providerFilter = null)
     {
         var data = AppendCommonData(eventData);
-        foreach (var module in modules) module.SendEvent(eventName, data, providerFilter);
+        sendEventAction?.Invoke(eventName, data, providerFilter);
     }
 
     /// <summary>The game currency moves too often for the lists: each of its movements is a report of its own.</summary>
@@ -91,7 +103,7 @@ public class AnalyticsService : IAnalyticsService
         var earnedTables = Tabulate(earned, context.currencyInContext, AnalyticsContext.EventNameIdleIn);
         var spentTables = Tabulate(spent, context.currencyOutContext, AnalyticsContext.EventNameIdleOut);
         var data = AppendCommonData(eventData);
-        foreach (var module in modules) module.SendEventWithCurrency(eventName, data, earnedTables, spentTables, providerFilter);
+        sendEventWithCurrencyAction?.Invoke(eventName, data, earnedTables, spentTables, providerFilter);
     }
 
     List<Dictionary<string, object?>> Tabulate(CurrencyAmount[]? amounts, AnalyticsContext.Context side, string idleEventName)
@@ -122,10 +134,7 @@ public class AnalyticsService : IAnalyticsService
         return data;
     }
 
-    public void HandlePause(bool paused)
-    {
-        foreach (var module in modules) module.HandlePause(paused);
-    }
+    public void HandlePause(bool paused) => handlePauseAction?.Invoke(paused);
 
     /// <summary>What the publisher is told of the player with each report.</summary>
     public static Dictionary<string, object?> GetUserData() => new()

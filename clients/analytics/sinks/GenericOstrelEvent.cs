@@ -9,8 +9,13 @@ public class GenericOstrelEvent : OstrelEvent
         List<Dictionary<string, object?>>? currencyIn = null, List<Dictionary<string, object?>>? currencyOut = null) : base(eventName)
     {
         (_currencyIn, _currencyOut) = (currencyIn ?? [], currencyOut ?? []);
-        foreach (var (key, value) in eventData)
-            if (value is Platform.Product) QvLog.Log($"Removing {key} from {eventName} event. Its value is the non-serializable type {value.GetType().Name}");
-            else Fields[key] = value;
+        foreach (var (key, value) in TryFilterInvalidValueTypes(eventName, eventData)) Fields[key] = value;
+    }
+
+    static IEnumerable<KeyValuePair<string, object?>> TryFilterInvalidValueTypes(string eventName, Dictionary<string, object?> eventData)
+    {
+        foreach (var entry in eventData)
+            if (entry.Value is not Platform.Product) yield return entry;
+            else QvLog.Log($"Removing {entry.Key} from {eventName} event. Its value is the non-serializable type {nameof(Platform.Product)}");
     }
 }

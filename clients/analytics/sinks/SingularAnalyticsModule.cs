@@ -15,6 +15,7 @@ public class SingularAnalyticsModule(AnalyticsService analyticsService) : Analyt
     Routine? starting;
 
     static InstallAttribution Partner => InstallAttribution.Current;
+    static int _numberOfAdsWatched { get => QvPlayerPrefs.GetInt(AdsWatchedKey); set => QvPlayerPrefs.SetInt(AdsWatchedKey, value); }
 
     public override string GetProviderName() => ProviderName;
 
@@ -72,13 +73,7 @@ public class SingularAnalyticsModule(AnalyticsService analyticsService) : Analyt
         if (CheckReachedAdThreshold()) Partner.Report("watched_10_ads");
     }
 
-    static bool CheckReachedAdThreshold()
-    {
-        var watched = QvPlayerPrefs.GetInt(AdsWatchedKey);
-        if (watched > WatchedAdsThreshold) return false;
-        QvPlayerPrefs.SetInt(AdsWatchedKey, ++watched);
-        return watched == WatchedAdsThreshold;
-    }
+    static bool CheckReachedAdThreshold() => _numberOfAdsWatched <= WatchedAdsThreshold && ++_numberOfAdsWatched == WatchedAdsThreshold;
 
     static void SendPurchaseCompleteEvent(Dictionary<string, object?> eventData)
     {

@@ -44,7 +44,10 @@ public class ProjectionService : IProjectionService
         ];
     }
 
-    protected virtual CurrencyAmount[] GetPayoutRate(IGeneratorEntity[] automatedGenerators, IModifier[] excludedModifiers)
+    protected virtual CurrencyAmount[] GetPayoutRate(IGeneratorEntity[] automatedGenerators, IModifier[] excludedModifiers) =>
+        [.. GeneratePayoutDict(automatedGenerators, excludedModifiers).Select(rate => new CurrencyAmount(rate.Key, rate.Value))];
+
+    protected virtual OrderedDictionary<string, double> GeneratePayoutDict(IGeneratorEntity[] automatedGenerators, IModifier[] excludedModifiers)
     {
         var rates = new OrderedDictionary<string, double>();
         foreach (var generator in automatedGenerators)
@@ -53,7 +56,7 @@ public class ProjectionService : IProjectionService
             rates[currencyId] = rates.GetValueOrDefault(currencyId)
                 + generator.GetPayoutAmount(true, excludedModifiers) / generator.GetDuration(true, excludedModifiers);
         }
-        return [.. rates.Select(rate => new CurrencyAmount(rate.Key, rate.Value))];
+        return rates;
     }
 
     public virtual long GetTimeToTargetAmount(CurrencyAmount targetAmount, bool refreshPayout) =>

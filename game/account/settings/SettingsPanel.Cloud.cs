@@ -26,9 +26,9 @@ partial class SettingsPanel
         linkADeviceButton.Object.SetActive(HasCloudSaves);
         if (HasCloudSaves)
         {
-            Bind(deleteAccountButton, Open<DeleteCloudSavePanel>);
-            Bind(linkADeviceButton, Open<LinkADevicePanel>);
-            Bind(gameServiceLoginButton, Open<CloudConnectGamePanel>);
+            Bind(deleteAccountButton, OnDeleteAccountClicked);
+            Bind(linkADeviceButton, OnLinkADeviceClicked);
+            Bind(gameServiceLoginButton, OnGameServiceLoginClicked);
             Bind(gameServiceLoggedInButton, OnGameServiceLoggedInClicked);
         }
         UpdateCloudSaveButtons();
@@ -70,6 +70,10 @@ partial class SettingsPanel
         stalledState.SetActive(signedIn && stalled);
         gameServiceLoc[SERVICE_ID] = QvTranslation.Get(signedIn ? "UI/SettingsPanel/IsConnected" : "UI/SettingsPanel/NotConnected");
     }
+
+    static void OnDeleteAccountClicked() => Open<DeleteCloudSavePanel>();
+    static void OnLinkADeviceClicked() => Open<LinkADevicePanel>();
+    static void OnGameServiceLoginClicked() => Open<CloudConnectGamePanel>();
 
     static void OnGameServiceLoggedInClicked() => PanelManager.Instance?.GetPanel<GenericPopupPanel>()?.ShowPopup(new GenericPopupTermContainer
     {

@@ -96,9 +96,9 @@ public partial class SettingsPanel : Panel, IInjectable
         Bind(muteAudioButton, MuteSFX);
         Bind(copyButton, CopyPlayerIDToClipboard);
         Bind(faceBookLoginButton, OnFaceBookLoginClicked);
-        Bind(helpButton, Open<SupportPanel>);
-        Bind(rateUsButton, Open<RateUsPromptPanel>);
-        Bind(creditsButton, Open<CreditsPanel>);
+        Bind(helpButton, OnSupportPressed);
+        Bind(rateUsButton, OnRateUsPressed);
+        Bind(creditsButton, OnCreditsPressed);
         BindLinks((privacyButton, PrivacyPolicyURL), (tosButton, TermsOfServiceURL), (moreGamesButton, MoreGamesAndroidURL));
         visitArea.SetActive(BindLinks((faceBookButton, FacebookURL), (twitterButton, TwitterURL), (instagramButton, InstaURL), (tikTokButton, TikTokURL),
             (redditButton, RedditURL)));
@@ -134,6 +134,9 @@ public partial class SettingsPanel : Panel, IInjectable
         if (button.InChildren<Label>(inactive: true) is [var text, ..]) text.Colour = interactable ? defaultTextColor : tintColor;
     }
 
+    static void OnSupportPressed() => Open<SupportPanel>();
+    static void OnRateUsPressed() => Open<RateUsPromptPanel>();
+    static void OnCreditsPressed() => Open<CreditsPanel>();
     void OnFaceBookLoginClicked() => FacebookLoginPanel.ShowLoginOrLogout(_facebookService!);
     void OnFaceBookLoginAttempt(bool success) => FaceBookTextUpdate(success);
     void FaceBookTextUpdate(bool loggedIn) => faceBookLoginButtonLocalize?.Term = loggedIn ? logoutKey : loginKey;

@@ -16,7 +16,9 @@ public class NoServerTimePanelHandler : NerithBehaviour
     }
 
     static void ShowPanel(Action onServerTimeInitialized) =>
-        LoadingScreenManager.Instance!.ShowPopupDuringLoading(GenericPopupTermContainer.GetServerUnavailableTerms(), () =>
-            LoadingScreenManager.Instance.AwaitConnection(() => QvNetServerTime.Instance!.ServerTimeInitialized,
-                onServerTimeInitialized, () => ShowPanel(onServerTimeInitialized)));
+        LoadingScreenManager.Instance!.ShowPopupDuringLoading(GenericPopupTermContainer.GetServerUnavailableTerms(), () => TryReShowServerTimePanel(onServerTimeInitialized));
+
+    static void TryReShowServerTimePanel(Action onServerTimeInitialized) =>
+        LoadingScreenManager.Instance!.AwaitConnection(() => QvNetServerTime.Instance!.ServerTimeInitialized,
+            onServerTimeInitialized, () => ShowPanel(onServerTimeInitialized));
 }

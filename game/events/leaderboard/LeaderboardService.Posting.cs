@@ -6,9 +6,9 @@ namespace Nerith;
 // Every post holds the whole score, so the next one makes up for one that failed.
 partial class LeaderboardService
 {
-    const int leaderboardPostCooldownSeconds = 30;
+    const long leaderboardPostCooldownTicks = 30 * TimeSpan.TicksPerSecond;
 
-    readonly Cooldown postCooldown = new(leaderboardPostCooldownSeconds);
+    readonly Cooldown postCooldown = new(leaderboardPostCooldownTicks);
 
     bool CanPostLeaderboards => postCooldown.IsOver(TimeNow, eventSettings?.instanceId);
 

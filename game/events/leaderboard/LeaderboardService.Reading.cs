@@ -12,9 +12,9 @@ partial class LeaderboardService
     /// <param name="rankIndex">The group of places that share their prizes.</param>
     readonly record struct LeaderboardRankData(int rank, int rankIndex);
 
-    const int leaderboardGetCooldownSeconds = 15;
+    const long leaderboardGetCooldownTicks = 15 * TimeSpan.TicksPerSecond;
 
-    readonly Cooldown getCooldown = new(leaderboardGetCooldownSeconds);
+    readonly Cooldown getCooldown = new(leaderboardGetCooldownTicks);
     readonly Dictionary<string, LeaderboardRankData> cachedLeaderboardRankData = [];
     readonly Dictionary<int, int> cachedBucketNumberData = [];
     Entries? cachedEventLeaderboards;

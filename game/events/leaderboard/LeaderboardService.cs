@@ -10,12 +10,12 @@ namespace Nerith;
 public partial class LeaderboardService : ILeaderboardQvNetService
 {
     /// <summary>Keeps one kind of request from being made too often. Another event begins anew.</summary>
-    sealed class Cooldown(int seconds)
+    sealed class Cooldown(long ticks)
     {
         DateTime last;
         string? eventSettingsId;
 
-        public bool IsOver(DateTime now, string? eventSettingsId) => eventSettingsId != this.eventSettingsId || now >= last.AddSeconds(seconds);
+        public bool IsOver(DateTime now, string? eventSettingsId) => eventSettingsId != this.eventSettingsId || now >= last.AddTicks(ticks);
         public void Begin(DateTime now, string? eventSettingsId) => (last, this.eventSettingsId) = (now, eventSettingsId);
     }
 

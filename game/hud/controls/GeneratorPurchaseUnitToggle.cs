@@ -37,15 +37,15 @@ public class GeneratorPurchaseUnitToggle : GeneratorPurchaseUnitView, IInjectabl
     {
         crewIcon.Colour = colour;
         (background.Material ??= new Material()).SetFloat(Utils.Constants.SaturationControl, desaturate ? 0 : 1);
-        amountText!.Colour = maxText.Colour = desaturate ? Grey : textColour;
+        purchaseAmountText!.Colour = maxText.Colour = desaturate ? Grey : textColour;
     }
 
     protected override void UpdatePurchaseAmountText()
     {
         base.UpdatePurchaseAmountText();
         maxText.Object.SetActive(cachedPurchaseAmount == 0);
-        amountText!.Object.SetActive(cachedPurchaseAmount != 0);
-        amountText.Get<LocalisedText>()?.Localise();
+        purchaseAmountText!.Object.SetActive(cachedPurchaseAmount != 0);
+        purchaseAmountText.Get<LocalisedText>()?.Localise();
     }
 
     public void OnModifyLocalize()

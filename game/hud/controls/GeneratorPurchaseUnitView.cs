@@ -6,7 +6,7 @@ namespace Nerith;
 /// <summary>Base of what shows how many Echoes one press brings.</summary>
 public class GeneratorPurchaseUnitView : Component
 {
-    [Data] protected Label? amountText;
+    [Data] protected Label? purchaseAmountText;
 
     /// <summary>0 stands for as many as can be paid.</summary>
     protected int cachedPurchaseAmount = 1;

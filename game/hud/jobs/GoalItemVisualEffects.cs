@@ -11,7 +11,7 @@ namespace Nerith;
 public class GoalItemVisualEffects : Component
 {
     const string uiRecolourGroupId = "Kestrix#4_Recolour", revalAnimationStateName = "Button Reveal";
-    const float highlightDuration = 1, fadeOutDuration = 0.3f, fillEffectDuration = 0.3f, fadeToWhiteDuration = 0.44f, fadeToWhiteDelay = 0.33f;
+    const float highlightDuration = 1, fadeOutToValue = 0, fadeOutDuration = 0.3f, fillEffectDuration = 0.3f, fadeToWhiteDuration = 0.44f, fadeToWhiteDelay = 0.33f;
     const float idleScale = 0.9f, idleDuration = 0.6f;
     const int highlightVibrato = 5;
 
@@ -76,7 +76,7 @@ public class GoalItemVisualEffects : Component
         _newGoalHighlight.Colour = hightlightColour;
         _newGoalHighlight.Object.SetActive(true);
         highlight = new Sequence().Append(target.PunchScale(highlightPunchTarget, highlightDuration, highlightVibrato))
-            .Append(_newGoalHighlight.TweenAlpha(0, fadeOutDuration)).OnComplete(() => _newGoalHighlight.Object.SetActive(false));
+            .Append(_newGoalHighlight.TweenAlpha(fadeOutToValue, fadeOutDuration)).OnComplete(() => _newGoalHighlight.Object.SetActive(false));
     }
 
     public void IdleTweenAnimation()

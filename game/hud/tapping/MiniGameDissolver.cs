@@ -13,7 +13,7 @@ sealed class MiniGameDissolver
     const float dissolveTime = 0.98f, dissolveTimebackInDelay = 3.5f, dissolveOutOffset = 0.75f, dissolveOutColourDuration = 0.75f;
     const float dissolveMinTime = 0.3f, dissolveMaxTime = 0.6f, enddissolveDelayOffset = 0.33f, shadowAlpha = 0.5f;
 
-    readonly List<(Material Material, Image? Shadow)> props = [];
+    readonly List<(Material Material, Image? Shadow)> dissolveMaterials = [];
     int previousIndex = 1;
 
     public void Add(MiniGameProp prop, SceneObject made)
@@ -38,7 +38,7 @@ sealed class MiniGameDissolver
     void Add(Graphic graphic, Image? shadow)
     {
         graphic.Material = graphic.Material == null ? new Material() : EngineObject.Clone(graphic.Material);
-        props.Add((graphic.Material, shadow));
+        dissolveMaterials.Add((graphic.Material, shadow));
     }
 
     static Image? ShadowBelow(Image image, MiniGameProp prop)
@@ -52,9 +52,9 @@ sealed class MiniGameDissolver
 
     public void DissolveNext()
     {
-        if (props.Count == 0) return;
-        previousIndex = (previousIndex + 1) % props.Count;
-        var (material, shadow) = props[previousIndex];
+        if (dissolveMaterials.Count == 0) return;
+        previousIndex = (previousIndex + 1) % dissolveMaterials.Count;
+        var (material, shadow) = dissolveMaterials[previousIndex];
         const float backAt = dissolveOutOffset + dissolveTimebackInDelay;
         shadow?.TweenAlpha(0, dissolveTime).Delay(dissolveOutOffset);
         shadow?.TweenAlpha(shadowAlpha, dissolveTime).Delay(backAt);
@@ -72,7 +72,7 @@ sealed class MiniGameDissolver
 
     public void DissolveAll()
     {
-        foreach (var (material, shadow) in props)
+        foreach (var (material, shadow) in dissolveMaterials)
         {
             var seconds = RandomSource.Range(dissolveMinTime, dissolveMaxTime);
             Tween.Kill(material);
@@ -86,7 +86,7 @@ sealed class MiniGameDissolver
 
     public void Clear()
     {
-        foreach (var (material, _) in props) EngineObject.Destroy(material);
-        props.Clear();
+        foreach (var (material, _) in dissolveMaterials) EngineObject.Destroy(material);
+        dissolveMaterials.Clear();
     }
 }

@@ -10,7 +10,7 @@ sealed class MiniGameParticles
 
     readonly Dictionary<string, ParticleSystem> miniGameParticles = [];
     /// <summary>Of several entries that calm one system, the first counts.</summary>
-    readonly Dictionary<ParticleSystem, ParticleSystemDetailsAdjustment> slowing = [], fading = [];
+    readonly Dictionary<ParticleSystem, ParticleSystemDetailsAdjustment> reduceSpeedParticlesWithMin = [], reduceAlphaParticlesWithMin = [];
 
     /// <param name="make">Puts a template on the stage.</param>
     public void Register(ParticleSystemDetailsAdjustment[] entries, Func<SceneObject, SceneObject> make)
@@ -22,8 +22,8 @@ sealed class MiniGameParticles
                     foreach (var system in SystemsIn(make(template))) miniGameParticles.TryAdd(system.Name, system);
             foreach (var system in Playing(entry))
             {
-                if (entry.decreaseSimulationSpeedOverTime) slowing.TryAdd(system, entry);
-                if (entry.decreaseAlphaOverTime) fading.TryAdd(system, entry);
+                if (entry.decreaseSimulationSpeedOverTime) reduceSpeedParticlesWithMin.TryAdd(system, entry);
+                if (entry.decreaseAlphaOverTime) reduceAlphaParticlesWithMin.TryAdd(system, entry);
             }
         }
     }
@@ -43,17 +43,17 @@ sealed class MiniGameParticles
 
     public void Calm(float seconds)
     {
-        foreach (var (system, entry) in slowing)
+        foreach (var (system, entry) in reduceSpeedParticlesWithMin)
             if (system.SimulationSpeed > entry.minSimulationSpeed) system.SimulationSpeed -= entry.simulationSpeedReductionMultiplier * seconds;
-        foreach (var (system, entry) in fading)
+        foreach (var (system, entry) in reduceAlphaParticlesWithMin)
             if (AlphaOf(system) > entry.minAlpha / maximumColourIntensity) SetAlpha(system, AlphaOf(system) - entry.alphaReductionMultiplier * seconds);
     }
 
     public void Clear()
     {
         miniGameParticles.Clear();
-        slowing.Clear();
-        fading.Clear();
+        reduceSpeedParticlesWithMin.Clear();
+        reduceAlphaParticlesWithMin.Clear();
     }
 
     IEnumerable<ParticleSystem> Playing(ParticleSystemDetailsAdjustment entry) =>

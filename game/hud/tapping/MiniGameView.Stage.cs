@@ -40,9 +40,9 @@ partial class MiniGameView
         crew = new(figures);
         if (boneFollower != null && figures is [var leader, ..])
         {
-            var follower = Place(boneFollower, midgroundEffectsPlacement);
-            follower.Get<BoneFollower>()?.Figure = leader;
-            boneFollowerEffectsPlacement = follower.Children is [var first, ..] ? first.Transform : null;
+            var boneFollowerObject = Place(boneFollower, midgroundEffectsPlacement);
+            boneFollowerObject.Get<BoneFollower>()?.Figure = leader;
+            boneFollowerEffectsPlacement = boneFollowerObject.Children is [var first, ..] ? first.Transform : null;
         }
         onComplete();
     });

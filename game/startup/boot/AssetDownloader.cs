@@ -9,16 +9,17 @@ namespace Nerith;
 public class AssetDownloader : Component
 {
     int bundlesLeftToDownload, totalBundlesToDownload;
+    bool inProgress;
 
     public float Progress { get; private set; }
     /// <summary>Stays true after a failure: only the scene, loaded anew, tries again.</summary>
-    public bool DownloaderInProgress { get; private set; }
+    public bool DownloaderInProgress => inProgress;
 
     static AssetLoadingController Loader => AssetLoadingController.Instance!;
 
     public void BeginDownload()
     {
-        DownloaderInProgress = true;
+        inProgress = true;
         StartRoutine(DownloadBundlesIE());
     }
 
@@ -40,18 +41,19 @@ public class AssetDownloader : Component
         foreach (var bundle in bundles ?? []) Loader.PreloadAssetBundle(bundle, success => AssetLoaded(success, shows));
         while (bundlesLeftToDownload > 0) yield return null;
 
-        if (bundles is null || Loader.Cancelling || bundles.Count > 0 && Loader.LacksResources)
-        {
-            LoadingScreenManager.Instance!.HandleRetryDownloadPrompt();
-            yield break;
-        }
-        Finish();
+        CheckFinishedDownloadingBundles(failed: bundles is null || Loader.Cancelling || bundles.Count > 0 && Loader.LacksResources);
+    }
+
+    void CheckFinishedDownloadingBundles(bool failed)
+    {
+        if (failed) LoadingScreenManager.Instance!.HandleRetryDownloadPrompt();
+        else Finish();
     }
 
     void Finish()
     {
         LoadingAnalyticsManager.Instance?.OnAssetBundlesDownloadEnd();
-        DownloaderInProgress = false;
+        inProgress = false;
     }
 
     void AssetLoaded(bool success, bool shows)

@@ -18,12 +18,14 @@ public class DelayedRetryCounter(int maxRetryCount, float retryDelaySeconds)
             return;
         }
         CancelRetry();
-        retryRoutine = CoroutineHelper.WaitForRealSeconds(retryDelaySeconds, () =>
-        {
-            retryCount++;
-            onRetrySuccess?.Invoke();
-        });
+        retryRoutine = WaitForRetryInterval(onRetrySuccess);
     }
+
+    Routine? WaitForRetryInterval(Action? onComplete) => CoroutineHelper.WaitForRealSeconds(retryDelaySeconds, () =>
+    {
+        retryCount++;
+        onComplete?.Invoke();
+    });
 
     public void ResetRetryCount() => retryCount = 0;
 

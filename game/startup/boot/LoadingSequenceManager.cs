@@ -15,6 +15,8 @@ public class LoadingSequenceManager : Component
     /// <summary>The version that the backend is told in place of the program's own.</summary>
     [Data] TextAsset? versionSource;
 
+    Routine? changeSceneRoutine;
+
     static LoadingScreenManager LoadingScreen => LoadingScreenManager.Instance!;
     static PanelManager Panels => PanelManager.Instance!;
 
@@ -108,7 +110,7 @@ public class LoadingSequenceManager : Component
     void ChangeToDataDownloaderScene()
     {
         LoadingScreen.HoldsPrompts = false;
-        StartRoutine(ChangeToDataDownloaderScene_IE());
+        changeSceneRoutine ??= StartRoutine(ChangeToDataDownloaderScene_IE());
     }
 
     static IEnumerator ChangeToDataDownloaderScene_IE()

@@ -38,10 +38,10 @@ public class NerithQvNetManager : AutoPersistentSingleton<NerithQvNetManager>
     protected override void Initialise()
     {
         base.Initialise();
-        Connect();
+        InitialiseQvNet();
     }
 
-    void Connect()
+    void InitialiseQvNet()
     {
         retryCounter = new(maxRetryCount: 1, retryDelaySeconds: 10);
         PreviousVersionCheck();
@@ -75,11 +75,11 @@ public class NerithQvNetManager : AutoPersistentSingleton<NerithQvNetManager>
             Tell(Answer.Ready);
         }
         else if (networkCameBack) ResetQvNetSession();
-        else retryCounter.AttemptRetryAfterDelay(OnQvNetAnalyticsInitialised, OnGaveUp);
+        else retryCounter.AttemptRetryAfterDelay(OnQvNetAnalyticsInitialised, OnQvInitialiseFailed);
     }
 
     /// <summary>Tells it once, but goes on asking: nobody reports a backend that recovers while the network stands.</summary>
-    void OnGaveUp()
+    void OnQvInitialiseFailed()
     {
         retryCounter.ResetRetryCount();
         retryCounter.AttemptRetryAfterDelay(AskAgain, null);
@@ -120,6 +120,6 @@ public class NerithQvNetManager : AutoPersistentSingleton<NerithQvNetManager>
     {
         foreach (var session in Scenes.FindAll<QvNetSession>()) Destroy(session.Object);
         yield return null;
-        Connect();
+        InitialiseQvNet();
     }
 }

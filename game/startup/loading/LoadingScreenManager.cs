@@ -114,7 +114,7 @@ public partial class LoadingScreenManager : PersistentSingleton<LoadingScreenMan
         var isDownload = secondaryText.Length > 0;
         if (isDownload || progress == 0 || progress > highestProgressShown) highestProgressShown = progress;
         var percentage = $"{(int)(highestProgressShown * 100)}%";
-        if (_bottomText != null) _bottomText.Term = isDownload ? BottomTextDefaultKey : BottomTextLoadingKey;
+        UpdateBottomText(isDownload ? BottomTextDefaultKey : BottomTextLoadingKey);
         if (_secondaryProgressText != null) _secondaryProgressText.Text = secondaryText;
         if (progressFillImage != null) progressFillImage.Sprite = highestProgressShown > 0.99f ? roundEdgeProgress : flatEdgeProgress;
         if (_progressSlider != null) _progressSlider.Value = highestProgressShown;
@@ -122,6 +122,11 @@ public partial class LoadingScreenManager : PersistentSingleton<LoadingScreenMan
         if (_eventLoadProgressText != null) _eventLoadProgressText.Text = percentage;
         // The network's library takes the switch only once it runs, which is some time during the first load.
         if (!FBAdvertiserTrackingSet && SocialNetwork.Current.IsInitialised) FBAdvertiserTrackingSet = SocialNetwork.Current.TracksForAdvertisers = true;
+    }
+
+    void UpdateBottomText(string term)
+    {
+        if (_bottomText != null && _bottomText.Term != term) _bottomText.Term = term;
     }
 
     /// <summary>The world waits until the server's time is known.</summary>

@@ -7,10 +7,10 @@ public static class PatchingManager
 {
     public const string LastPlayedVersionKey = "LastPlayedVersion", PlayedVersionsListKey = "PlayedVersionsList", DefaultGameVersion = "0.0";
 
-    static bool initialized;
+    static bool initialized, versionChanged;
 
     /// <summary>The program is newer than when it last ran. Stays so until it ends.</summary>
-    public static bool VersionChanged { get; private set; }
+    public static bool VersionChanged => versionChanged;
     public static Version CurrentVersion { get; private set; }
     public static Version PreviousVersion { get; private set; }
 
@@ -21,8 +21,8 @@ public static class PatchingManager
         initialized = true;
         PreviousVersion = ReadPreviousVersion();
         CurrentVersion = Version.Parse(App.Version);
-        VersionChanged = PreviousVersion < CurrentVersion;
-        if (VersionChanged) UpdatePlayedVersionsList();
+        versionChanged = PreviousVersion < CurrentVersion;
+        if (versionChanged) UpdatePlayedVersionsList();
     }
 
     /// <summary>Runs a change for players who last played an older version. Until their start is complete it runs at each one.</summary>
@@ -55,5 +55,5 @@ public static class PatchingManager
     }
 
     [BeforeFirstScene(0)]
-    static void Reset() => initialized = VersionChanged = false;
+    static void Reset() => initialized = versionChanged = false;
 }

@@ -24,7 +24,9 @@ public abstract class WaitingLoadPhase : ILoadPhase
         run = new(onProgress, onComplete) { loadingCount = 1 };
         var asking = run;
         Begin();
-        if (asking == run && --asking.loadingCount == 0) Finish(asking);
+        if (asking != run) return;
+        asking.loadingCount--;
+        CompleteCheck(asking);
     }
 
     /// <summary>Asks for all that is known to be needed. An answer may ask for more.</summary>
@@ -50,15 +52,16 @@ public abstract class WaitingLoadPhase : ILoadPhase
                 // A load that never ends would help nobody.
                 VantorLog.LogException(failure);
             }
-            if (--mine.loadingCount == 0) Finish(mine);
-            else mine.OnProgress?.Invoke(this, Math.Max(0, 1 - (float)mine.loadingCount / mine.totalLoadingCount));
+            if (--mine.loadingCount > 0) mine.OnProgress?.Invoke(this, Math.Max(0, 1 - (float)mine.loadingCount / mine.totalLoadingCount));
+            CompleteCheck(mine);
         });
     }
 
-    void Finish(Run finished)
+    void CompleteCheck(Run load)
     {
-        finished.OnProgress?.Invoke(this, 1);
-        finished.OnComplete?.Invoke(this);
+        if (load.loadingCount > 0) return;
+        load.OnProgress?.Invoke(this, 1);
+        load.OnComplete?.Invoke(this);
     }
 
     public void CancelLoad() => run = null;

@@ -7,7 +7,10 @@ public class EventStorySequenceCompletedActivationCondition(string staticDataId)
     : ActionActivationCondition<EventStorySequenceCompletedActivationConditionData, StorySequenceCompletedAction>(staticDataId)
 {
     protected override bool IsMet(StorySequenceCompletedAction action, EventStorySequenceCompletedActivationConditionData data) =>
-        UIDatabaseContainer.CurrentEvent_uiDatabase?.GetSequenceScript(data.id)?.id == action.sequenceScript.id;
+        EventUIDatabaseContainsCompletedStorySequence(data.id, action.sequenceScript.id);
+
+    static bool EventUIDatabaseContainsCompletedStorySequence(string triggerId, string scriptId) =>
+        UIDatabaseContainer.CurrentEvent_uiDatabase?.GetSequenceScript(triggerId)?.id == scriptId;
 }
 
 public class EventStorySequenceCompletedActivationConditionData : BasePlotPointActivationConditionData

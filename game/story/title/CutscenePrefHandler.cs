@@ -7,11 +7,11 @@ public class CutscenePrefHandler : NerithBehaviour, IInjectable
 
     IActionService? _actionService;
 
-    public static bool WasViewed(string scriptId) => Stored().Contains(scriptId);
-    public List<string> GetCutscenesViewed() => Stored();
+    public static bool WasViewed(string scriptId) => cutscenesViewed.Contains(scriptId);
+    public List<string> GetCutscenesViewed() => cutscenesViewed;
 
     // Read anew each time: a reset or a cloud save may have replaced it.
-    static List<string> Stored() => [.. QvPlayerPrefs.GetStringArray(Key).Where(id => id.Length > 0).Distinct()];
+    static List<string> cutscenesViewed => [.. QvPlayerPrefs.GetStringArray(Key).Where(id => id.Length > 0).Distinct()];
 
     public void Inject(IResolver resolver)
     {
@@ -25,5 +25,5 @@ public class CutscenePrefHandler : NerithBehaviour, IInjectable
         _actionService = null;
     }
 
-    void OnStorySequenceCompleted(StorySequenceCompletedAction action) => QvPlayerPrefs.SetStringArray(Key, [.. Stored().Union([action.sequenceScript.id])]);
+    void OnStorySequenceCompleted(StorySequenceCompletedAction action) => QvPlayerPrefs.SetStringArray(Key, [.. cutscenesViewed.Union([action.sequenceScript.id])]);
 }

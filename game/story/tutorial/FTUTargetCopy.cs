@@ -10,7 +10,7 @@ public class FTUTargetCopy : Component, IPointerDown, IPointerUp, IPointerExit, 
 {
     readonly List<(SceneObject Source, SceneObject Copy)> pairs = [];
     RectTransform source;
-    float magnification;
+    float tweenScale;
 
     public PushButton? Button { get; private set; }
 
@@ -18,13 +18,13 @@ public class FTUTargetCopy : Component, IPointerDown, IPointerUp, IPointerExit, 
     public bool IsUsable => Button is { IsActive: true, IsInteractable: true } && !PushButton.IsButtonLocked(Button)
         && new Rect(0, 0, Screen.Width, Screen.Height).Contains(Transform.Position.AsVector2());
 
-    public static FTUTargetCopy Make(RectTransform control, RectTransform parent, float magnification)
+    public static FTUTargetCopy Make(RectTransform control, RectTransform parent, float tweenScale)
     {
         // It sleeps until all but its pictures are gone: the rest would wake without its services.
         var holder = new SceneObject(control.Name, parent.Object) { Active = false };
         holder.Add<Image>().Colour = Colour.Clear;
         var made = holder.Add<FTUTargetCopy>();
-        (made.source, made.magnification) = (control, magnification);
+        (made.source, made.tweenScale) = (control, tweenScale);
         made.Button = control.Get<PushButton>() ?? control.InChildren<PushButton>().FirstOrDefault() ?? control.InParents<PushButton>();
         made.Pair(control.Object, Clone(control.Object, holder));
         made.Follow();
@@ -48,7 +48,7 @@ public class FTUTargetCopy : Component, IPointerDown, IPointerUp, IPointerExit, 
         foreach (var (original, copy) in pairs) Mirror(original, copy);
 
         var camera = source.InParents<Canvas>()?.Camera ?? Camera.Main ?? Camera.Interface;
-        var scale = source.WorldScale * magnification * (camera.ScreenSpace ? 1 : Screen.Height / (2 * camera.Size));
+        var scale = source.WorldScale * tweenScale * (camera.ScreenSpace ? 1 : Screen.Height / (2 * camera.Size));
         Transform.Position = camera.WorldToScreen(source.ToWorld(new(source.Rect.Centre, 0))) with { Z = 0 };
         (Transform.LocalScale, RectTransform.SizeDelta) = (scale with { Z = 1 }, source.Size);
         var root = pairs[0].Copy.RectTransform;

@@ -85,9 +85,9 @@ public class WorldBridgeUpgradeableCurrencyView : WorldUpgradeableCurrencyView
 
     protected override void StartEffects()
     {
-        if (MakesTheRounds && ParentAreaPanel.BrannickAutomationTransform is { } onRounds)
+        if (MakesTheRounds && ParentAreaPanel.BrannickAutomationTransform is { } brannickAnimationTransform)
         {
-            Transform.Position = onRounds.Position;
+            Transform.Position = brannickAnimationTransform.Position;
             Transform.LocalPosition += Vector3.UnitY;
         }
         base.StartEffects();

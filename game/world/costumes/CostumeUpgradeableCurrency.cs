@@ -8,7 +8,8 @@ public class CostumeUpgradeableCurrency(string instanceId, string staticDataId) 
     public ICostumeUpgradeableCurrencySaveData CostumeUpgradeableCurrencySaveData => (ICostumeUpgradeableCurrencySaveData)_upgradeableCurrencySavedData;
     public bool HasViewed => CostumeUpgradeableCurrencySaveData.HasViewed;
     public bool IsActiveCostume => CostumeUpgradeableCurrencySaveData.IsActiveCostume;
-    public bool IsAssociatedCharacterUnlocked => _currencyService.GetCurrency(associatedCharacterId)?.obtained == true;
+    public bool IsAssociatedCharacterUnlocked => _associatedCharacterCurrency?.obtained == true;
+    ICurrency? _associatedCharacterCurrency => _currencyService.GetCurrency(associatedCharacterId);
 
     /// <summary>Its bonus counts once its wearer is aboard, worn or not.</summary>
     public override bool canBeApplied => obtained && IsAssociatedCharacterUnlocked;

@@ -42,7 +42,7 @@ public class GeneratorAutomationView : PassiveEntityView<IGeneratorEntity>
     ICostumeService _costumeService;
     double shownBalance;
 
-    string CurrencyId => _entity.generatorBalanceData.automateCurrencyId;
+    string currencyRequirementId => _entity.generatorBalanceData.automateCurrencyId;
     GeneratorAutomationPanel? Panel => InParents<GeneratorAutomationPanel>();
 
     protected override void OnInject(IResolver resolver)
@@ -85,8 +85,8 @@ public class GeneratorAutomationView : PassiveEntityView<IGeneratorEntity>
     {
         if (!FTUHand.IsFtuGoalComplete(FTUHand.HandTarget.Generator_Zero_Automate)) return;
         if (FTUHand.IsFtuGoalComplete(FTUHand.HandTarget.Generator_Automation_Confirm) || _entity.CanAutomate()) return;
-        if (_entity.costToAutomate - _currencyService.GetCurrencyAmount(CurrencyId) is > 0 and var missing)
-            _currencyService.AddCurrencyAmount(CurrencyId, missing, null);
+        if (_entity.costToAutomate - _currencyService.GetCurrencyAmount(currencyRequirementId) is > 0 and var missing)
+            _currencyService.AddCurrencyAmount(currencyRequirementId, missing, null);
     }
 
     void ShowRoom()
@@ -127,17 +127,17 @@ public class GeneratorAutomationView : PassiveEntityView<IGeneratorEntity>
     void ShowCost()
     {
         var keywords = costRequirementText.Get<TermParameters>()!;
-        keywords["currency_sprite"] = Terms.Translate("BalanceData/SpriteName/" + CurrencyId) ?? "";
+        keywords["currency_sprite"] = Terms.Translate("BalanceData/SpriteName/" + currencyRequirementId) ?? "";
         keywords["cost_amount"] = automateCostButtonText.Text = NumberFormatter.FormatDouble(_entity.costToAutomate);
         costRequirementText.Term = Term + "CostRequirementPre";
-        gameCurrencyIcons.ShowCurrency(CurrencyId);
-        largeCurrencyIcon.Show(UIDatabaseContainer.Instance?.GetCurrencyUIDataAsset(CurrencyId)?.IconBig);
+        gameCurrencyIcons.ShowCurrency(currencyRequirementId);
+        largeCurrencyIcon.Show(UIDatabaseContainer.Instance?.GetCurrencyUIDataAsset(currencyRequirementId)?.IconBig);
         ShowBalance();
     }
 
     void ShowBalance()
     {
-        shownBalance = _currencyService.GetCurrencyAmount(CurrencyId);
+        shownBalance = _currencyService.GetCurrencyAmount(currencyRequirementId);
         currencyRequirementState = shownBalance >= _entity.costToAutomate ? CurrencyRequirementState.Affordable : CurrencyRequirementState.NotAffordable;
         var isAffordable = currencyRequirementState == CurrencyRequirementState.Affordable;
         balanceText.Text = CardTexts.Fill(Term + "Balance", CardTexts.Number(shownBalance));
@@ -150,7 +150,7 @@ public class GeneratorAutomationView : PassiveEntityView<IGeneratorEntity>
     // Other rooms go on earning while the panel is open.
     protected override void HandleFrame()
     {
-        if (_entity?.generatorState is not null && _currencyService.GetCurrencyAmount(CurrencyId) != shownBalance) ShowBalance();
+        if (_entity?.generatorState is not null && _currencyService.GetCurrencyAmount(currencyRequirementId) != shownBalance) ShowBalance();
     }
 
     static void SetPanelColour(Image panel, bool isMet) =>

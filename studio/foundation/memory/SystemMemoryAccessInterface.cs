@@ -9,9 +9,9 @@ public class SystemMemoryAccessInterface
     const string KEY_LAST_TRIM_LEVEL = "lastTrimLevel", KEY_TOTAL_PRIVATE_DIRTY = "totalPrivateDirty", KEY_TOTAL_SHARED_DIRTY = "totalSharedDirty";
     const string KEY_NATIVE_PSS = "nativePSS", KEY_DALVIK_PSS = "dalvikPSS", KEY_OTHER_PSS = "otherPSS", KEY_THRESHOLD = "threshold", KEY_LOW_MEMORY = "lowMemory";
 
-    public MemoryInfo QueryMemoryParameters() => ConvertToMemoryInfo(Query());
+    public MemoryInfo QueryMemoryParameters() => ConvertToMemoryInfo(queryMemory());
 
-    static Dictionary<string, string> Query()
+    static Dictionary<string, string> queryMemory()
     {
         var memory = GC.GetGCMemoryInfo();
         var (total, used) = (memory.TotalAvailableMemoryBytes, memory.MemoryLoadBytes);

@@ -4,8 +4,10 @@ namespace Corvelle.Services.Ostrel;
 public class OstrelEvent(string eventName)
 {
     /// <summary>That of most names, types and sources.</summary>
-    protected const int USUAL_SIZE = 64;
+    protected const int USUAL_SIZE = 64, ITEM_NAME_SIZE = 64;
+    const int CURRENCY_SOURCE_SIZE = 64, CURRENCY_SUBSOURCE_SIZE = 64, CURRENCY_ITEM_TYPE_SIZE = 64, CURRENCY_ITEM_NAME_SIZE = 64;
 
+    readonly string _eventName = eventName;
     protected List<Dictionary<string, object?>> _currencyIn = [], _currencyOut = [];
 
     /// <summary>Set when it is sent.</summary>
@@ -29,10 +31,10 @@ public class OstrelEvent(string eventName)
     {
         ["currencyName"] = currencyName ?? "",
         ["amount"] = amount,
-        ["source"] = FormatString(source),
-        ["subsource"] = FormatString(subsource),
-        ["itemType"] = FormatString(itemType),
-        ["itemName"] = FormatString(itemName),
+        ["source"] = FormatString(source, CURRENCY_SOURCE_SIZE),
+        ["subsource"] = FormatString(subsource, CURRENCY_SUBSOURCE_SIZE),
+        ["itemType"] = FormatString(itemType, CURRENCY_ITEM_TYPE_SIZE),
+        ["itemName"] = FormatString(itemName, CURRENCY_ITEM_NAME_SIZE),
         ["itemAmount"] = purchases,
         ["itemCount"] = itemsPerPurchase,
         ["itemDisplayName"] = displayName ?? "",
@@ -48,7 +50,7 @@ public class OstrelEvent(string eventName)
 
     protected virtual void AddEventData(Dictionary<string, object?> data)
     {
-        data["event"] = eventName;
+        data["event"] = _eventName;
         var stats = userData?.GetUserStats() ?? [];
         foreach (var key in (ReadOnlySpan<string>)["id", "level"])
             if (stats.GetValueOrDefault(key) is null) throw new InvalidOperationException("User stats are missing required key: " + key);

@@ -11,10 +11,12 @@ public class ActionEvent : OstrelEvent
 
 public class ABTestEvent : OstrelEvent
 {
+    const int TEST_NAME_SIZE = 64, GROUP_NAME_SIZE = 64;
+
     public ABTestEvent(string? testName, string? groupName) : base("abTest")
     {
-        Put("testName", testName);
-        Put("groupName", groupName);
+        Put("testName", testName, TEST_NAME_SIZE);
+        Put("groupName", groupName, GROUP_NAME_SIZE);
     }
 }
 
@@ -33,7 +35,7 @@ public class AwardEvent : OstrelEvent
         string? source, string? subsource) : base("award")
     {
         Put("itemType", itemType);
-        Put("itemName", itemName);
+        Put("itemName", itemName, ITEM_NAME_SIZE);
         Put("source", source);
         Put("subsource", subsource);
         (Fields["itemSubtype"], Fields["itemDisplayName"]) = (itemSubtype ?? "", displayName ?? "");

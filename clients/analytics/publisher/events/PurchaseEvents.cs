@@ -10,7 +10,7 @@ public abstract class PaymentEvent : OstrelEvent
         Put("currency", currency, 16);
         Put("transactionId", transactionId, 350);
         Put("itemType", itemType);
-        Put("itemName", itemName);
+        Put("itemName", itemName, ITEM_NAME_SIZE);
         Fields["itemAmount"] = purchases;
         Fields["cost"] = $"{price}";
         Fields["revenue"] = $"{price * (1 - (Ostrel.Instance.config?.platformRevenueCutPercent ?? 0))}";

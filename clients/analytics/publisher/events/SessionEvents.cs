@@ -36,16 +36,18 @@ public class InstallEvent : OstrelEvent
 
 public class ErrorEvent : OstrelEvent
 {
+    const int REASON_SIZE = 1024, URL_SIZE = 1024, STACK_TRACE_SIZE = 8192;
+
     public ErrorEvent(string? stackTrace, string? type, string? reason, string? url, string? source, string? subsource) : base("error")
     {
         Put("source", source);
         Put("subsource", subsource);
         Put("type", type);
         Put("subtype", type);
-        Put("reason", reason, 1024);
-        Put("url", url, 1024);
+        Put("reason", reason, REASON_SIZE);
+        Put("url", url, URL_SIZE);
         Put("function", "");
-        Put("trace", stackTrace, 8192);
+        Put("trace", stackTrace, STACK_TRACE_SIZE);
         Put("deviceModel", Engine.Core.Device.Model);
     }
 

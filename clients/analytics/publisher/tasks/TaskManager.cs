@@ -12,6 +12,8 @@ public class TaskManager : TaskGroup
     /// <summary>One routine on its host.</summary>
     public class TaskState(IEnumerator? routine, TaskGroup owner)
     {
+        readonly IEnumerator? _routine = routine;
+        readonly TaskGroup _owner = owner;
         Routine? _runningRoutine;
         bool _running, _stopped;
 
@@ -25,7 +27,7 @@ public class TaskManager : TaskGroup
         public Routine? Start()
         {
             (_running, _runningRoutine) = (true, null);
-            return _runningRoutine = owner.StartRoutine(Run());
+            return _runningRoutine = _owner.StartRoutine(Run());
         }
 
         public void Stop()
@@ -39,10 +41,10 @@ public class TaskManager : TaskGroup
 
         IEnumerator Run()
         {
-            using (routine as IDisposable)
+            using (_routine as IDisposable)
                 while (_running)
                     if (Paused) yield return null;
-                    else if (routine?.MoveNext() == true) yield return routine.Current;
+                    else if (_routine?.MoveNext() == true) yield return _routine.Current;
                     else _running = false;
             if (!_stopped) Finished?.Invoke(_stopped);
         }

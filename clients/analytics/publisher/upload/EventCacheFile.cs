@@ -12,13 +12,13 @@ sealed class EventCacheFile
     static Task last = Task.CompletedTask;
 
     readonly string path;
-    volatile List<Record>? loaded;
+    volatile List<Record>? _newlyLoadedEvents;
     bool isTaken;
 
     public EventCacheFile(string path)
     {
         this.path = path;
-        Queue(() => loaded = Read());
+        Queue(() => _newlyLoadedEvents = Read());
     }
 
     public static bool IsBusy => !last.IsCompleted;
@@ -29,16 +29,16 @@ sealed class EventCacheFile
     /// <summary>What an earlier run left, once, as soon as it has been read.</summary>
     public List<Record>? TakeLoaded()
     {
-        if (isTaken || loaded is null) return null;
+        if (isTaken || _newlyLoadedEvents is null) return null;
         isTaken = true;
-        return loaded;
+        return _newlyLoadedEvents;
     }
 
     /// <param name="records">Nobody may change them afterwards.</param>
     public void Save(Record[] records)
     {
         var keepsLoaded = !isTaken;
-        Queue(() => Write(keepsLoaded ? [.. loaded ?? [], .. records] : records));
+        Queue(() => Write(keepsLoaded ? [.. _newlyLoadedEvents ?? [], .. records] : records));
     }
 
     static void Queue(Action work)
@@ -83,7 +83,7 @@ sealed class EventCacheFile
         catch (Exception failure)
         {
             Log.Error($"{path}-> Failed to deserialize cached Ostrel Logger events. Exception: {failure.Message}");
-            loaded = [];
+            _newlyLoadedEvents = [];
             File.Delete(path);
             return [];
         }

@@ -9,6 +9,9 @@ public class OstrelRequest(string url, Dictionary<string, object?> eventData)
 {
     public delegate void OstrelResponseHandler(string responseText, WebRequestStatus status, Dictionary<string, object?> data, string? error);
 
+    readonly string _url = url;
+    readonly Dictionary<string, object?> _eventData = eventData;
+
     /// <summary>Called once, whatever happens.</summary>
     public OstrelResponseHandler? onResponseCallback { get; set; }
     /// <summary>False only while it is on its way.</summary>
@@ -22,17 +25,17 @@ public class OstrelRequest(string url, Dictionary<string, object?> eventData)
         var body = Workers.Run(() => FormatData(config.appSecret).Encode());
         while (!body.IsCompleted) yield return null;
 
-        using var request = new EngineWebRequest(url, "POST") { uploadHandler = body.GetAwaiter().GetResult(), downloadHandler = new() };
+        using var request = new EngineWebRequest(_url, "POST") { uploadHandler = body.GetAwaiter().GetResult(), downloadHandler = new() };
         request.SendEngineWebRequest();
         for (var deadline = Clock.RealNow + config.requestTimeOut; !request.Done && Clock.RealNow <= deadline;) yield return null;
         isDone = true;
-        if (request.Done) onResponseCallback?.Invoke(request.Text, request.GetResponseCategory(), eventData, request.error);
-        else onResponseCallback?.Invoke("", WebRequestStatus.Incomplete, eventData, "Request Timed Out");
+        if (request.Done) onResponseCallback?.Invoke(request.Text, request.GetResponseCategory(), _eventData, request.error);
+        else onResponseCallback?.Invoke("", WebRequestStatus.Incomplete, _eventData, "Request Timed Out");
     }
 
     WebForm FormatData(string secret)
     {
-        var fields = QueryWriter.Flatten(eventData);
+        var fields = QueryWriter.Flatten(_eventData);
         HMACAuthenticator.SignData(fields, secret);
         var form = new WebForm();
         foreach (var (name, text) in fields) form.AddField(name, (string)text!);

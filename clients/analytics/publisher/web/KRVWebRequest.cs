@@ -11,12 +11,16 @@ public sealed class KRVWebRequest(KRVWebRequestParams parameters, WebForm? form 
     readonly int _maxRetries = parameters.maxRetries;
     readonly float _timeoutSeconds = Math.Max(parameters.timeoutSeconds, MIN_REQUEST_DURATION);
     readonly float _waitBetweenRequests = Math.Max(parameters.secondsBetweenRetries, MIN_WAIT_BETWEEN_REQUESTS);
+    readonly WebForm? _formData = form;
     readonly Dictionary<string, string> _requestHeaders = [];
     readonly List<EngineWebRequest> _prevRequests = [];
 
     EngineWebRequest? _currRequest;
     Action<KRVWebRequest>? _onComplete;
     Task? _task;
+    int _numAttempts;
+    /// <summary>In real time, when the present attempt is given up, and when all are.</summary>
+    double _currRequestEndTime, _finalTimeout;
 
     public KRVWebRequest(KRVWebRequestParams parameters, IEnumerable<WebForm.Section> sections) : this(parameters, FormOf(sections)) { }
 
@@ -76,13 +80,13 @@ public sealed class KRVWebRequest(KRVWebRequestParams parameters, WebForm? form 
 
     IEnumerator SendRoutine(Func<EngineWebRequest> makeAttempt, Action<KRVWebRequest>? onRetry, Func<EngineWebRequest, bool>? isPreviousPending)
     {
-        var finalTimeout = Clock.RealNow + _totalTime;
-        for (var attempt = 0; attempt <= _maxRetries; attempt++)
+        _finalTimeout = Clock.RealNow + _totalTime;
+        while (_numAttempts++ <= _maxRetries)
         {
             _prevRequests.Add(_currRequest = makeAttempt());
             _currRequest.Send();
-            var endTime = isPending ? finalTimeout : Clock.RealNow + (int)_timeoutSeconds;
-            while (!CheckRequestStates(isPreviousPending) && Clock.RealNow < endTime) yield return null;
+            _currRequestEndTime = Clock.RealNow + (int)_timeoutSeconds;
+            while (!CheckRequestStates(isPreviousPending) && !DidCurrentTimeOut()) yield return null;
             didTimeOut = !_currRequest.Done;
 
             if (!isError && !didTimeOut)
@@ -90,7 +94,7 @@ public sealed class KRVWebRequest(KRVWebRequestParams parameters, WebForm? form 
                 isPending = isPreviousPending?.Invoke(_currRequest) == true;
                 if (!isPending) break;
             }
-            else if (!isPending && attempt < _maxRetries)
+            else if (!isPending && _numAttempts <= _maxRetries)
             {
                 onRetry?.Invoke(this);
                 yield return Wait.Seconds(_waitBetweenRequests);
@@ -100,14 +104,21 @@ public sealed class KRVWebRequest(KRVWebRequestParams parameters, WebForm? form 
         _onComplete?.Invoke(this);
     }
 
+    bool DidCurrentTimeOut() => Clock.RealNow >= (isPending ? _finalTimeout : _currRequestEndTime);
+
+    void SetupHeaders(EngineWebRequest request)
+    {
+        foreach (var (name, value) in _requestHeaders) request.SetRequestHeader(name, value);
+    }
+
     EngineWebRequest SetupNewRequest(Func<MemoryStream>? createDownloadHandler, Func<HttpContent>? createUploadHandler)
     {
         var request = new EngineWebRequest(url, method)
         {
             downloadHandler = createDownloadHandler?.Invoke(),
-            uploadHandler = createUploadHandler?.Invoke() ?? (method is "POST" or "PUT" ? form?.Encode() : null),
+            uploadHandler = createUploadHandler?.Invoke() ?? (method is "POST" or "PUT" ? _formData?.Encode() : null),
         };
-        foreach (var (name, value) in _requestHeaders) request.SetRequestHeader(name, value);
+        SetupHeaders(request);
         uploadedBytes = request.uploadHandler?.Headers.ContentLength ?? 0;
         return request;
     }

@@ -19,14 +19,19 @@ public static class AdsModuleExtensions
     public static IBannerAdsProvider[] GetBannerAdsProviderDataArray(string resourcePath) =>
         GetBannerAdsProviderDataArray<IBannerAdsProvider, IBannerAdsProviderAsset>(resourcePath);
 
-    public static T[] GetAdsInitializerDataArray<T, TAsset>(string resourcePath) where T : IAdsInitializer where TAsset : IAdsDataAsset<T> =>
-        GetAdsDataArray<T, TAsset>(resourcePath);
-    public static T[] GetAdsProviderDataArray<T, TAsset>(string resourcePath) where T : IAdsProvider where TAsset : IAdsDataAsset<T> =>
-        GetAdsDataArray<T, TAsset>(resourcePath);
-    public static T[] GetRewardedAdsProviderDataArray<T, TAsset>(string resourcePath) where T : IRewardedAdsProvider where TAsset : IAdsDataAsset<T> =>
-        GetAdsDataArray<T, TAsset>(resourcePath);
-    public static T[] GeInterstitialAdsProviderDataArray<T, TAsset>(string resourcePath) where T : IInterstitialAdsProvider where TAsset : IAdsDataAsset<T> =>
-        GetAdsDataArray<T, TAsset>(resourcePath);
-    public static T[] GetBannerAdsProviderDataArray<T, TAsset>(string resourcePath) where T : IBannerAdsProvider where TAsset : IAdsDataAsset<T> =>
-        GetAdsDataArray<T, TAsset>(resourcePath);
+    public static TAdsInitializer[] GetAdsInitializerDataArray<TAdsInitializer, TAdsInitializerAsset>(string resourcePath)
+        where TAdsInitializer : IAdsInitializer where TAdsInitializerAsset : IAdsDataAsset<TAdsInitializer> =>
+        GetAdsDataArray<TAdsInitializer, TAdsInitializerAsset>(resourcePath);
+    public static TAdsProvider[] GetAdsProviderDataArray<TAdsProvider, TAdsProviderAsset>(string resourcePath)
+        where TAdsProvider : IAdsProvider where TAdsProviderAsset : IAdsDataAsset<TAdsProvider> =>
+        GetAdsDataArray<TAdsProvider, TAdsProviderAsset>(resourcePath);
+    public static TRewardedAdsProvider[] GetRewardedAdsProviderDataArray<TRewardedAdsProvider, TRewardedAdsProviderAsset>(string resourcePath)
+        where TRewardedAdsProvider : IRewardedAdsProvider where TRewardedAdsProviderAsset : IAdsDataAsset<TRewardedAdsProvider> =>
+        GetAdsDataArray<TRewardedAdsProvider, TRewardedAdsProviderAsset>(resourcePath);
+    public static TInterstitialAdsProvider[] GeInterstitialAdsProviderDataArray<TInterstitialAdsProvider, TInterstitialAdsProviderAsset>(string resourcePath)
+        where TInterstitialAdsProvider : IInterstitialAdsProvider where TInterstitialAdsProviderAsset : IAdsDataAsset<TInterstitialAdsProvider> =>
+        GetAdsDataArray<TInterstitialAdsProvider, TInterstitialAdsProviderAsset>(resourcePath);
+    public static TBannerAdsProvider[] GetBannerAdsProviderDataArray<TBannerAdsProvider, TBannerAdsProviderAsset>(string resourcePath)
+        where TBannerAdsProvider : IBannerAdsProvider where TBannerAdsProviderAsset : IAdsDataAsset<TBannerAdsProvider> =>
+        GetAdsDataArray<TBannerAdsProvider, TBannerAdsProviderAsset>(resourcePath);
 }

@@ -19,9 +19,12 @@ public abstract class PreferenceBase<T> : IPreference<T>
 /// <summary>False until it is set, whatever its default.</summary>
 public class PlayerPreferenceBool(string key, bool byDefault = false) : PreferenceBase<bool>
 {
-    public override string Key => key;
-    public override bool Value { get => Preferences.GetInt(key) == 1; set => Preferences.SetInt(key, value ? 1 : 0); }
-    public override bool Default => byDefault;
+    readonly string _key = key;
+    readonly bool _default = byDefault;
+
+    public override string Key => _key;
+    public override bool Value { get => Preferences.GetInt(_key) == 1; set => Preferences.SetInt(_key, value ? 1 : 0); }
+    public override bool Default => _default;
 }
 
 public static class PlayerPreferencesManager

@@ -85,7 +85,7 @@ public abstract class StorySequencePlayerBase : Component, IStorySequencePlayer
     protected virtual void ProcessFrameChange(IStorySequenceFrame frame)
     {
         _frameState = FrameState.Playing;
-        var set = stage.Show(frame, _storySequenceCamera);
+        var set = stage.SetStageToFrame(frame, _storySequenceCamera);
         UpdateMusic(frame, isStaged: set is not null);
         if (!_editMode && !frame.IsPauseEnsured && frame.TextStyle is null && set is { HasMovement: true }) set.CallOnNextMovementComplete(NextFrame);
         OnFrameChanged?.Invoke(frame, _script!.Frames.ElementAtOrDefault(_priorFrameIndex));

@@ -56,20 +56,25 @@ public class StoryStage
     }
 
     /// <summary>Null, with all left as it stands, for a frame without a set.</summary>
-    public IStorySequenceSet? Show(IStorySequenceFrame frame, Camera? camera)
+    public IStorySequenceSet? SetStageToFrame(IStorySequenceFrame frame, Camera? camera)
     {
         _currentSet?.CompleteActorMovementAndCameraAnimation();
         // The move that it waited for was cut short, and a later one must not end another frame.
         _currentSet?.CallOnNextMovementComplete(null);
         if (frame.Set is null || !_sets.TryGetValue(frame.Set, out var set)) return null;
 
-        if (set != _currentSet)
-            foreach (var other in _sets.Values) other.SetVisible(other == set);
-        _currentSet = set;
+        SetCurrentSet(set);
         if (frame.CameraAngleData is { } angle) set.SetCameraAngle(camera, angle);
         if (camera != null && frame.CameraAnimationData is { HasTarget: true } move) set.AnimateCamera(camera, move);
         PlaceActorsForFrame(frame);
         return set;
+    }
+
+    void SetCurrentSet(IStorySequenceSet set)
+    {
+        if (set == _currentSet) return;
+        _currentSet = set;
+        foreach (var other in _sets.Values) other.SetVisible(other == set);
     }
 
     void PlaceActorsForFrame(IStorySequenceFrame frame)

@@ -7,20 +7,24 @@ namespace Nerith;
 public class RoomFacts : Component
 {
     [Data] Label gcPerSecondText, gameCurrencyOutputText, automationTimeText;
-    [Data] Image[] gameCurrencyIcons = [];
+    [Data] Image[] gameCurrencyImages = [];
     /// <summary>Puts words around the first number; empty leaves it alone.</summary>
     [Data] string perSecondTerm = "";
 
     /// <param name="generator">Null, or one that is not bought, has no numbers. Only one that is automated earns by the second.</param>
     public void Show(IGeneratorEntity? generator)
     {
-        gameCurrencyIcons.ShowCurrency(NerithIdManager.GameCurrencyId);
+        gameCurrencyImages.ShowCurrency(NerithIdManager.GameCurrencyId);
         gcPerSecondText.Text = gameCurrencyOutputText.Text = automationTimeText.Text = CardTexts.None;
         if (generator?.IsBought() != true) return;
 
         gameCurrencyOutputText.Text = CardTexts.Number(generator.payoutAmount);
         automationTimeText.Text = generator.duration < 1000 ? $"{generator.duration / 1000.0:0.##}s" : Utils.TimeFormat.TimerOutput(generator.duration);
-        if (generator.generatorStateType != "AutoCollect") return;
+        if (generator.generatorStateType == "AutoCollect") UpdateGCPerSecondText(generator);
+    }
+
+    void UpdateGCPerSecondText(IGeneratorEntity generator)
+    {
         var rate = generator.payoutAmountPerMillisecond * 1000;
         var text = rate < 1000 ? $"{rate:0.##}" : NumberFormatter.FormatDouble(rate);
         gcPerSecondText.Text = perSecondTerm.Length > 0 ? CardTexts.Fill(perSecondTerm, text) : text;

@@ -19,6 +19,6 @@ public class GeneratorPurchaseUnitCrewToAddView : GeneratorPurchaseUnitView
     protected override void UpdatePurchaseAmountText()
     {
         base.UpdatePurchaseAmountText();
-        amountText!.Text = " +" + (cachedPurchaseAmount != 0 ? cachedPurchaseAmount.ToString() : paramsManager[AffordableAmount]);
+        purchaseAmountText!.Text = " +" + (cachedPurchaseAmount != 0 ? cachedPurchaseAmount.ToString() : paramsManager[AffordableAmount]);
     }
 }

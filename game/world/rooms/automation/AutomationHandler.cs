@@ -21,6 +21,7 @@ public class AutomationHandler : NerithBehaviour, IInjectable
     ICostumeService? _costumeService;
 
     public AutomationAnimation? Visitor => automationAnimation;
+    bool canAnimate => Clock.Now >= nextVisit;
 
     protected override void Initialise()
     {
@@ -71,7 +72,7 @@ public class AutomationHandler : NerithBehaviour, IInjectable
 
     void VisitIfDue()
     {
-        if (Clock.Now < nextVisit || automatedGeneratorAnchors.Count == 0) return;
+        if (!canAnimate || automatedGeneratorAnchors.Count == 0) return;
         string[] choice = [.. automatedGeneratorAnchors.Keys.Where(id => id != lastGeneratorAnimated || automatedGeneratorAnchors.Count == 1)];
         lastGeneratorAnimated = choice[RandomSource.Range(0, choice.Length)];
         nextVisit = Clock.Now + animationOffsetTime + minimumAnimationTime;
