@@ -39,6 +39,7 @@ public class TimedBoostSavedData : BoostSavedData, ITimedBoostSavedData
     public TimedBoostSavedData(string savedId) : base(savedId) { }
 
     public virtual long timeCompleted => _timeCompleted;
+    public override bool isSound => base.isSound && TimerUtil.IsTimestamp(_timeCompleted);
 
     public virtual void SetEndTime(long newEndTimestamp)
     {

@@ -159,6 +159,8 @@ public abstract class Startup : PhaseLoader, IStartup
         VantorLog.LogError($"The load can't be finished, and nothing is saved any more. {reason}");
         CancelLoad();
         if (context.container.CanResolve<ISerializer>()) (context.container.Resolve<ISerializer>() as IFileSerializer)?.Close();
+        // They belong to the same state as the records.
+        Preferences.StopWriting();
         if (context.container.CanResolve<ITimerService>()) context.container.Resolve<ITimerService>().Pause();
         Trouble.Report(new Trouble(TroubleKind.LoadFailed, Path.Combine(App.DataFolder, Log.FileName)));
     }

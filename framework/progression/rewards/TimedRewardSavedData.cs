@@ -19,6 +19,7 @@ public class TimedRewardSavedData : BaseSavedData, ITimedRewardSavedData
     public virtual long timeCompleted => _timeCompleted;
     public virtual long timeStarted => _timeStarted;
     public virtual bool hasStarted => _timeStarted > 0;
+    public override bool isSound => base.isSound && TimerUtil.IsTimestamp(_timeStarted) && TimerUtil.IsTimestamp(_timeCompleted);
 
     public virtual void SetEndTime(long startTime, long duration)
     {

@@ -18,6 +18,7 @@ public class TimedActivatableSavedData : BaseSavedData, ITimedActivatableSavedDa
 
     public virtual long timeCompleted => _timeCompleted;
     public virtual bool isComplete => _isComplete;
+    public override bool isSound => base.isSound && TimerUtil.IsTimestamp(_timeCompleted);
 
     public virtual void Deactivate()
     {

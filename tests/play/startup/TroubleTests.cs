@@ -66,10 +66,27 @@ public class TroubleTests : PlayTest
         var records = Directory.GetFiles(Saves, "*.json").ToDictionary(file => file, File.ReadAllText);
         Game.Launch();
         WaitForPrompt(TroubleKind.LoadFailed, Path.Combine(Game.DataFolder, Log.FileName));
+        records[Path.Combine(Game.DataFolder, Preferences.FileName)] = File.ReadAllText(Path.Combine(Game.DataFolder, Preferences.FileName));
+        QvPlayerPrefs.SetInt(Utils.Prefs.LevelCompletedKey, 7);
         Game.Play(6);
         Game.Click("UI/Trouble/Quit");
         Assert.False(Game.IsRunning);
-        Assert.Equal(records, Directory.GetFiles(Saves, "*.json").ToDictionary(file => file, File.ReadAllText));
+        Assert.Equal(records, Directory.GetFiles(Saves, "*.json").Union(records.Keys).ToDictionary(file => file, File.ReadAllText));
+    }
+
+    [Fact]
+    public void A_boost_that_ends_after_the_last_date_counts_as_damaged()
+    {
+        Game.Get<IEntityResolver>().Resolve<ITimedBoost>("mg_boost_goodmood")!.Activate();
+        Game.Close();
+        var boost = Path.Combine(Saves, "mg_content_mg_boost_goodmood.json");
+        File.WriteAllText(boost, $$"""{"_isActive":true,"_timeCompleted":{{long.MaxValue}}}""");
+        foreach (var journal in Directory.GetFiles(Saves, "journal.*")) File.Delete(journal);
+        Game.Launch();
+        Game.WaitForLoad();
+        Game.Play(1);
+        Assert.All(LoggedErrors.Take(), error => Assert.Contains(boost, error));
+        Assert.Equal((true, drops), (File.Exists(boost + ".bad"), Game.Balance(Drops)));
     }
 
     [Fact]
