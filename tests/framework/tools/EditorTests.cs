@@ -115,6 +115,10 @@ public sealed class EditorTests : IDisposable
         var slider = Sight.Box(editor.WaitFor("Offset"));
         editor.ClickAt(slider.Item3 with { X = slider.Item1.X + 8 });
         editor.Picture("editor-layer");
+        Confirm("EditLayerDialog", "Background");
+        editor.Picture("editor-background");
+        Assert.True(Player.actors[0].Get<Canvas>()!.SortingOrder > editor.WaitFor("Pan/Scenery").InParents<Canvas>()!.SortingOrder);
+        editor.Click("Layer", Handles[0].Object);
         Confirm("EditLayerDialog", "Overlay");
         Assert.Equal([("Overlay - 4", 36), ("Foreground", 30)], Player.actors.Select(actor => (actor.GetLayerText(), actor.Get<Canvas>()!.SortingOrder)));
 
