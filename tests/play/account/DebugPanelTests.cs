@@ -49,6 +49,24 @@ public class DebugPanelTests : PlayTest
     }
 
     [Fact]
+    public void The_close_key_pages_through_the_mock_ups_and_the_next_look_begins_at_the_first()
+    {
+        string Page() => Row("MockupPanel/Picture").Get<Image>()!.Sprite!.Path;
+        Game.StartAt();
+        PressF12();
+        for (var look = 0; look < 2; look++)
+        {
+            Game.Click("Page through the mock-ups");
+            Assert.Equal("art/regatta/splash", Page());
+            Game.Picture("debug-mock-up");
+            Game.Click("MockupPanel/Close");
+            Assert.Equal("art/jam/splash", Page());
+            Game.Click("MockupPanel/Close");
+            Assert.IsType<DebugPanel>(Game.TopPanel);
+        }
+    }
+
+    [Fact]
     public void Without_the_argument_nothing_of_it_is_there()
     {
         using var plain = new Game();

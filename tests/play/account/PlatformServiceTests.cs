@@ -20,6 +20,26 @@ public class PlatformServiceTests : PlayTest
     }
 
     [Fact]
+    public void The_older_registry_keeps_one_record_for_each_index_and_remembers_its_switch()
+    {
+        Boot();
+        QvNotificationManager.Init();
+        Assert.True(QvNotificationManager.NotificationsEnabled);
+        QvNotificationManager.ScheduleNotification(Clock.UtcNow, "First", "", index: 1, 0, "", "");
+        QvNotificationManager.ScheduleNotificationRepeating(Clock.UtcNow, TimeSpan.FromDays(1), "Daily", "", index: 1, 0, "", "");
+        QvNotificationManager.ScheduleNotification(Clock.UtcNow, "Other", "", index: 2, 0, "", "");
+        QvNotificationManager.CancelNotification(2);
+        QvNotificationManager.RescheduleNotifications();
+        Assert.Equal([("Daily", true, TimeSpan.FromDays(1))], QvNotificationManager.Scheduled.Values.Select(kept => (kept.title, kept.isRepeating, kept.repeatRate)));
+
+        QvNotificationManager.NotificationsEnabled = false;
+        Game.Close();
+        Boot();
+        QvNotificationManager.Init();
+        Assert.False(QvNotificationManager.NotificationsEnabled);
+    }
+
+    [Fact]
     public void Reports_say_where_the_player_was()
     {
         Game.SkipsStories = true;

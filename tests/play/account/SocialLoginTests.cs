@@ -16,6 +16,16 @@ public class SocialLoginTests : PlayTest
     }
 
     [Fact]
+    public void Time_stands_still_while_the_network_covers_the_game()
+    {
+        Game.StartAt();
+        Game.Get<IFacebookService>().Login();
+        Assert.Equal(0, Engine.Core.Clock.Scale);
+        Game.WaitUntil(() => FacebookManager.Instance!.IsLoggedIn);
+        Assert.Equal(1, Engine.Core.Clock.Scale);
+    }
+
+    [Fact]
     public void A_login_that_is_cancelled_or_fails_can_be_tried_again()
     {
         Game.StartAt();
