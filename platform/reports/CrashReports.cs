@@ -17,12 +17,15 @@ public static class CrashReports
     /// <summary>The last things that happened, oldest first.</summary>
     public static IReadOnlyCollection<string> Breadcrumbs => breadcrumbs;
 
-    public static void Report(Exception exception)
+    /// <param name="isWarning">The game has reckoned with it, as with a partner that fails.</param>
+    public static void Report(Exception exception, bool isWarning = false)
     {
         var report = new CrashReport(exception, new(facts));
         if (Client?.SkipReport?.Invoke(report) == true) return;
         report = Client?.BeforeSend?.Invoke(report) ?? report;
-        Log.Exception(report.Exception, report.Attributes.Count > 0 ? Describe(report.Attributes) : null);
+        var circumstances = report.Attributes.Count > 0 ? Describe(report.Attributes) : null;
+        if (isWarning) Log.Warning($"{report.Exception.Message}\n{circumstances}".TrimEnd());
+        else Log.Exception(report.Exception, circumstances);
     }
 
     internal static string Describe(IEnumerable<KeyValuePair<string, string>> entries) => string.Join(", ", entries.Select(entry => $"{entry.Key} {entry.Value}"));

@@ -99,7 +99,7 @@ public class ABTestingManager : PersistentSingleton<ABTestingManager>
     void OnABTestLoadFailed(int status)
     {
         retryCounter.ResetRetryCount();
-        NerithLog.LogError($"ABTestingManager failed to load from QvNet. Code: {status}", logToExternalCrashAnalytics: true);
+        NerithLog.LogError($"ABTestingManager failed to load from QvNet. Code: {status}", LogLevel.Warning, logToExternalCrashAnalytics: true);
         LoadingScreenManager.Instance!.ShowPopupDuringLoading(GenericPopupTermContainer.GetServerUnavailableTerms(), RetrieveABTestsFromQvNet);
     }
 

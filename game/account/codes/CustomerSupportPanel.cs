@@ -106,7 +106,7 @@ public class CustomerSupportPanel : Panel, IInjectable
         {
             redeeming.Remove(code.ID);
             if (statusCode != QVNET_REDEEM_CONTENT_CODE_SUCCESS)
-                NerithLog.LogError($"QvNet error redeeming content code {code.ID}. Error: {statusCode}: {error.message}", logToExternalCrashAnalytics: true);
+                NerithLog.LogError($"QvNet error redeeming content code {code.ID}. Error: {statusCode}: {error.message}", LogLevel.Warning, logToExternalCrashAnalytics: true);
             else if (code.Valid && this.IsAlive()) OnRedeemValidQvNetContentCodeComplete(code);
         });
     }

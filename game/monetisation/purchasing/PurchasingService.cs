@@ -183,7 +183,7 @@ public class PurchasingService : IPurchasingService, IPurchaseListener
         // Changing one's mind is nobody's fault.
         var message = $"[Purchasing Service]{(backgroundPurchase ? "Background " : "")}Purchase failed for {itemName}, {reason}";
         if (reason == PurchaseFailureReason.UserCancelled) NerithLog.Log(message);
-        else NerithLog.LogError(message);
+        else NerithLog.LogError(message, LogLevel.Warning);
         if (context is not null && Find(itemName) is null) NerithLog.LogError($"Purchase failed. NULL IPurchaseable entity for {itemName}");
         ReportFailure(itemName, $"{reason}", context);
         if (backgroundPurchase) return;

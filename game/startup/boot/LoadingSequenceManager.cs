@@ -96,8 +96,8 @@ public class LoadingSequenceManager : Component
 
     void AppUpdateRequired(int statusCode, QvNet.Models.Version? reply, ServerError error)
     {
-        if (reply is null) NerithLog.LogError("Update required response object is null.");
-        else if (string.IsNullOrEmpty(reply.Name)) NerithLog.LogError("Update required response object is invalid. response object name not set");
+        if (reply is null) NerithLog.LogError("Update required response object is null.", LogLevel.Warning);
+        else if (string.IsNullOrEmpty(reply.Name)) NerithLog.LogError("Update required response object is invalid. response object name not set", LogLevel.Warning);
         else if (reply.ForceUpdate)
         {
             LoadingScreen.HideManually();

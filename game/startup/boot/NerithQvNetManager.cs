@@ -84,7 +84,7 @@ public class NerithQvNetManager : AutoPersistentSingleton<NerithQvNetManager>
         retryCounter.ResetRetryCount();
         retryCounter.AttemptRetryAfterDelay(AskAgain, null);
         if (LastAnswer == Answer.Failed) return;
-        NerithLog.LogError("NerithQvNetManger failed to load");
+        NerithLog.LogError("NerithQvNetManger failed to load", LogLevel.Warning);
         Tell(Answer.Failed);
     }
 

@@ -101,7 +101,7 @@ public class AssetLoadingController : PersistentSingleton<AssetLoadingController
     {
         if (response?.BundleManifest is not { } manifest || !NerithQvNetManager.IsErrorCodeWithinSuccessRange(code))
         {
-            AssetBundleLog.LogError($"Failed to retrieve AssetBundleManifest from QvNet: {code} : {error.detailedMessage}");
+            AssetBundleLog.LogWarning($"Failed to retrieve AssetBundleManifest from QvNet: {code} : {error.detailedMessage}");
             ReInitializingFromConnectionChange = false;
             if (response is not null && NerithQvNetManager.IsErrorCodeWithinSuccessRange(code)) LoadingScreenManager.Instance!.HandleRetryDownloadPrompt();
             else ShowDownloadFailedPopUp();
@@ -190,7 +190,7 @@ public class AssetLoadingController : PersistentSingleton<AssetLoadingController
         }
         LoadAssetBundle(name, (success, _) =>
         {
-            if (!success && !Cancelling) AssetBundleLog.LogError($"[Asset Bundle] Failed to preload AssetBundle: {name}");
+            if (!success && !Cancelling) AssetBundleLog.LogWarning($"[Asset Bundle] Failed to preload AssetBundle: {name}");
             onComplete?.Invoke(success);
         }, DownloadSettings.DownloadOnly, downloadDependencies: false);
     }

@@ -37,7 +37,7 @@ public static class NerithLog
     /// <summary>For what went wrong and was survived: it stands in the log file alone, or in a crash report too.</summary>
     public static void LogError(string message, LogLevel logLevel = LogLevel.Error, bool logToExternalCrashAnalytics = false)
     {
-        if (logToExternalCrashAnalytics) LogToExternalCrashAnalytics(message);
+        if (logToExternalCrashAnalytics) CrashReports.Report(new(message), isWarning: logLevel < LogLevel.Error);
         else if (logLevel >= LogLevel.Error) Engine.Core.Log.Error(message);
         else Engine.Core.Log.Warning(message);
     }

@@ -86,7 +86,6 @@ public class UploadTests : GameTest
     [InlineData("offline", 60)]
     public void A_kill_loses_none_and_the_old_ones_come_first(string how, double seconds)
     {
-        LoggedErrors.Expect("NerithQvNetManger failed to load");
         if (how == "offline") (Backend.Offline, Backend.TroubleAt) = (true, "/");
         else if (how == "failed") Backend.FailWith = 503;
         else Backend.Delay = 100;

@@ -75,7 +75,6 @@ public class StartTests : GameTest
     [Fact]
     public void A_lost_connection_is_told_and_found_again()
     {
-        LoggedErrors.Expect("failed to load");
         LocalBackend.Current.Offline = true;
         Begin();
         var time = new SceneObject("Time").Add<QvNetServerTime>();
@@ -96,7 +95,7 @@ public class StartTests : GameTest
     [Fact]
     public void A_backend_that_recovers_is_found_again()
     {
-        LoggedErrors.Expect("failed to load", "Others must hear it");
+        LoggedErrors.Expect("Others must hear it");
         NerithQvNetManager.OnQvNetInitialised -= told.Add;
         NerithQvNetManager.OnQvNetInitialised += _ => throw new InvalidOperationException("Others must hear it all the same.");
         NerithQvNetManager.OnQvNetInitialised += told.Add;
@@ -130,7 +129,6 @@ public class StartTests : GameTest
     [InlineData("silent", "/")]
     public void One_prompt_lets_the_player_try_again(string trouble, string where)
     {
-        LoggedErrors.Expect("failed to load", "feature config");
         Frames(3);
         var backend = LocalBackend.Current;
         backend.TroubleAt = where;
@@ -158,7 +156,6 @@ public class StartTests : GameTest
     [Fact]
     public void A_prompt_outlives_its_scene()
     {
-        LoggedErrors.Expect("failed to load", "feature config");
         Frames(3);
         LocalBackend.Current.FailWith = 500;
         Begin();

@@ -44,7 +44,6 @@ public sealed class ConnectionTests : GameTest
     [Fact]
     public void A_lost_connection_counts_after_the_second_failure_and_a_found_one_at_once()
     {
-        LoggedErrors.Expect("failed to load");
         Seconds(1);
         Assert.Equal([true], told);
         backend.Next.Enqueue(0);
@@ -63,7 +62,6 @@ public sealed class ConnectionTests : GameTest
     [Fact]
     public void It_is_asked_every_ten_seconds_also_while_time_stands_still()
     {
-        LoggedErrors.Expect("failed to load");
         Engine.Core.Clock.Scale = 0;
         Seconds(35);
         Assert.Equal(4, backend.Asked);

@@ -76,10 +76,15 @@ public class PlatformServiceTests : PlayTest
         QvPlayerPrefs.Save();
         if (crashes) Game.Kill();
         else Game.Close();
-        Boot();
+        Assert.Equal(reports, ReportsOfNextStart());
         Game.Close();
-        Boot();
-        Assert.Equal(reports, LoggedErrors.Take().Count(error => error.Contains("App crash caused by last IronSource Ad")));
+        Assert.Equal(0, ReportsOfNextStart());
+
+        int ReportsOfNextStart()
+        {
+            Boot();
+            return Log.Lines.Count(line => line.Text.Contains("App crash caused by last IronSource Ad"));
+        }
     }
 
     [Fact]

@@ -94,7 +94,7 @@ public class GiftTests : OfferTest
     [Fact]
     public void A_code_pays_once_and_only_when_the_backend_has_struck_it_off()
     {
-        LoggedErrors.Expect("must be finite and above 0", "No currencies added", "QvNet error redeeming content code");
+        LoggedErrors.Expect("must be finite and above 0", "No currencies added");
         Game.StartAt();
         Backend.Codes["sorry"] = Code($"'{Drops}':'7','{Nuts}':'20','shrd_currency_timeskip_tier1':'1'");
         foreach (var code in new[] { DropsCode("NaN"), Code(), Code("'ev-LR_currency_soft':'5'") }) Give(code);

@@ -31,8 +31,6 @@ public class BackendTroubleTests : PlayTest
     [MemberData(nameof(Cases))]
     public void A_start_never_stands_still(Fault fault, string where, bool isAdvanced, bool isPrompted)
     {
-        LoggedErrors.Expect("NerithQvNetManger failed to load", "Failed to retrieve", "ABTestingManager failed", "Update required response",
-            "feature config");
         Game.SkipsStories = true;
         Game.Launch();
         QvPlayerPrefs.SetBool(Utils.Prefs.PrivacyTosKey, isAdvanced);

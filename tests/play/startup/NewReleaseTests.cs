@@ -72,7 +72,6 @@ public sealed class NewReleaseTests : PlayTest
     [InlineData("missing")]
     public void A_bad_download_is_refused_and_tried_again(string fault)
     {
-        LoggedErrors.Expect("Failed to preload AssetBundle: records");
         Release();
         var sound = File.ReadAllBytes(Records);
         if (fault == "missing") File.Delete(Records);

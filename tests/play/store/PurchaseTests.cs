@@ -95,7 +95,6 @@ public class PurchaseTests : PlayTest
     [InlineData(LocalShop.Troubles.Unavailable, null)]
     public void A_purchase_that_fails_says_so_and_changes_nothing(LocalShop.Troubles trouble, string? key)
     {
-        if (trouble != LocalShop.Troubles.None) LoggedErrors.Expect("Purchase failed for drops_2");
         Shop.Trouble = trouble;
         Ask();
         if (key == "Escape")

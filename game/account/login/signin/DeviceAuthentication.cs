@@ -33,7 +33,7 @@ public abstract class DeviceAuthentication : IDeviceAuthentication, IQvNetConnec
             _ => QvNetLoginResponse.UNSUCCESSFUL,
         };
         if (response == QvNetLoginResponse.UNSUCCESSFUL)
-            NerithLog.LogError($"[AuthenticationProvider] Response Code {status} connecting to QvNet, message: {error.message}", logToExternalCrashAnalytics: true);
+            NerithLog.LogError($"[AuthenticationProvider] Response Code {status} connecting to QvNet, message: {error.message}", LogLevel.Warning, logToExternalCrashAnalytics: true);
         QvNetConnectionResponse?.Invoke(response);
     }
 }

@@ -93,8 +93,8 @@ public class PurchaseManager : PersistentSingleton<PurchaseManager>, IShopListen
     public virtual void OnInitializeFailed(InitializationFailureReason reason, string? message)
     {
         HasShopAnswered = true;
-        NerithLog.LogError($"PurchaseManager failed to initialize: {reason}");
-        if (message is not null) NerithLog.LogError($"PurchaseManager detailed error message: {message}");
+        NerithLog.LogError($"PurchaseManager failed to initialize: {reason}", LogLevel.Warning);
+        if (message is not null) NerithLog.LogError($"PurchaseManager detailed error message: {message}", LogLevel.Warning);
     }
 
     public virtual void ProcessPurchase(Product product)
