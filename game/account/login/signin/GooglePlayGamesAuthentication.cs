@@ -25,7 +25,8 @@ public class GooglePlayGamesAuthentication : DeviceAuthentication
         void OnStatus(SignInStatus status)
         {
             if (status == SignInStatus.Success) Utils.CloudSaves.SetCloudSaveUserId(GetPlatformUserId());
-            else if (status != SignInStatus.Canceled) NerithLog.LogError($"{tag} Authentication was unsuccessful status = {status}.", logToExternalCrashAnalytics: true);
+            else if (status != SignInStatus.Canceled) NerithLog.LogError($"{tag} Authentication was unsuccessful status = {status}.", LogLevel.Warning,
+                logToExternalCrashAnalytics: true);
             respond(status == SignInStatus.Success);
         }
     }
@@ -51,7 +52,7 @@ public class GooglePlayGamesAuthentication : DeviceAuthentication
         }
         isLinking = false;
         NerithLog.LogError($"{Tag} Token is null, either trying to connect to QvNet with out authenticating first or an error occured fetching the token.",
-            logToExternalCrashAnalytics: true);
+            LogLevel.Warning, logToExternalCrashAnalytics: true);
         QvNetConnectionResponse?.Invoke(QvNetLoginResponse.UNSUCCESSFUL);
     }
 
