@@ -76,6 +76,14 @@ public sealed class Label : Graphic, IMeasured, INeedsRoom
     /// <summary>The room that its lines take, as they are shown.</summary>
     public Vector2 ShownExtent { get { Build(); return block.Extent * size * new Vector2(1 - squeeze, 1); } }
 
+    /// <summary>The local box that each letter and sprite inks, without the contour.</summary>
+    public List<Rect> Letters()
+    {
+        Build();
+        var start = Start;
+        return block.Letters(size, squeeze, Lean).ConvertAll(box => box with { X = box.X + start.X, Y = box.Y + start.Y });
+    }
+
     /// <summary>Width of the longest line when none is broken.</summary>
     public float PreferredWidth
     {

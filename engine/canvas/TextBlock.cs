@@ -352,6 +352,25 @@ sealed class TextBlock
         return new(colour, blobs.Build());
     }
 
+    /// <summary>The boxes that the letters and sprites of the last <see cref="Build"/> ink, from the same origin, y upwards.</summary>
+    internal List<Rect> Letters(float size, float squeeze, float lean)
+    {
+        // The places are shared with all other texts.
+        Icons.Clear();
+        foreach (var line in lines) Place(line, size, size * (1 - squeeze), lean);
+        var boxes = Icons.ConvertAll(icon => icon.Area);
+        Span<SKRect> ink = stackalloc SKRect[1];
+        foreach (var line in lines)
+            for (var i = line.From; i < line.To; i++)
+            {
+                if (pieces[glyphs[i].Piece] is not { Font: { } font } piece) continue;
+                (font.Drawn.Size, font.Drawn.ScaleX, font.Drawn.SkewX) = (size * piece.Scale, 1 - squeeze, piece.Italic ? Slant : 0);
+                font.Drawn.GetGlyphWidths(ids.AsSpan(i, 1), [], ink);
+                if (!ink[0].IsEmpty) boxes.Add(new(points[i].X + ink[0].Left, -points[i].Y - ink[0].Bottom, ink[0].Width, ink[0].Height));
+            }
+        return boxes;
+    }
+
     /// <summary>Upper end and height of the caret before a character.</summary>
     internal (Vector2 Place, float Height) PlaceOf(int character, float lean)
     {
