@@ -1,21 +1,59 @@
+using System.Text.RegularExpressions;
+using Scripts.NerithVantor.UI.Panels.CloudSaves;
+
 namespace Voyaging;
 
-/// <summary>Looks at each screen when it is first met: for flaws, and to write its picture.</summary>
-sealed class Album(Game game, string? folder)
+/// <summary>Looks at each screen when it is first met in a stage: for flaws, and the very first time to write its picture.</summary>
+sealed partial class Album(Game game, string? folder)
 {
-    readonly HashSet<string> seen = [];
+    /// <summary>Of the panels in our scenes, those that no player meets while all goes well.</summary>
+    static readonly Type[] excused =
+    [
+        // Failures, each met by a test.
+        typeof(CloudConnectionFailedPanel), // SignInTests.A_sign_in_that_fails_says_so_and_can_be_tried_again
+        typeof(ForceUpdatePanel), // FirstStartTests.A_version_that_is_too_old_stops_at_its_panel
+        typeof(PanelNotFoundPanel), // PanelTests.A_missing_panel_is_named
+        // Only with --debug: the tools, the notices for developers, and what nothing but the tools opens.
+        typeof(DebugPanel), typeof(NerithGenericDialogue), typeof(DeviceUnderSpecsPanel), typeof(FacebookLoginPanel), typeof(FacebookLogoutPanel),
+        // No outing has a room's card among its prizes.
+        typeof(UpgradeableCurrencyGeneratorInfoPanel),
+        // Our lessons explain in the story's own bubbles.
+        typeof(GenericDialoguePanel),
+    ];
+
+    readonly HashSet<(string Stage, string Name)> seen = [];
+    readonly HashSet<string> pictured = [];
+    readonly HashSet<Type> met = [];
 
     public SortedSet<string> Flaws { get; } = [];
 
-    public IEnumerable<string> NeverMet => typeof(PanelManager).Assembly.GetTypes()
-        .Where(type => type is { IsAbstract: false, IsInterface: false } && type.IsAssignableTo(typeof(IPanel))).Select(type => type.Name).Except(seen).Order();
+    /// <summary>Later stages have longer names and numbers.</summary>
+    public string Stage { get; set; } = "";
+
+    [GeneratedRegex(@"(?<=<)[A-Z]\w+")]
+    private static partial Regex Components { get; }
+
+    public IEnumerable<string> NeverMet
+    {
+        get
+        {
+            var inScenes = Directory.EnumerateFiles(game.ContentFolder, "*.xml", SearchOption.AllDirectories)
+                .SelectMany(file => Components.Matches(File.ReadAllText(file))).Select(name => name.Value).ToHashSet();
+            return typeof(NerithStartup).Assembly.GetTypes().Union(typeof(IPanel).Assembly.GetTypes()).Except(excused)
+                .Where(type => type.IsAssignableTo(typeof(IPanel)) && inScenes.Contains(type.Name) && !met.Any(type.IsAssignableFrom)).Select(type => type.Name).Order();
+        }
+    }
 
     /// <param name="rest">Seconds until it has come to rest.</param>
     public void Look(string name, double rest = 0.8)
     {
-        if (!seen.Add(name)) return;
+        if (!seen.Add((Stage, name))) return;
         game.Play(rest);
-        foreach (var flaw in Flaw.OnScreen()) Flaws.Add(flaw);
-        if (folder is not null) game.Shoot(Path.Combine(folder, $"{seen.Count:0000}-{name}.png"));
+        if (!game.IsRunning) return;
+        // Also those that are parts of another, or wait behind a partner's sheet.
+        met.UnionWith(Scenes.FindAll<Component>().Where(part => part is IPanel && Sight.Shows(part.Object)).Select(panel => panel.GetType()));
+        Flaws.UnionWith(Flaw.OnScreen());
+        if (pictured.Add(name) && folder is not null) game.Shoot(Path.Combine(folder, $"{pictured.Count:0000}-{name}.png"));
+        Flaws.UnionWith(Overlap.AtRest(game).Select(overlap => $"{overlap}"));
     }
 }

@@ -20,7 +20,9 @@ public static partial class Flaw
             .Concat(Sight.Keys.OfType<PushButton>().Where(key => key.IsActive).Select(key => Tell(key, key.onClickActions.IsEmpty ? "is a key that does nothing" : null)))
             .OfType<string>();
 
-    static string? Tell(Component at, string? flaw) => flaw is null ? null : $"{string.Join('/', at.Object.PathInScene.Split('/').TakeLast(6))} {flaw}";
+    internal static string Name(Component at, int depth = 6) => string.Join('/', at.Object.PathInScene.Split('/').TakeLast(depth));
+
+    static string? Tell(Component at, string? flaw) => flaw is null ? null : $"{Name(at)} {flaw}";
 
     static string? OfText(Label label)
     {

@@ -7,6 +7,9 @@ sealed partial class Keeper
     static readonly string[] leftAlone = ["Collection", "Store", "Settings", "Quit", "Credits", "Upsell", "Offer", "Iap", "Support", "Delet", "Leaderboard", "Details", "Purchase", "TimeSkip", "GenerationAd",
         "Requirements"];
 
+    /// <summary>After so many a panel that has no key to leave it by gets Escape.</summary>
+    const int MostAnswers = 20;
+
     /// <summary>How often each panel was answered since the world was last in front.</summary>
     readonly Dictionary<string, int> answers = [];
 
@@ -44,12 +47,17 @@ sealed partial class Keeper
         var isScreen = panel is not (TradeOfferPanel or Nerith.Offers.GameCurrencyOfferPanel) && leftAlone.Any(name.Contains);
         // A key that has been pressed again and again leads nowhere.
         if ((isScreen || answered > 3 && answered % 2 == 0) && Leave(panel)) return true;
+        if (answered % MostAnswers == 0)
+        {
+            game.Escape();
+            return true;
+        }
         if (Press(KeysOf(panel).Where(key => key.Name != "Close").FirstOrDefault(game.CanClick)) || Leave(panel)) return true;
         game.ClickAt(middle);
         return false;
     }
 
-    bool Leave(Component panel) => Press((panel as Panel)?.closeButton) || Press(KeysOf(panel).FirstOrDefault(key => key.Name == "Close"));
+    bool Leave(Component panel) => Press((panel as Panel)?.closeButton) || Press(KeysOf(panel).FirstOrDefault(key => key.Name is "Close" or "Later"));
 
     /// <summary>Answers whatever comes until that panel is in front again; false when it has gone.</summary>
     bool ReturnTo(Component? panel)

@@ -49,7 +49,7 @@ sealed partial class Keeper
     bool Tour(Component?[] above)
     {
         var screen = Front;
-        if (screen is Platform.SignInSheet) game.Type(screen.InChildren<TextField>()[0], "Keeper");
+        if (screen is Platform.SignInSheet) Fill(screen, Name);
         while (KeysInFront().Where(key => !tried.Contains(Kind(key))).OrderBy(key => key.Name == "Close").ToList() is [var key, .. var others])
         {
             var kind = Kind(key);

@@ -6,22 +6,24 @@ namespace Voyaging;
 /// <summary>All that a player, a computer and the partners can do to a game, at any moment.</summary>
 sealed class Mischief(Game game, Random chance, Action<string> tell)
 {
-    /// <summary>What the game rightly logs when a partner fails.</summary>
-    static readonly string[] complaints =
-        ["failed to load", "feature config", "QvNet", "Update required response", "Purchase failed for", "PurchaseManager", "App crash caused by last"];
+    /// <summary>Steps in which the last calls of a trouble are answered, or a killed game has started again.</summary>
+    const int Aftermath = 100;
 
+    Action? trouble;
     DateTime? troubleEnds;
-    bool madeTrouble;
+    int stepsToCalm;
 
     Vector2 Anywhere => new(chance.Next(Screen.Width), chance.Next(Screen.Height));
 
-    public bool Explains(string error) => madeTrouble && complaints.Any(error.Split("\n   at ")[0].Contains);
+    /// <summary>The game has something to warn of: a partner fails, or it was killed. Nothing that a player does is such a thing.</summary>
+    public bool GivesCause => stepsToCalm > 0;
 
     /// <summary>Now and then; more often in front of the world than in it. Tells whether time has jumped.</summary>
     public bool Strike()
     {
         if (!game.IsRunning) return false;
         if (game.Date > troubleEnds) EndTrouble();
+        if (troubleEnds is null) stepsToCalm--;
         if (chance.Next(game.TopPanel is null ? 40 : 8) != 0) return false;
         switch (chance.Next(100))
         {
@@ -37,36 +39,46 @@ sealed class Mischief(Game game, Random chance, Action<string> tell)
                 game.Minimise(TimeSpan.FromSeconds(chance.Next(300)));
                 return true;
             case var roll:
-                madeTrouble = true;
                 tell(roll < 97 ? "quits" : "is killed");
                 if (roll < 97) game.Close();
-                else game.Kill();
+                else Kill();
                 game.Launch();
+                // A partner doesn't recover because the game starts anew.
+                trouble?.Invoke();
                 return true;
         }
+    }
+
+    void Kill()
+    {
+        game.Kill();
+        stepsToCalm = Aftermath;
     }
 
     void MakeTrouble()
     {
         EndTrouble();
-        (madeTrouble, troubleEnds) = (true, game.Date.AddSeconds(chance.Next(5, 60)));
-        var backend = LocalBackend.Current;
-        switch (chance.Next(6))
+        (stepsToCalm, troubleEnds) = (Aftermath, game.Date.AddSeconds(chance.Next(5, 60)));
+        trouble = chance.Next(7) switch
         {
-            case 0: backend.Offline = true; break;
-            case 1: backend.Delay = chance.Next(1, 15); break;
-            case 2: backend.FailWith = 503; break;
-            case 3: AdNetwork.Current.Trouble = chance.GetItems(Enum.GetValues<AdNetwork.Troubles>(), 1)[0]; break;
-            case 4: LocalShop.Current.Trouble = chance.GetItems(Enum.GetValues<LocalShop.Troubles>(), 1)[0]; break;
-            default: backend.Garbled = true; break;
-        }
+            0 => () => LocalBackend.Current.Offline = true,
+            1 => () => LocalBackend.Current.Delay = chance.Next(1, 15),
+            2 => () => LocalBackend.Current.FailWith = 503,
+            3 => () => LocalBackend.Current.Garbled = true,
+            4 => () => AdNetwork.Current.Trouble = Any<AdNetwork.Troubles>(),
+            5 => () => LocalShop.Current.Trouble = Any<LocalShop.Troubles>(),
+            _ => () => HarbourOffice.Current.Trouble = Any<HarbourOffice.Troubles>(),
+        };
+        trouble();
         tell("partners fail");
     }
+
+    T Any<T>() where T : struct, Enum => chance.GetItems(Enum.GetValues<T>(), 1)[0];
 
     void EndTrouble()
     {
         var backend = LocalBackend.Current;
-        (backend.Offline, backend.Delay, backend.FailWith, backend.Garbled, troubleEnds) = (false, 0, null, false, null);
-        (AdNetwork.Current.Trouble, LocalShop.Current.Trouble) = (default, default);
+        (backend.Offline, backend.Delay, backend.FailWith, backend.Garbled, trouble, troubleEnds) = (false, 0, null, false, null, null);
+        (AdNetwork.Current.Trouble, LocalShop.Current.Trouble, HarbourOffice.Current.Trouble) = (default, default, default);
     }
 }

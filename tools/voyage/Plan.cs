@@ -4,10 +4,11 @@ namespace Voyaging;
 public sealed record Plan
 {
     public const string Usage = """
-        Plays the real game by pointer and keys alone, and ends with 1 at a logged error, a flaw on the screen or a dead end.
+        Plays the real game by pointer and keys alone, and ends with 1 at a logged error or warning, a flaw on the screen, a dead end
+        or, after a whole plain voyage, a panel that was never met.
 
           --seed N         the player and the luck (1)
-          --until STAGE    stops when that stage has begun; else after the last scene and one outing
+          --until STAGE    stops when that stage has begun; else after the last scene, one outing and the move to another computer
           --pictures DIR   writes each panel as it first appears, each story frame, and the world in each chapter
           --profile NAME   leaves its save there, for ./play --profile NAME
           --wild           mixes in random clicks, drags, Escape, minimising, quits, kills and failing partners

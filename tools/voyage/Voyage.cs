@@ -29,12 +29,8 @@ public sealed class Voyage : IDisposable
         album = new(Game, plan.Pictures);
         keeper = new(Game, album, Tell);
         mischief = plan.Wild ? new(Game, chance, Tell) : null;
-        // Under mischief the game has things to warn of.
-        if (!plan.Wild) Game.Launched += () => Log.Written += NoteWarning;
-        Log.ErrorWatcher = error =>
-        {
-            if (mischief?.Explains(error) != true) errors.Enqueue(error.Contains("\n   at ") ? error : $"{error}\n{Environment.StackTrace}");
-        };
+        Game.Launched += () => Log.Written += NoteWarning;
+        Log.ErrorWatcher = error => errors.Enqueue(error.Contains("\n   at ") ? error : $"{error}\n{Environment.StackTrace}");
     }
 
     public Game Game { get; }
@@ -52,6 +48,7 @@ public sealed class Voyage : IDisposable
         {
             Game.Launch();
             PlayDays();
+            if (plan is { Until: null, Wild: false }) MeetTheRest();
             arrived = true;
             Arrived?.Invoke();
         }
@@ -65,7 +62,6 @@ public sealed class Voyage : IDisposable
         if (plan.Profile is { } profile) Game.LeaveAs(profile);
         Game.Close();
         foreach (var fault in errors.Distinct().Take(5).Concat(warnings.Distinct()).Concat(album.Flaws)) output.WriteLine(fault);
-        if (plan.Tells) output.WriteLine($"Never met: {string.Join(", ", album.NeverMet)}");
         var count = errors.Count + warnings.Distinct().Count() + album.Flaws.Count;
         output.WriteLine($"reached {reached}, {Game.Clicks} clicks, {Game.Starts - 1} restarts, {count} errors");
         return arrived && count == 0;
@@ -85,6 +81,22 @@ public sealed class Voyage : IDisposable
                 Sit(chance.Next(7 * 60, 12 * 60));
             }
         throw Game.Stuck($"The end is not reached in {MostDays} days.");
+    }
+
+    void MeetTheRest()
+    {
+        keeper.MoveHouse(AnswerLetter);
+        album.Flaws.UnionWith(album.NeverMet.Select(panel => $"{panel} was never met"));
+    }
+
+    /// <summary>The people at the other end, who have no stand-in of their own.</summary>
+    void AnswerLetter()
+    {
+        var (backend, user) = (Platform.LocalBackend.Current, QvNet.QvNetAPI.User!.UserId!);
+        if (backend.TicketsOf(user).Count == 0) throw Game.Stuck("The letter has not arrived.");
+        backend.GiveCode(user, """
+            { "PanelTitle": "For your trouble", "UseI2LocForPanelTitle": false, "PanelText": "Sorry about the goose.", "UseI2LocForPanelText": false, "shrd_currency_hard": "20" }
+            """);
     }
 
     void Leave(TimeSpan away)
@@ -116,13 +128,16 @@ public sealed class Voyage : IDisposable
             if ((Game.Date - lastStep).TotalSeconds > LongestWithoutStep) throw Game.Stuck("Two minutes without a possible step.");
             stepsAway = keeper.IsInWorld ? 0 : stepsAway + 1;
             if (stepsAway > MostStepsAway) throw Game.Stuck("The world doesn't come back.");
-            if (keeper.IsInWorld && keeper.Chapter is { } chapter && chapter != reached) Tell($"reached {reached = chapter}");
+            if (keeper.IsInWorld && keeper.Chapter is { } chapter && chapter != reached) Tell($"reached {album.Stage = reached = chapter}");
         }
     }
 
     void NoteWarning(LogLine line)
     {
-        if (line.Level == LogLevel.Warning && errors.IsEmpty) warnings.Enqueue($"Warning: {line.Text.Split('\n')[0]}");
+        if (line.Level != LogLevel.Warning || !errors.IsEmpty) return;
+        var warning = $"Warning: {line.Text.Split('\n')[0]}";
+        if (mischief is { GivesCause: true }) Tell(warning);
+        else warnings.Enqueue(warning);
     }
 
     void Tell(string what)
