@@ -264,7 +264,16 @@ public sealed partial class Painter
             at = Matrix3x2.Identity;
         }
         Dip(ToneOf(colour, material));
-        Use(at.ToSkia()).DrawImageLattice(p.Image, sprite.Slices(p), into, SKFilterMode.Linear, paint);
+        var target = Use(at.ToSkia());
+        // A lattice's own edges are hard, and show steps when it is tilted.
+        var isTilted = at.M12 != 0 || at.M21 != 0;
+        if (isTilted)
+        {
+            target.Save();
+            target.ClipRect(SKRect.Inflate(into, -0.5f, -0.5f), antialias: true);
+        }
+        target.DrawImageLattice(p.Image, sprite.Slices(p), into, SKFilterMode.Linear, paint);
+        if (isTilted) target.Restore();
     }
 
     /// <param name="amount">Shown share.</param>

@@ -358,6 +358,12 @@ public class DrawingTests : PictureTest
         box.RectTransform.SetSize(24, 200);
         Draw();
         Assert.Equal([SKColors.Red, SKColors.Red], new float[] { -6, 6 }.Select(x => At(Middle + x, Centre)));
+
+        // Tilted, its edge passes through shades of red instead of stepping.
+        box.RectTransform.SetSize(400, 200);
+        box.Transform.LocalAngles = new(0, 0, 2);
+        Draw();
+        Assert.True(Enumerable.Range(-150, 300).Select(x => At(Middle + x, Centre + 100)).Distinct().Count() > 8);
     }
 
     /// <summary>Letters for what is seen above right, below right, below left and above left of the middle.</summary>
