@@ -171,6 +171,8 @@ public sealed class Label : Graphic, IMeasured, INeedsRoom
     {
         Build();
         var (place, height) = block.PlaceOf(character, Lean);
+        // No text has no height, but its caret stands where the first letter will.
+        if (block.Extent.Y == 0) place.Y -= height * ((int)Align / 3) / 2;
         return new(Start.X + place.X * size * (1 - squeeze), Start.Y - (place.Y + height) * size, 0, height * size);
     }
 

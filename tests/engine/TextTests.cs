@@ -144,6 +144,19 @@ public class TextTests : HostTest
     }
 
     [Theory]
+    [InlineData(TextAlign.TopLeft)]
+    [InlineData(TextAlign.Left)]
+    [InlineData(TextAlign.BottomLeft)]
+    public void The_caret_of_an_empty_field_stands_where_the_first_letter_will(TextAlign align)
+    {
+        var label = New("", height: 120);
+        label.Align = align;
+        var empty = label.PlaceOf(0);
+        label.Text = "K";
+        Assert.Equal(label.PlaceOf(0).Y, empty.Y, 0.01f);
+    }
+
+    [Theory]
     [InlineData(true)]
     [InlineData(false)]
     public void A_field_scrolls_to_its_caret_and_back(bool severalLines)
