@@ -12,6 +12,7 @@ public class RoomPicture : Component
     /// <summary>Stands only in rooms that are at work.</summary>
     [Data] SceneObject? echo;
     [Data] Colour strangerColour = Colour.Black;
+    [Data] Material? strangerMaterial;
 
     Sprite? artWithoutRoom;
 
@@ -39,5 +40,6 @@ public class RoomPicture : Component
     {
         crew.Show(look?.FullBodySprite);
         crew?.Colour = isAboard ? Colour.White : strangerColour;
+        crew?.Material = isAboard ? null : strangerMaterial;
     }
 }

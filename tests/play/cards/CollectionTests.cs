@@ -74,6 +74,8 @@ public class CollectionTests : CardTest
 
         var galley = screen.CurrentSimulations[0];
         AssertReads(galley, "4/s", "16", "4s");
+        Assert.Contains("Not at work just now", Words(screen.CurrentSimulations[1]));
+        Assert.DoesNotContain(CardTexts.None, Words(screen));
         Game.Click(galley.ViewAllButton);
         var details = Settled<GeneratorDetailsPopupPanel>();
         Game.Picture("room-details");
@@ -87,9 +89,27 @@ public class CollectionTests : CardTest
     }
 
     [Fact]
-    public void The_largest_numbers_fit_on_a_rooms_card()
+    public void A_room_that_is_not_entrusted_says_so_in_place_of_its_rate()
     {
         StartWith();
+        Open(Rooms[0]);
+        Game.Click("Footer/Rooms");
+        var galley = Settled<GeneratorCollectionPanel>().CurrentSimulations[0];
+        Game.Picture("rooms-by-hand");
+        Assert.Contains("By hand", Words(galley));
+        Game.Click(galley.ViewAllButton);
+        var details = Settled<GeneratorDetailsPopupPanel>();
+        Game.Picture("room-details-by-hand");
+        AssertReads(details, "By hand", "not entrusted");
+        Assert.DoesNotContain(CardTexts.None, Words(galley).Concat(Words(details)));
+    }
+
+    [Fact]
+    public void The_largest_numbers_fit_on_a_rooms_card()
+    {
+        StartWith(Pim);
+        Open(Rooms[0]);
+        Entrust(Rooms[0]);
         Game.Click("Footer/Rooms");
         var facts = Settled<GeneratorCollectionPanel>().CurrentSimulations[0].InChildren<RoomFacts>()[0].InChildren<Engine.Controls.Label>();
         foreach (var (label, text) in facts.Zip(["888.88ab/s", "888.88ab", "59m 59s"])) label.Text = text;

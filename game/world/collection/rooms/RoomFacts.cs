@@ -10,23 +10,32 @@ public class RoomFacts : Component
     [Data] Image[] gameCurrencyImages = [];
     /// <summary>Puts words around the first number; empty leaves it alone.</summary>
     [Data] string perSecondTerm = "";
+    /// <summary>Each plate that has no number yet gives way to words that say why.</summary>
+    [Data] SceneObject rate, byHand;
+    [Data] SceneObject? numbers, notOpen;
 
     /// <param name="generator">Null, or one that is not bought, has no numbers. Only one that is automated earns by the second.</param>
     public void Show(IGeneratorEntity? generator)
     {
         gameCurrencyImages.ShowCurrency(NerithIdManager.GameCurrencyId);
         gcPerSecondText.Text = gameCurrencyOutputText.Text = automationTimeText.Text = CardTexts.None;
-        if (generator?.IsBought() != true) return;
+        var isOpen = generator?.IsBought() == true;
+        var isAutomated = isOpen && generator!.generatorStateType == "AutoCollect";
+        numbers?.SetActive(isOpen);
+        notOpen?.SetActive(!isOpen);
+        rate.SetActive(isAutomated);
+        byHand.SetActive(!isAutomated);
+        if (!isOpen) return;
 
-        gameCurrencyOutputText.Text = CardTexts.Number(generator.payoutAmount);
+        gameCurrencyOutputText.Text = CardTexts.Number(generator!.payoutAmount);
         automationTimeText.Text = generator.duration < 1000 ? $"{generator.duration / 1000.0:0.##}s" : Utils.TimeFormat.TimerOutput(generator.duration);
-        if (generator.generatorStateType == "AutoCollect") UpdateGCPerSecondText(generator);
+        if (isAutomated) UpdateGCPerSecondText(generator);
     }
 
     void UpdateGCPerSecondText(IGeneratorEntity generator)
     {
-        var rate = generator.payoutAmountPerMillisecond * 1000;
-        var text = rate < 1000 ? $"{rate:0.##}" : NumberFormatter.FormatDouble(rate);
+        var perSecond = generator.payoutAmountPerMillisecond * 1000;
+        var text = perSecond < 1000 ? $"{perSecond:0.##}" : NumberFormatter.FormatDouble(perSecond);
         gcPerSecondText.Text = perSecondTerm.Length > 0 ? CardTexts.Fill(perSecondTerm, text) : text;
     }
 }

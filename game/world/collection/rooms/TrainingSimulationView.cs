@@ -18,6 +18,7 @@ public class TrainingSimulationView : NerithUpgradeableCurrencyViewBase<IUpgrade
     [Data] Image characterCurrencyImagePrefab;
     [Data] Transform characterCurrencyImageParent;
     [Data] Colour strangerColour = Colour.Black;
+    [Data] Material? strangerMaterial;
     [Data] RoomFacts facts;
     [Data] UpgradeCostDisplay costDisplay;
     [Data] SceneObject upgradeNotification, _newNotification;
@@ -150,6 +151,7 @@ public class TrainingSimulationView : NerithUpgradeableCurrencyViewBase<IUpgrade
         {
             image.Show(_costumeService.GetCostumeCurrencyUIData(character.instanceId)?.FullBodySprite);
             image.Colour = character.obtained ? Colour.White : strangerColour;
+            image.Material = character.obtained ? null : strangerMaterial;
         }
     }
 
