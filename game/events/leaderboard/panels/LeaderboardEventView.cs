@@ -10,6 +10,8 @@ public class LeaderboardEventView : LeaderboardEventViewBase
     [Data] SceneObject playerBackground, regularBackground;
     [Data] Label playerText;
     [Data] Sprite playerAvatar;
+    [Data] Image pin;
+    [Data] Sprite[] pins = [];
     /// <summary>Medals for the first groups of places; the others have none.</summary>
     [Data] SceneObject[] ranks = [];
 
@@ -21,5 +23,8 @@ public class LeaderboardEventView : LeaderboardEventViewBase
         ConfigureLeaderboardItem(playerText.Text, rank, currencyEarned);
         if (isThePlayer) avatar.Sprite = playerAvatar;
         for (var i = 0; i < ranks.Length; i++) ranks[i].SetActive(i == GetRankIconIndex(rank));
+        // Pinned up by hand: no two in a row alike.
+        pin.Sprite = pins[Math.Abs(rank) % pins.Length];
+        pin.RectTransform.AnchoredPosition = pin.RectTransform.AnchoredPosition with { X = rank * 47 % 120 - 60 };
     }
 }
