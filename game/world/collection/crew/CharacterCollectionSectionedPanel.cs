@@ -4,7 +4,7 @@ using Engine.Core;
 
 namespace Nerith;
 
-/// <summary>The crew of the main game: first those who help every room, then each room's own, then the pets.</summary>
+/// <summary>The crew of the main game: first each room's own, then those who help every room, then the pets.</summary>
 public partial class CharacterCollectionSectionedPanel : CharacterCollectionBasePanel
 {
     public const string SpecialCharacterSectionKey = "SpecialCharacterSection";
@@ -97,7 +97,8 @@ public partial class CharacterCollectionSectionedPanel : CharacterCollectionBase
             section.SetCharacters(cards[section]);
             section.ApplyFilterSettings(filterSettings);
         }
-        sectionContainerParent.Arrange(sections.Append(petSection));
+        // Those who help every room come aboard last: at the top, a new player would see nothing but strangers.
+        sectionContainerParent.Arrange([.. sections.Skip(1), specialCharacterSection, petSection]);
         nothingListed.SetActive(!Array.Exists(_entityViews, view => view.Object.Active));
         SetCollectionProgression();
     }
