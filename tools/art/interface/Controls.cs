@@ -66,6 +66,9 @@ static class Controls
         new("plate-steel", 80, 92, Plate(Steel), "32 32 32 32"),
         new("plate-mint", 80, 92, Plate(Mint), "32 32 32 32"),
         new("plate-berry", 80, 92, Plate(Berry), "32 32 32 32"),
+        new("plate-leaf", 80, 92, Plate(Leaf), "32 32 32 32"),
+        new("plate-sky", 80, 92, Plate(Sky), "32 32 32 32"),
+        new("plate-iris", 80, 92, Plate(Iris), "32 32 32 32"),
         new("plate-brass", 220, 180, BrassPlate(220, 180), "84 76 84 76"),
         // An empty rim keeps its edges smooth when it hangs askew.
         new("sticker", 84, 68, Rect(2, 2, 80, 64, 28, Ink) + Rect(8, 8, 68, 52, 22, Down(Honey.Light, Honey.Base)), "36 32 36 32"),

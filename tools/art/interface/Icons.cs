@@ -112,7 +112,7 @@ static partial class Icons
         ["pennant"] = () => InkedLine("M-30 46V-44", Brass, 8) + Inked("M-28 -40L42 -14L-28 12z", new("#FFC28A", "#FF8A3C", "#B3511A"), Shape("M-28 -22L-8 -14.6L-28 -7z", Cream0), 8),
     };
 
-    static Family PlumFruit => new("#B58CF0", "#6B3FA8", "#3E1F70");
+    static Family PlumFruit => new("#DDC2FF", "#9B6BE6", "#5A32A0");
     static Family Cardboard => new("#F0BC8C", "#CB8F5E", "#7A4420");
 
     static string Glint => Line("M-30 -14A34 34 0 0 1 -12 -31", White, 6, "opacity='.9'");
