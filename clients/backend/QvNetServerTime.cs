@@ -60,12 +60,14 @@ public class QvNetServerTime : PersistentSingleton<QvNetServerTime>, IInjectable
         isAttemptingInitialization = false;
         if (serverTime is not { } time)
         {
-            CoroutineHelper.WaitForRealSeconds(retryCooldowns[Math.Min(retryCount++, retryCooldowns.Length - 1)], TryInitializeServerTime);
+            RetryRequest(retryCooldowns[Math.Min(retryCount++, retryCooldowns.Length - 1)]);
             return;
         }
         (initialServerTime, timeTakenToInitialize, ServerTimeInitialized, retryCount) = (time, Clock.RealNow, true, 0);
         InitializeTimerServiceServerTime();
     }
+
+    void RetryRequest(float delay) => CoroutineHelper.WaitForRealSeconds(delay, TryInitializeServerTime);
 
     void InitializeTimerServiceServerTime()
     {

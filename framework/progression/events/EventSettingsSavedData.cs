@@ -42,8 +42,8 @@ public class EventSettingsSavedData : BaseSavedData, IEventSettingsSavedData
     public virtual double softCurrencyOwned => _softCurrencyOwned;
     public virtual double gameCurrencyEarned => _gameCurrencyEarned;
     public virtual bool isComplete => _isComplete;
-    public override bool isSound =>
-        base.isSound && TimerUtil.IsTimestamp(_timeStartedTimestamp) && TimerUtil.IsTimestamp(_timeCompletedTimestamp) && TimerUtil.IsTimestamp(_timeLastPlayed);
+    public override bool isSound => base.isSound
+        && TimerUtil.IsTimestamp(_timeStartedTimestamp) && TimerUtil.IsTimestamp(_timeCompletedTimestamp) && TimerUtil.IsTimestamp(_timeLastPlayed);
 
     public virtual void SetMilestoneCompletionTime(string milestoneId, long timestampInMilliseconds, bool completed)
     {

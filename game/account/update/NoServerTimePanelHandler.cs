@@ -16,7 +16,8 @@ public class NoServerTimePanelHandler : NerithBehaviour
     }
 
     static void ShowPanel(Action onServerTimeInitialized) =>
-        LoadingScreenManager.Instance!.ShowPopupDuringLoading(GenericPopupTermContainer.GetServerUnavailableTerms(), () => TryReShowServerTimePanel(onServerTimeInitialized));
+        LoadingScreenManager.Instance!.ShowPopupDuringLoading(GenericPopupTermContainer.GetServerUnavailableTerms(),
+            () => TryReShowServerTimePanel(onServerTimeInitialized));
 
     static void TryReShowServerTimePanel(Action onServerTimeInitialized) =>
         LoadingScreenManager.Instance!.AwaitConnection(() => QvNetServerTime.Instance!.ServerTimeInitialized,

@@ -11,7 +11,8 @@ namespace Nerith;
 public class GoalItemVisualEffects : Component
 {
     const string uiRecolourGroupId = "Kestrix#4_Recolour", revalAnimationStateName = "Button Reveal";
-    const float highlightDuration = 1, fadeOutToValue = 0, fadeOutDuration = 0.3f, fillEffectDuration = 0.3f, fadeToWhiteDuration = 0.44f, fadeToWhiteDelay = 0.33f;
+    const float highlightDuration = 1, fadeOutToValue = 0, fadeOutDuration = 0.3f;
+    const float fillEffectDuration = 0.3f, fadeToWhiteDuration = 0.44f, fadeToWhiteDelay = 0.33f;
     const float idleScale = 0.9f, idleDuration = 0.6f;
     const int highlightVibrato = 5;
 

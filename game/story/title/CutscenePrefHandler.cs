@@ -25,5 +25,6 @@ public class CutscenePrefHandler : NerithBehaviour, IInjectable
         _actionService = null;
     }
 
-    void OnStorySequenceCompleted(StorySequenceCompletedAction action) => QvPlayerPrefs.SetStringArray(Key, [.. cutscenesViewed.Union([action.sequenceScript.id])]);
+    void OnStorySequenceCompleted(StorySequenceCompletedAction action) =>
+        QvPlayerPrefs.SetStringArray(Key, [.. cutscenesViewed.Union([action.sequenceScript.id])]);
 }

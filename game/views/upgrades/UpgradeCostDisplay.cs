@@ -32,13 +32,23 @@ public class UpgradeCostDisplay : Component
         var chips = CurrencyCost.Of(card, card);
         var soft = new CurrencyCost(isPayable ? currencies.GetCurrencyAmount(softId) : 0, card.GetCostForUpgrade(softId));
 
-        SetBar(chips, chipBar, fillBarImage, upgradeCostChips);
+        SetChipUI(chips);
+        SetCurrencyUI(soft, softId);
+        SetUpgradeReadyUI(affordable: chips.CanUpgrade && soft.CanUpgrade && !card.isMaxLevel);
+    }
+
+    void SetChipUI(CurrencyCost chips) => SetBar(chips, chipBar, fillBarImage, upgradeCostChips);
+
+    void SetCurrencyUI(CurrencyCost soft, string? softId)
+    {
         SetBar(soft, softBar, softFillImage, softBarText);
         upgradeCostSoftCurrency.Text = NumberFormatter.FormatDouble(soft.UpgradeCost);
         upgradeCostSoftCurrency.Colour = soft.CanUpgrade ? upgradeRequirementMetColourText : upgradeRequirementNotMetColourText;
         softCurrencyIcons.ShowCurrency(softId);
+    }
 
-        var affordable = chips.CanUpgrade && soft.CanUpgrade && !card.isMaxLevel;
+    void SetUpgradeReadyUI(bool affordable)
+    {
         SetUpgradePulse(affordable);
         (upgradeButton.defaultSprite, upgradeButton.pressedSprite) = affordable ? (metKey, metKeyPressed) : (notMetKey, notMetKeyPressed);
         upgradeButton.targetImage!.Sprite = upgradeButton.defaultSprite;

@@ -33,12 +33,13 @@ partial class PanelManager
 
     bool AddPanelToDisplayQueue(IPanel panel)
     {
-        var canOverlap = panelDisplayed is not null && panel.PanelCanOverlapAtAnyTime == panelDisplayed;
-        if (canOverlap || panelDisplayQueue.Contains(panel)) return false;
+        if (CanPanelOverlap(panel) || panelDisplayQueue.Contains(panel)) return false;
         panelDisplayQueue.Add(panel);
         onPanelQueued.Raise(panel);
         return true;
     }
+
+    bool CanPanelOverlap(IPanel panel) => panelDisplayed is not null && panel.PanelCanOverlapAtAnyTime == panelDisplayed;
 
     /// <summary>For panels that come into sight.</summary>
     public void ShowPanelInternal(IPanel panel)

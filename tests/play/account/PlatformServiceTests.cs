@@ -30,7 +30,8 @@ public class PlatformServiceTests : PlayTest
         QvNotificationManager.ScheduleNotification(Clock.UtcNow, "Other", "", index: 2, 0, "", "");
         QvNotificationManager.CancelNotification(2);
         QvNotificationManager.RescheduleNotifications();
-        Assert.Equal([("Daily", true, TimeSpan.FromDays(1))], QvNotificationManager.Scheduled.Values.Select(kept => (kept.title, kept.isRepeating, kept.repeatRate)));
+        Assert.Equal([("Daily", true, TimeSpan.FromDays(1))],
+            QvNotificationManager.Scheduled.Values.Select(kept => (kept.title, kept.isRepeating, kept.repeatRate)));
 
         QvNotificationManager.NotificationsEnabled = false;
         Game.Close();

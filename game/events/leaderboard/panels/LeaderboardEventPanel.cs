@@ -74,11 +74,14 @@ public class LeaderboardEventPanel : Panel, IInjectable
             views[i].Object.SetActive(i < ranked.Count);
             if (i < ranked.Count) views[i].Configure(ranked[i] == player, ranked[i].User?.Name, i, ranked[i].ScoreBase);
         }
-        userLeaderboardView.Configure(true, null, _leaderboardService.GetEventLeaderboardRank(), player?.ScoreBase ?? 0);
+        ConfigureUserLeaderboardDisplay(player?.User?.Name, _leaderboardService.GetEventLeaderboardRank(), player?.ScoreBase ?? 0);
         prizesSoFarText.Text = DescribePrizes(_leaderboardService.GetEarnedLeaderboardRewardIds());
         DisplayLeaderboard(loading: false);
         bucketContents.VerticalPosition = 1;
     }
+
+    public void ConfigureUserLeaderboardDisplay(string? playerName, int rank, double currencyEarned) =>
+        userLeaderboardView.Configure(isThePlayer: true, playerName, rank, currencyEarned);
 
     void CreateViews(int count)
     {

@@ -23,8 +23,7 @@ public class LeaderboardEventRewardsRangeView : Component
 
     public void Configure(int tier, string[] rewardIds, IResolver resolver)
     {
-        rankRangeParams[ResultsRangeKey] = ResultsRangesStrings[tier];
-        ConfigureBanner(tier);
+        ConfigureRank(tier);
         ConfigureViews([.. rewardIds.Take(ITEMS_MAX)], resolver);
     }
 
@@ -32,6 +31,12 @@ public class LeaderboardEventRewardsRangeView : Component
     {
         playerBackground.SetActive(isThePlayers);
         regularBackground.SetActive(!isThePlayers);
+    }
+
+    void ConfigureRank(int tier)
+    {
+        rankRangeParams[ResultsRangeKey] = ResultsRangesStrings[tier];
+        ConfigureBanner(tier);
     }
 
     void ConfigureBanner(int tier)
