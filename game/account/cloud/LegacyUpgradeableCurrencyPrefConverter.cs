@@ -53,9 +53,12 @@ public class LegacyUpgradeableCurrencyPrefConverter : ICloudSaveUtility
 
     static bool TryConvertLegacyPref(UserPref entry, string marker, Action<string> convert)
     {
-        if (entry.Key?.Contains(marker) != true) return false;
-        convert(entry.Key.Replace(marker, ""));
-        QvPlayerPrefs.DeleteKey(entry.Key);
+        if (!IsUserPrefLegacyEntityKey(entry, marker)) return false;
+        convert(entry.Key!.Replace(marker, ""));
+        DeleteLegacyPrefLocally(entry);
         return true;
     }
+
+    static bool IsUserPrefLegacyEntityKey(UserPref entry, string marker) => entry.Key?.Contains(marker) == true;
+    static void DeleteLegacyPrefLocally(UserPref entry) => QvPlayerPrefs.DeleteKey(entry.Key!);
 }

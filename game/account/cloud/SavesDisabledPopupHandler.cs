@@ -15,8 +15,8 @@ public class SavesDisabledPopupHandler : ICloudSaveUtility
         _cloudSaveService = resolver.Resolve<ICloudSaveService>();
         listeners = new ActionListeners(resolver.Resolve<IActionService>())
             .On<AsyncLoadCompleteAction>(OnAsyncLoadComplete, resolver.Resolve<IStartup>())
-            .On<CloudSavesDisabledAction>(action => DisplaySavesDisabledPopup(action.DisableCloudSaveReason))
-            .On<ShowCloudSaveDisablePopupAction>(action => DisplaySavesDisabledPopup(action.DisableCloudSaveReason));
+            .On<CloudSavesDisabledAction>(OnCloudSavesDisabled)
+            .On<ShowCloudSaveDisablePopupAction>(OnShowCloudSaveDisablePopup);
         _firstLoad = true;
     }
 
@@ -28,6 +28,9 @@ public class SavesDisabledPopupHandler : ICloudSaveUtility
         if (_firstLoad && _cloudSaveService.Disabler is { SavesDisabledForSession: true }) DisplaySavesDisabledPopup(DisableCloudSaveReason.Unknown);
         _firstLoad = false;
     }
+
+    static void OnCloudSavesDisabled(CloudSavesDisabledAction action) => DisplaySavesDisabledPopup(action.DisableCloudSaveReason);
+    static void OnShowCloudSaveDisablePopup(ShowCloudSaveDisablePopupAction action) => DisplaySavesDisabledPopup(action.DisableCloudSaveReason);
 
     static void DisplaySavesDisabledPopup(DisableCloudSaveReason reason)
     {

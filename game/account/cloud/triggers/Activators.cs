@@ -21,7 +21,9 @@ class FirstLoginActivator(ConditionActivatorContext context, IUserLoginService u
 
 class PurchaseCompleteActivator(ConditionActivatorContext context) : ConditionActivator(context)
 {
-    public override void Initialize() => Listeners.On<IapItemPurchasedAction>(_ => Save());
+    public override void Initialize() => Listeners.On<IapItemPurchasedAction>(OnIapItemPurchased);
+
+    void OnIapItemPurchased(IapItemPurchasedAction action) => Save();
 }
 
 class LoadCompleteActivator(ConditionActivatorContext context, IStartup startup) : ConditionActivator(context)
@@ -53,7 +55,9 @@ class TimedIntervalActivator(ConditionActivatorContext context, ITimerService ti
 
 class TimedCrateOpenedActivator(ConditionActivatorContext context) : ConditionActivator(context)
 {
-    public override void Initialize() => Listeners.On<TimerTrunkUnlockedStateAction>(_ => Save());
+    public override void Initialize() => Listeners.On<TimerTrunkUnlockedStateAction>(OnTimedTrunkUnlocked);
+
+    void OnTimedTrunkUnlocked(TimerTrunkUnlockedStateAction action) => Save();
 }
 
 /// <summary>Earning counts as much as spending.</summary>
@@ -69,7 +73,9 @@ class HardCurrencySpentActivator(ConditionActivatorContext context) : ConditionA
 
 class UpgradableUpgradedActivator(ConditionActivatorContext context) : ConditionActivator(context)
 {
-    public override void Initialize() => Listeners.On<UpgradeCurrencyStateAction>(_ => Save());
+    public override void Initialize() => Listeners.On<UpgradeCurrencyStateAction>(OnUpgradeCurrency);
+
+    void OnUpgradeCurrency(UpgradeCurrencyStateAction action) => Save();
 }
 
 class EventRewardsClaimedActivator(ConditionActivatorContext context) : ConditionActivator(context)
@@ -84,5 +90,7 @@ class EventRewardsClaimedActivator(ConditionActivatorContext context) : Conditio
 
 class EventMilestoneCompletedActivator(ConditionActivatorContext context) : ConditionActivator(context)
 {
-    public override void Initialize() => Listeners.On<MilestoneClaimableAction>(_ => Save());
+    public override void Initialize() => Listeners.On<MilestoneClaimableAction>(OnMilestoneClaimable);
+
+    void OnMilestoneClaimable(MilestoneClaimableAction action) => Save();
 }

@@ -15,6 +15,7 @@ public class CloudSaveActivatorManager : ICloudSaveUtility
     IUserLoginService _userLoginService;
     ITimerService _timerService;
     bool _firstLoad;
+    ConditionActivatorContext _saveContext, _forceSaveContext;
     ConditionActivator[] _activators = [];
 
     public void Inject(IResolver resolver)
@@ -46,18 +47,18 @@ public class CloudSaveActivatorManager : ICloudSaveUtility
 
     void CreateActivators()
     {
-        ConditionActivatorContext save = new(Save, _actionService!), forceSave = new(ForceSave, _actionService!);
+        (_saveContext, _forceSaveContext) = (new(Save, _actionService!), new(ForceSave, _actionService!));
         _activators =
         [
-            new FirstLoginActivator(forceSave, _userLoginService),
-            new PurchaseCompleteActivator(forceSave),
-            new LoadCompleteActivator(save, _startup),
-            new TimedIntervalActivator(save, _timerService),
-            new TimedCrateOpenedActivator(save),
-            new HardCurrencySpentActivator(save),
-            new UpgradableUpgradedActivator(save),
-            new EventRewardsClaimedActivator(save),
-            new EventMilestoneCompletedActivator(save),
+            new FirstLoginActivator(_forceSaveContext, _userLoginService),
+            new PurchaseCompleteActivator(_forceSaveContext),
+            new LoadCompleteActivator(_saveContext, _startup),
+            new TimedIntervalActivator(_saveContext, _timerService),
+            new TimedCrateOpenedActivator(_saveContext),
+            new HardCurrencySpentActivator(_saveContext),
+            new UpgradableUpgradedActivator(_saveContext),
+            new EventRewardsClaimedActivator(_saveContext),
+            new EventMilestoneCompletedActivator(_saveContext),
         ];
         foreach (var activator in _activators) activator.Initialize();
     }

@@ -19,6 +19,8 @@ public class CloudSaveSelectionPanel : Panel
 
     public event Action? LocalSaveSelected, CloudSaveSelected;
 
+    static CloudSaveSelectionVerifyPanel? _verifyPanel => PanelManager.Instance!.GetPanel<CloudSaveSelectionVerifyPanel>();
+
     protected override void Initialise()
     {
         base.Initialise();
@@ -30,10 +32,13 @@ public class CloudSaveSelectionPanel : Panel
 
     public void DisplayPanel(UserPref cloudSummary)
     {
-        Fill(_cloudSelectionButton, CloudPlayerPrefs.GetStringArrayValues(cloudSummary), isCloud: true);
-        Fill(_localSelectionButton, QvPlayerPrefs.GetStringArray(Utils.Prefs.SaveSelectionButtonKey), isCloud: false);
+        SetupCloudSelectionButton(cloudSummary);
+        SetupLocalSelectionButton();
         Show(PanelBackButtonAction.Ignore);
     }
+
+    void SetupCloudSelectionButton(UserPref summary) => Fill(_cloudSelectionButton, CloudPlayerPrefs.GetStringArrayValues(summary), isCloud: true);
+    void SetupLocalSelectionButton() => Fill(_localSelectionButton, QvPlayerPrefs.GetStringArray(Utils.Prefs.SaveSelectionButtonKey), isCloud: false);
 
     static void Fill(SaveSelectionButton button, string[] values, bool isCloud)
     {
@@ -58,5 +63,5 @@ public class CloudSaveSelectionPanel : Panel
     void OnCloudSelectionClicked() => Verify(CloudSaveSelected, Terms.SaveSelectionVerifyCloud);
     void OnLocalSelectionClicked() => Verify(LocalSaveSelected, Terms.SaveSelectionVerifyLocal);
 
-    static void Verify(Action? onYes, string term) => PanelManager.Instance!.GetPanel<CloudSaveSelectionVerifyPanel>()?.Show(onYes, term);
+    static void Verify(Action? onYes, string term) => _verifyPanel?.Show(onYes, term);
 }

@@ -42,12 +42,17 @@ public class SaveSelectionPrefHandler : ICloudSaveUtility
 
     void SetPrefValues()
     {
-        selectionValues[IndexEpisode] = $"{_content!.currentStageIndex + 1}";
-        selectionValues[IndexLastSave] = $"{_timerService.systemTime:G}";
-        SetBalance(IndexVessium, NerithIdManager.SoftCurrencyId);
-        SetBalance(IndexZerrium, NerithIdManager.HardCurrencyId);
+        SetEpisodeValue();
+        SetLastSaveValue();
+        SetVessiumValue();
+        SetZerriumValue();
         QvPlayerPrefs.SetStringArray(Utils.Prefs.SaveSelectionButtonKey, selectionValues);
     }
+
+    void SetEpisodeValue() => selectionValues[IndexEpisode] = $"{_content!.currentStageIndex + 1}";
+    void SetLastSaveValue() => selectionValues[IndexLastSave] = $"{_timerService.systemTime:G}";
+    void SetVessiumValue() => SetBalance(IndexVessium, NerithIdManager.SoftCurrencyId);
+    void SetZerriumValue() => SetBalance(IndexZerrium, NerithIdManager.HardCurrencyId);
 
     void SetBalance(int index, string? currencyId)
     {

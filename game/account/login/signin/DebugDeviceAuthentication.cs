@@ -6,26 +6,29 @@ public class DebugDeviceAuthentication(bool authenticationSuccessful, bool manua
     /// <summary>Seconds of real time.</summary>
     const float DebugAuthenticationDelay = 3;
 
-    public override bool IsAuthenticated => authenticationSuccessful || manualAuthenticationSuccessful;
-    public override bool IsConnected => connectionSuccessful;
+    readonly bool _connectionSuccessful = connectionSuccessful;
+    bool _authenticationSuccessful = authenticationSuccessful, _manualAuthenticationSuccessful = manualAuthenticationSuccessful;
+
+    public override bool IsAuthenticated => _authenticationSuccessful || _manualAuthenticationSuccessful;
+    public override bool IsConnected => _connectionSuccessful;
 
     public override void Initialize() { }
     public override void Deinitialize() { }
 
     public override void StartAuthentication() => CoroutineHelper.WaitForRealSeconds(DebugAuthenticationDelay, () =>
     {
-        authenticationSuccessful = true;
+        _authenticationSuccessful = true;
         AuthenticationResponse?.Invoke(true);
     });
 
     public override void StartManualAuthentication() => CoroutineHelper.WaitForRealSeconds(DebugAuthenticationDelay, () =>
     {
-        manualAuthenticationSuccessful = true;
+        _manualAuthenticationSuccessful = true;
         ManualAuthenticationResponse?.Invoke(true);
     });
 
     public override void ConnectAccountToQvNet() =>
-        QvNetConnectionResponse?.Invoke(connectionSuccessful ? QvNetLoginResponse.FIRST_TIME_NEW_USER : QvNetLoginResponse.UNSUCCESSFUL);
+        QvNetConnectionResponse?.Invoke(_connectionSuccessful ? QvNetLoginResponse.FIRST_TIME_NEW_USER : QvNetLoginResponse.UNSUCCESSFUL);
 
     public override string GetPlatformUserId() => Utils.CloudSaves.DebugPlatformID;
 }
