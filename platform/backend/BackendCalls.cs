@@ -74,7 +74,7 @@ sealed class BackendCalls(LocalBackend backend, BackendStore store)
         ("DELETE", ["UserPref", "Delete"], _) => Delete(asked, asked.Read<List<string>>()),
         ("POST", ["Support", "CreateTicket"], _) => Open(asked.Tree() as JsonObject ?? throw new FormatException("No ticket."), asked.User),
         ("GET", ["ContentCode", "Get"], _) => OpenCodes(asked.User),
-        ("PUT", ["ContentCode", "Redeem"], _) => RedeemCode(asked.Read<string>(), asked.User),
+        ("PUT", ["ContentCode", "Redeem"], _) => store.Together(() => RedeemCode(asked.Read<string>(), asked.User, asked.Query["claim"])),
         ("POST", ["Analytics", "Event"], _) => Report([asked.Tree()]),
         ("POST", ["Analytics", "Events"], _) => Report(asked.Tree() as JsonArray ?? []),
         ("GET", ["SoloEvent"], _) => new(200, events.List()),
@@ -114,7 +114,7 @@ sealed class BackendCalls(LocalBackend backend, BackendStore store)
     {
         var before = store.Text("SELECT last_login FROM users WHERE id = $0", user);
         store.Run("UPDATE users SET last_login = $1 WHERE id = $0", user, BackendStore.Stamp(backend.Now));
-        return new(isNew ? 201 : 200, new { UserId = user, LastLogin = before, Deleted = store.IsDeleted(user) });
+        return new(isNew ? 201 : 200, new { UserId = user, LastLogin = before, Deleted = store.IsDeleted(user), Linked = store.IsLinked(user) });
     }
 
     /// <summary>A player who is known brings the installation over to the user of before.</summary>
@@ -125,8 +125,11 @@ sealed class BackendCalls(LocalBackend backend, BackendStore store)
 
         // Nobody is brought into an account that is about to go.
         if (Known() != asked.User) store.CarryOutDeletion(Known());
-        using var linking = store.Together();
-        var user = Known();
+        return store.Together(() => Join(asked, service, player, Known()));
+    }
+
+    Answer Join(Question asked, string service, string player, string? user)
+    {
         var isNew = user is null;
         if (user is null)
         {
@@ -137,9 +140,7 @@ sealed class BackendCalls(LocalBackend backend, BackendStore store)
         }
         if (user != asked.User) store.NoteGuest(asked.User!, user);
         Move(asked.Installation, user);
-        var answer = Welcome(user, isNew);
-        linking.Commit();
-        return answer;
+        return Welcome(user, isNew);
     }
 
     Answer SignUp(Credentials given, string user)
@@ -180,25 +181,25 @@ sealed class BackendCalls(LocalBackend backend, BackendStore store)
     static string Shown(string installation, string caller) =>
         installation == caller ? installation : Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(installation)));
 
-    Answer Save(Question asked, List<Preference> preferences)
+    Answer Save(Question asked, List<Preference> preferences) => Change(asked, () =>
     {
-        using var saving = store.Together();
         foreach (var (key, value) in preferences)
             if (key is not (VersionKey or IdentifierKey or DateKey))
                 store.Run("INSERT OR REPLACE INTO preferences VALUES ($0, $1, $2)", asked.User, key ?? throw new FormatException("An entry has no key."), value);
-        var answer = Stamp(asked);
-        saving.Commit();
-        return answer;
-    }
+    });
 
-    Answer Delete(Question asked, List<string> keys)
+    Answer Delete(Question asked, List<string> keys) =>
+        Change(asked, () => keys.ForEach(key => store.Run("DELETE FROM preferences WHERE user = $0 AND key = $1", asked.User, key)));
+
+    /// <summary>Who names the version that they have seen is refused where another installation has saved since.</summary>
+    Answer Change(Question asked, Action change) => store.Together(() =>
     {
-        using var saving = store.Together();
-        foreach (var key in keys) store.Run("DELETE FROM preferences WHERE user = $0 AND key = $1", asked.User, key);
-        var answer = Stamp(asked);
-        saving.Commit();
-        return answer;
-    }
+        if (asked.Query["seenVersion"] is { } seen
+            && store.Text("SELECT user FROM saves WHERE user = $0 AND installation <> $1 AND version <> $2", asked.User, asked.Installation, Id(seen)) is not null)
+            return new(409, "Another installation has saved meanwhile.");
+        change();
+        return Stamp(asked);
+    });
 
     Answer Stamp(Question asked)
     {
@@ -227,9 +228,14 @@ sealed class BackendCalls(LocalBackend backend, BackendStore store)
         store.Read(r => new { Id = r.GetString(0), Json = r.GetString(1), Uses = 1, IsActive = true, CreatedAt = r.GetString(2), UserId = r.GetString(3) },
             $"SELECT id, json, date, user FROM codes WHERE {which} ORDER BY date", values);
 
-    Answer RedeemCode(string id, string user) =>
-        store.Run("UPDATE codes SET redeemed = $2 WHERE id = $0 AND user = $1 AND redeemed IS NULL", id, user, BackendStore.Stamp(backend.Now)) == 1
-            ? new(200, Codes("id = $0", id).Single()) : new(404, "There is no such code.");
+    /// <param name="claim">Whoever had the code struck off with one gets the same answer as often as they show it.</param>
+    Answer RedeemCode(string id, string user, string? claim)
+    {
+        var isStruckOff = store.Run("UPDATE codes SET redeemed = $2 WHERE id = $0 AND user = $1 AND redeemed IS NULL", id, user, BackendStore.Stamp(backend.Now)) == 1;
+        if (isStruckOff && claim is not null) store.Run("INSERT INTO claims VALUES ($0, $1, $2)", id, user, claim);
+        if (isStruckOff || store.Text("SELECT code FROM claims WHERE code = $0 AND claim = $1", id, claim) is not null) return new(200, Codes("id = $0", id).Single());
+        return claim is null ? new(404, "There is no such code.") : new(410, "That code is not to be had with this claim.");
+    }
 
     Answer Report(IEnumerable<JsonNode?> reports)
     {

@@ -8,7 +8,7 @@ namespace Platform;
 /// <summary>What the local backend remembers, for all players of this computer. No crash leaves it half written.</summary>
 sealed class BackendStore : IDisposable
 {
-    const int Version = 3;
+    const int Version = 4;
 
     /// <summary>The service of an identity whose id is the user that a device was before its player signed in.</summary>
     const string Guest = "Guest";
@@ -26,11 +26,15 @@ sealed class BackendStore : IDisposable
         CREATE TABLE IF NOT EXISTS participants (test INTEGER, user TEXT, PRIMARY KEY (test, user));
         CREATE TABLE IF NOT EXISTS tickets (id INTEGER PRIMARY KEY, user TEXT NOT NULL, date TEXT NOT NULL, ticket TEXT NOT NULL);
         CREATE TABLE IF NOT EXISTS codes (id TEXT PRIMARY KEY, user TEXT NOT NULL, json TEXT NOT NULL, date TEXT NOT NULL, redeemed TEXT);
+        CREATE TABLE IF NOT EXISTS claims (code TEXT PRIMARY KEY, user TEXT NOT NULL, claim TEXT NOT NULL);
         CREATE TABLE IF NOT EXISTS deletions (user TEXT PRIMARY KEY, done INTEGER NOT NULL);
         """;
 
     /// <summary>Those of SQLite for a file that is no sound database.</summary>
     const int Corrupt = 11, NoDatabase = 26;
+
+    /// <summary>A power cut may take the last writes back, but no frame waits for the disk.</summary>
+    const string WithoutWaiting = "PRAGMA synchronous = NORMAL";
 
     readonly SqliteConnection connection;
 
@@ -58,11 +62,11 @@ sealed class BackendStore : IDisposable
         try
         {
             connection.Open();
-            Command(connection, "PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL").ExecuteNonQuery();
+            Execute(connection, $"PRAGMA journal_mode = WAL; {WithoutWaiting}");
             // Opening reads the head only.
-            if (Command(connection, "PRAGMA quick_check(1)").ExecuteScalar() is string found and not "ok") throw new SqliteException(found, Corrupt);
+            if (Execute(connection, "PRAGMA quick_check(1)") is string found and not "ok") throw new SqliteException(found, Corrupt);
             using var making = connection.BeginTransaction();
-            if (Convert.ToInt32(Command(connection, "PRAGMA user_version").ExecuteScalar()) < Version) Command(connection, $"{Schema} PRAGMA user_version = {Version}").ExecuteNonQuery();
+            if (Convert.ToInt32(Execute(connection, "PRAGMA user_version")) < Version) Execute(connection, $"{Schema} PRAGMA user_version = {Version}");
             making.Commit();
             return connection;
         }
@@ -73,10 +77,31 @@ sealed class BackendStore : IDisposable
         }
     }
 
+    /// <remarks>A command that is left to the collector keeps the files open. Closed at last, it deletes whatever log has their name by then.</remarks>
+    static object? Execute(SqliteConnection connection, string sql)
+    {
+        using var command = Command(connection, sql);
+        return command.ExecuteScalar();
+    }
+
     public void Dispose() => connection.Dispose();
 
-    /// <summary>All that is written below happens, or nothing.</summary>
-    internal SqliteTransaction Together() => connection.BeginTransaction();
+    /// <summary>All that it writes happens, or nothing, and no other program writes in between. It is on the disk at the end: the game will rely on it.</summary>
+    internal T Together<T>(Func<T> write)
+    {
+        Run("PRAGMA synchronous = FULL");
+        try
+        {
+            using var writing = connection.BeginTransaction();
+            var result = write();
+            writing.Commit();
+            return result;
+        }
+        finally
+        {
+            Run(WithoutWaiting);
+        }
+    }
 
     /// <summary>Parameters are named $0, $1 and so on.</summary>
     internal int Run(string sql, params object?[] values)
@@ -101,6 +126,10 @@ sealed class BackendStore : IDisposable
 
     internal bool IsDeleted(string user) => Text("SELECT user FROM deletions WHERE user = $0 AND done", user) is not null;
 
+    /// <summary>A name at the Harbour Office or an account leads to that user.</summary>
+    internal bool IsLinked(string user) =>
+        Text("SELECT user FROM identities WHERE user = $0 AND service = 'GooglePlayGames' UNION SELECT user FROM accounts WHERE user = $0", user) is not null;
+
     /// <summary>An installation leaves one user for another. Unless somebody can still sign in as the first, it is deleted with the second.</summary>
     internal void NoteGuest(string left, string user) => Run("""
         INSERT OR IGNORE INTO identities SELECT $0, $1, $2
@@ -110,19 +139,19 @@ sealed class BackendStore : IDisposable
     /// <summary>Deletes a user who has asked for it. Only the ids stay, so that each of their installations can be told.</summary>
     internal void CarryOutDeletion(string? user)
     {
-        using (var deleting = Together())
+        var isDeleted = Together(() =>
         {
-            if (Run("UPDATE deletions SET done = 1 WHERE user = $0 AND NOT done", user) == 0) return;
+            if (Run("UPDATE deletions SET done = 1 WHERE user = $0 AND NOT done", user) == 0) return false;
             foreach (var gone in Read(r => r.GetString(0), "SELECT id FROM identities WHERE service = $0 AND user = $1", Guest, user).Append(user))
             {
-                foreach (var table in (string[])["identities", "accounts", "preferences", "saves", "scores", "participants", "tickets", "codes"])
+                foreach (var table in (string[])["identities", "accounts", "preferences", "saves", "scores", "participants", "tickets", "codes", "claims"])
                     Run($"DELETE FROM {table} WHERE user = $0", gone);
                 Run("DELETE FROM users WHERE id = $0", gone);
             }
-            deleting.Commit();
-        }
+            return true;
+        });
         // Deleted rows would stay readable in the file and its log.
-        Run("VACUUM; PRAGMA wal_checkpoint(TRUNCATE)");
+        if (isDeleted) Run("VACUUM; PRAGMA wal_checkpoint(TRUNCATE)");
     }
 
     static SqliteCommand Command(SqliteConnection connection, string sql, params object?[] values)

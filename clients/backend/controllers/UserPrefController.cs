@@ -27,14 +27,16 @@ static partial class QvNetAPI
         public static Task<QvNetResponse<UserPrefMetadata>> MetadataAsync() => Call.Get<UserPrefMetadata>("/UserPref/Metadata");
         public static void Metadata(RequestCompleteDelegate<UserPrefMetadata> completion) => MetadataAsync().Then(completion);
 
-        public static Task<QvNetResponse<UserPrefMetadata>> SaveAsync(IReadOnlyList<UserPref>? prefsToSave) =>
-            Call.Post<UserPrefMetadata>("/UserPref/Save", prefsToSave);
-        public static void Save(IReadOnlyList<UserPref>? prefsToSave, RequestCompleteDelegate<UserPrefMetadata> completion) =>
-            SaveAsync(prefsToSave).Then(completion);
+        /// <param name="seenVersion">With it, 409 refuses to overwrite what another installation has saved since. 0 stands for no save.</param>
+        public static Task<QvNetResponse<UserPrefMetadata>> SaveAsync(IReadOnlyList<UserPref>? prefsToSave, int? seenVersion = null) =>
+            Call.Post<UserPrefMetadata>("/UserPref/Save".With(("seenVersion", seenVersion)), prefsToSave);
+        public static void Save(IReadOnlyList<UserPref>? prefsToSave, RequestCompleteDelegate<UserPrefMetadata> completion, int? seenVersion = null) =>
+            SaveAsync(prefsToSave, seenVersion).Then(completion);
 
-        public static Task<QvNetResponse<UserPrefMetadata>> DeleteAsync(IReadOnlyList<string>? keysToDelete) =>
-            Call.Delete<UserPrefMetadata>("/UserPref/Delete", keysToDelete);
-        public static void Delete(IReadOnlyList<string>? keysToDelete, RequestCompleteDelegate<UserPrefMetadata> completion) =>
-            DeleteAsync(keysToDelete).Then(completion);
+        /// <param name="seenVersion">As for a save.</param>
+        public static Task<QvNetResponse<UserPrefMetadata>> DeleteAsync(IReadOnlyList<string>? keysToDelete, int? seenVersion = null) =>
+            Call.Delete<UserPrefMetadata>("/UserPref/Delete".With(("seenVersion", seenVersion)), keysToDelete);
+        public static void Delete(IReadOnlyList<string>? keysToDelete, RequestCompleteDelegate<UserPrefMetadata> completion, int? seenVersion = null) =>
+            DeleteAsync(keysToDelete, seenVersion).Then(completion);
     }
 }

@@ -9,6 +9,8 @@ public class User
     public List<ServerPref>? ServerPrefs { get; set; }
     public DateTime? LastLogin { get; set; }
     public bool Deleted { get; set; }
+    /// <summary>A sign-in leads to this user. Null where the backend doesn't say.</summary>
+    public bool? Linked { get; set; }
     public List<TeamDataPref>? TeamDataPrefs { get; set; }
     public AccountReference? AccountReference { get; set; }
     public List<Installation>? Installations { get; set; }

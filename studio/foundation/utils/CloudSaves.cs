@@ -8,7 +8,7 @@ static partial class Utils
     /// <summary>Whether and as whom the player keeps saves at the backend.</summary>
     public static class CloudSaves
     {
-        public const int SuccessCode = 200, UnauthorizedCode = 401, InProgressCode = 403, NotFoundCode = 404;
+        public const int SuccessCode = 200, UnauthorizedCode = 401, InProgressCode = 403, NotFoundCode = 404, ConflictCode = 409;
 
         /// <summary>Marks a backend preference that carries a save file.</summary>
         public const string CloudSaveVantorPrefix = "VNSD-";

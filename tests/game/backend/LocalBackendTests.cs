@@ -101,6 +101,38 @@ public class LocalBackendTests : GameTest
     }
 
     [Fact]
+    public void Who_names_the_version_they_saw_overwrites_no_later_one_of_another_installation()
+    {
+        SignIn("first");
+        Assert.Equal([200, 200], [Save("a", seen: 0), Save("b", seen: 0)]);
+
+        SignIn("second");
+        Assert.Equal([409, 409, 409], [Save("c", seen: 0), Save("c", seen: 1), Delete(seen: 1)]);
+        Assert.Equal(["a", "b", "userPrefVersion"], Ask(QvNetAPI.UserPrefController.GetAsync).ResponseObject!.Take(3).Select(p => p.Key));
+        Assert.Equal([200, 200], [Save("c", seen: 2), Delete(seen: 2)]);
+
+        SignIn("first");
+        Assert.Equal([409, 200], [Save("d", seen: 2), Save("d", seen: null)]);
+
+        int Save(string key, int? seen) => Ask(() => QvNetAPI.UserPrefController.SaveAsync([new() { Key = key, Value = "1" }], seen)).StatusCode;
+        int Delete(int seen) => Ask(() => QvNetAPI.UserPrefController.DeleteAsync(["a"], seen)).StatusCode;
+        void SignIn(string profile)
+        {
+            Restart(profile);
+            Connect();
+            Ask(() => QvNetAPI.ConnectGooglePlayGamesAsync("g1", LocalBackend.Current.AccessCodeFor("GooglePlayGames", "g1")));
+        }
+    }
+
+    [Fact]
+    public void A_code_is_confirmed_again_only_for_the_claim_that_struck_it_off()
+    {
+        LocalBackend.Current.GiveCode(Connect(), "{}");
+        var code = Assert.Single(Ask(QvNetAPI.ContentCodeController.GetAsync).ResponseObject!);
+        Assert.Equal([200, 410, 404, 200], new[] { "mine", "yours", null, "mine" }.Select(claim => Ask(() => QvNetAPI.ContentCodeController.RedeemAsync(code.Id, claim)).StatusCode));
+    }
+
+    [Fact]
     public void Nobody_signs_in_as_somebody_else()
     {
         var user = Connect();
