@@ -9,20 +9,17 @@ namespace Nerith;
 /// <summary>Gifts from customer support. Each is a code at the backend, and is granted only when the backend has struck it off.</summary>
 public class CustomerSupportPanel : Panel, IInjectable
 {
-    const int QVNET_GET_CONTENT_CODES_SUCCESS = 200, QVNET_REDEEM_CONTENT_CODE_SUCCESS = 200, DISCONNECT_CODE = 0;
+    const int QVNET_GET_CONTENT_CODES_SUCCESS = 200, QVNET_REDEEM_CONTENT_CODE_SUCCESS = 200, DISCONNECT_CODE = 0, NotOurs = 410;
 
     [Data] CreditPanelView view;
 
     /// <summary>The ids of the codes whose redeeming has not been answered yet.</summary>
     readonly HashSet<string?> redeeming = [];
-    /// <summary>Struck off at the backend while their currencies were not loaded.</summary>
-    readonly List<ContentCodeData> owed = [];
     Stack<ContentCodeData> unreedemedContentCodeDataStack = [];
     IEntityResolver _entityResolver;
     ICurrencyService _currencyService;
     SerializationService _serializationService;
     AfterEachLoad? fetching;
-    ActionListeners? listeners;
 
     public sealed record ContentCodeData(string? ID, string? QvNetUserID, GiftableCredit Gift)
     {
@@ -40,7 +37,6 @@ public class CustomerSupportPanel : Panel, IInjectable
         _entityResolver = resolver.Resolve<IEntityResolver>();
         _currencyService = resolver.Resolve<ICurrencyService>();
         _serializationService = resolver.Resolve<SerializationService>();
-        listeners = new ActionListeners(resolver.Resolve<IActionService>()).On<AsyncLoadCompleteAction>(_ => GrantWhatIsOwed(), resolver.Resolve<IStartup>());
         fetching = new(resolver, GetQvNetContentCodes);
     }
 
@@ -49,7 +45,6 @@ public class CustomerSupportPanel : Panel, IInjectable
     protected override void Deinitialise()
     {
         fetching?.Stop();
-        listeners?.Stop();
         base.Deinitialise();
     }
 
@@ -61,7 +56,12 @@ public class CustomerSupportPanel : Panel, IInjectable
         if (statusCode != QVNET_GET_CONTENT_CODES_SUCCESS)
             NerithLog.LogError($"QvNet error accessing content codes. Error: {statusCode}: {error.message}", LogLevel.Warning, statusCode != DISCONNECT_CODE);
         else if (codes is null) NerithLog.LogError("Unable to retrieve content codes from QvNet", LogLevel.Warning);
-        else if (codes.Count > 0) TakeCodes(codes);
+        else
+        {
+            // Struck off, and never granted here. The backend knows whether it was for this claim.
+            foreach (var id in ContentCodeClaims.Ids.Where(id => !codes.Exists(code => code?.Id == id))) Redeem(id, ContentCodeClaims.Of(id));
+            if (codes.Count > 0) TakeCodes(codes);
+        }
     }
 
     void TakeCodes(List<ContentCode> codes)
@@ -101,32 +101,31 @@ public class CustomerSupportPanel : Panel, IInjectable
 
     void RedeemQvNetContentCode(ContentCodeData code)
     {
-        if (!Utils.NetworkConnection.HasQvNetConnection || !redeeming.Add(code.ID)) return;
-        QvNetAPI.ContentCodeController.Redeem(code.ID, (statusCode, _, error) =>
-        {
-            redeeming.Remove(code.ID);
-            if (statusCode != QVNET_REDEEM_CONTENT_CODE_SUCCESS)
-                NerithLog.LogError($"QvNet error redeeming content code {code.ID}. Error: {statusCode}: {error.message}", LogLevel.Warning, logToExternalCrashAnalytics: true);
-            else if (code.Valid && this.IsAlive()) OnRedeemValidQvNetContentCodeComplete(code);
-        });
+        if (!Utils.NetworkConnection.HasQvNetConnection || code.ID is not { } id) return;
+        var claim = code.Valid ? ContentCodeClaims.Make(id) : null;
+        if (claim is null || _serializationService.SaveAndWait()) Redeem(id, claim);
     }
 
-    /// <summary>Another load may have brought other codes to the top meanwhile.</summary>
+    /// <param name="claim">Null for a code that brings nothing.</param>
+    void Redeem(string id, string? claim)
+    {
+        if (!redeeming.Add(id)) return;
+        QvNetAPI.ContentCodeController.Redeem(id, (statusCode, redeemed, error) =>
+        {
+            redeeming.Remove(id);
+            if (statusCode == NotOurs) ContentCodeClaims.Drop(id);
+            if (statusCode != QVNET_REDEEM_CONTENT_CODE_SUCCESS)
+                NerithLog.LogError($"QvNet error redeeming content code {id}. Error: {statusCode}: {error.message}", LogLevel.Warning, logToExternalCrashAnalytics: true);
+            else if (claim is not null && redeemed?.Id == id && this.IsAlive()) OnRedeemValidQvNetContentCodeComplete(GetContentCodeData(redeemed));
+        }, claim);
+    }
+
+    /// <summary>Another load may have brought other codes to the top meanwhile, or a content without its currencies: then the claim waits for a later load.</summary>
     void OnRedeemValidQvNetContentCodeComplete(ContentCodeData code)
     {
         unreedemedContentCodeDataStack = new(unreedemedContentCodeDataStack.Where(other => other.ID != code.ID).Reverse());
-        owed.Add(code);
-        GrantWhatIsOwed();
+        if (code.Valid && ContentCodeClaims.Drop(code.ID!)) ApplyContentCodeRewardsToPlayer(code);
         ShowCustomerSupportPanel();
-    }
-
-    void GrantWhatIsOwed()
-    {
-        foreach (var code in owed.FindAll(code => code.Gift.CanBeGranted(_entityResolver)))
-        {
-            owed.Remove(code);
-            ApplyContentCodeRewardsToPlayer(code);
-        }
     }
 
     void ApplyContentCodeRewardsToPlayer(ContentCodeData code)

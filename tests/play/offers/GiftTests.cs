@@ -123,6 +123,45 @@ public class GiftTests : OfferTest
         Assert.Contains("ev-LR", Assert.Single(open!).Json);
     }
 
+    [Theory, Trait("Length", "Long")]
+    [InlineData("killed before it arrives"), InlineData("killed before the answer"), InlineData("answer garbled"), InlineData("taken elsewhere")]
+    public void A_code_pays_exactly_once_whatever_comes_between_the_click_and_the_gift(string mishap)
+    {
+        Game.StartAt();
+        Backend.Codes["sorry"] = DropsCode(7);
+        Reload();
+        GoOnTo<CustomerSupportPanel>();
+        var arrives = mishap is "killed before the answer" or "answer garbled";
+        (Backend.TroubleAt, Backend.Garbled, Backend.Delay) = ("/ContentCode/Redeem", mishap == "answer garbled", 600);
+        Game.Click(Take);
+        if (arrives)
+        {
+            // Ahead of the gift's own save.
+            Game.Get<IActionService>().Subscribe<CurrencyChangedAction>(_ => Game.CutPower(), int.MaxValue);
+            Backend.Delay = 0;
+        }
+        else if (mishap == "taken elsewhere")
+        {
+            using var db = new Microsoft.Data.Sqlite.SqliteConnection($"Data Source={Path.Combine(Game.SharedFolder, "backend.db")};Pooling=False");
+            db.Open();
+            using var redeem = new Microsoft.Data.Sqlite.SqliteCommand("UPDATE codes SET redeemed = date", db);
+            redeem.ExecuteNonQuery();
+        }
+        Game.Frames(5);
+
+        Game.Restart(kill: true);
+        if (mishap == "killed before it arrives")
+        {
+            GoOnTo<CustomerSupportPanel>();
+            Assert.Equal(AtFirst, Game.Balance(Drops));
+            Game.Click(Take);
+        }
+        AssertNoGiftComes();
+        Game.Restart(kill: true);
+        AssertNoGiftComes();
+        Assert.Equal(AtFirst + (mishap == "taken elsewhere" ? 0 : 7), Game.Balance(Drops));
+    }
+
     [Fact]
     public void A_late_answer_grants_the_code_that_was_sent()
     {
