@@ -37,6 +37,9 @@ public interface IFileSerializer : ISerializer
     int failedPasses { get; }
     Exception? lastFailure { get; }
 
+    /// <summary>A record's text is whole but makes no sense, so it will begin anew. Nothing of that is on the disk yet.</summary>
+    event Action? RecordRefused;
+
     /// <param name="onTaken">Runs when the records have been taken. The settings that it changes still belong to this pass.</param>
     void SerializeDirty(Action? onTaken);
     /// <summary>The text of every record by its saved id, as of the last pass: never a mixture, and nothing damaged.</summary>

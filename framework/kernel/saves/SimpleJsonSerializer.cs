@@ -38,6 +38,8 @@ public class SimpleJsonSerializer : IFileSerializer
         _folder.Open();
     }
 
+    public event Action? RecordRefused;
+
     public string folder => _folder.Location;
     public string? unreadableFile => _folder.Unreadable;
     public bool hasLostRecord => _folder.HasLostRecord;
@@ -193,8 +195,10 @@ public class SimpleJsonSerializer : IFileSerializer
         }
         if (_deleted.Contains(savedId) || !_folder.CanName(savedId) || !_folder.Records.TryGetValue(savedId, out var text)) return null;
         var stored = Parse(savedId, type, () => text);
-        if (stored is null && !isClosed) _folder.Reject(savedId);
-        return stored;
+        if (stored is not null || isClosed) return stored;
+        RecordRefused?.Invoke();
+        _folder.Reject(savedId);
+        return null;
     }
 
     ISavedData? Parse(string savedId, Type type, Func<string> text)

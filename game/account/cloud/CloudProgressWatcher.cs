@@ -14,6 +14,7 @@ public class CloudProgressWatcher(CloudContext context) : CloudBehaviour(context
         .On<ToggleTimedBoostStateAction>(OnBoostToggled, int.MaxValue)
         .On<ClaimSpecifiedGoalRewardStateAction>(_ => CloudSyncState.NoteProgress(), int.MaxValue)
         .On<AdvanceStageStateAction>(_ => CloudSyncState.NoteProgress(), int.MaxValue)
+        .On<SetCostumeChangedAction>(_ => CloudSyncState.NoteProgress(), int.MaxValue)
         .On<IapItemPurchasedAction>(_ => CloudSyncState.NoteProgress(), int.MaxValue);
 
     public override void Cleanup()

@@ -13,6 +13,7 @@ public class CloudSaveService : ICloudSaveService
     public CloudUserPrefRetriever? Retriever => _context?.Retriever;
     public CloudDisabler? Disabler => _context?.Disabler;
     public bool ValidCloudLoadConditions => _validCloudLoadConditions;
+    public bool IsStalled => _context is not { Disabler.SavesDisabledForSession: false, SaveResponse.IsStalled: false } || !CloudSyncState.MayWriteToCloud;
 
     public void Inject(IResolver resolver)
     {

@@ -13,6 +13,9 @@ public static class CloudSyncState
     /// <summary>Exists while nothing of this save would be missed, and holds a <see cref="Fingerprint"/>.</summary>
     const string SettledKey = "CloudSaveSettled";
 
+    /// <summary>Exists until the backend knows the player's name again.</summary>
+    const string LinkLostKey = "CloudSaveLinkLost";
+
     /// <summary>Progress of which no action tells. A purchase may be parked before any service listens.</summary>
     static readonly string[] silentProgress = [Utils.Prefs.PendingContentSpecificPurchaseRewardsKey, Utils.Prefs.FtuProgressKey, Utils.Prefs.CutscenesViewedKey];
 
@@ -50,22 +53,46 @@ public static class CloudSyncState
     }
 
     /// <summary>Another installation has saved it, and this one has neither taken it nor turned it down.</summary>
-    public static bool IsNews(List<UserPref>? copy)
-    {
-        string? ValueOf(string key) => copy?.Find(entry => entry.Key == key)?.Value;
+    public static bool IsNews(List<UserPref>? copy) =>
+        ValueOf(copy, Utils.Prefs.UserPrefLastSaveIdentifier) is { } saver && saver != QvNetAPI.InstallationId
+        && ValueOf(copy, Utils.Prefs.UserPrefVersion) != QvPlayerPrefs.GetString(Utils.Prefs.UserPrefVersion);
 
-        return ValueOf(Utils.Prefs.UserPrefLastSaveIdentifier) is { } saver && saver != QvNetAPI.InstallationId
-            && ValueOf(Utils.Prefs.UserPrefVersion) != QvPlayerPrefs.GetString(Utils.Prefs.UserPrefVersion);
+    /// <summary>0 where nothing was ever saved.</summary>
+    public static int VersionOf(List<UserPref>? copy) => int.TryParse(ValueOf(copy, Utils.Prefs.UserPrefVersion), out var version) ? version : 0;
+
+    static string? ValueOf(List<UserPref>? copy, string key) => copy?.Find(entry => entry.Key == key)?.Value;
+
+    /// <summary>No name leads to the backend's user, so no other device would find what is uploaded.</summary>
+    public static bool IsUserUnlinked => QvNetAPI.User is { Linked: false };
+
+    /// <summary>The player has signed in, and the backend has forgotten it.</summary>
+    public static bool IsLinkLost => QvPlayerPrefs.HasKey(LinkLostKey);
+
+    /// <summary>A lost link takes the sign-in back to where it is sent. What was known of the copy went with it.</summary>
+    public static void CheckLink()
+    {
+        if (Utils.CloudSaves.GetState() < CloudState.Connected || !IsUserUnlinked) return;
+        QvPlayerPrefs.SetBool(LinkLostKey, true);
+        SetKnownVersion(null);
+        Utils.CloudSaves.SetState(CloudState.Authenticated);
+        QvPlayerPrefs.Save();
     }
+
+    public static void NoteLink() => QvPlayerPrefs.DeleteKey(LinkLostKey);
 
     public static bool HasPlayerRecord(ISerializer store) => store.Deserialize<UserSavedData>(VnInstaller.USER_SAVED_DATA, out _);
 
-    /// <summary>Before any record is read, also with cloud saves off. What begins anew where files were lost must not be uploaded over their copy unasked.</summary>
+    /// <summary>Before any record is read, also with cloud saves off. What begins anew where files were lost, or are refused later, must not be uploaded over their copy unasked.</summary>
     public static void CheckSaveAtStart(IFileSerializer files)
     {
         CloudFileWriter.RepairAtStart(files);
-        if (!Utils.CloudSaves.Enabled || Utils.CloudSaves.ShouldForceCloudLoad || files.isClosed) return;
-        if (files.hasLostRecord || !HasPlayerRecord(files)) LetThePlayerChoose();
+        files.RecordRefused += OnRecordLost;
+        if (Utils.CloudSaves.Enabled && !files.isClosed && (files.hasLostRecord || !HasPlayerRecord(files))) OnRecordLost();
+    }
+
+    static void OnRecordLost()
+    {
+        if (Utils.CloudSaves.Enabled && !Utils.CloudSaves.ShouldForceCloudLoad) LetThePlayerChoose();
     }
 
     /// <summary>As after a first sign-in: nothing is uploaded, and both saves are shown when the game has loaded.</summary>

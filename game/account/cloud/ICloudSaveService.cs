@@ -10,6 +10,8 @@ public interface ICloudSaveService : IService, IInjectable
     CloudDisabler? Disabler { get; }
     /// <summary>Whether the start should look at the whole copy, going by the identifier that was fetched last.</summary>
     bool ValidCloudLoadConditions { get; }
+    /// <summary>The copy does not keep up with the game at present, whether or not the player was told.</summary>
+    bool IsStalled { get; }
 
     /// <summary>At most one in fifteen seconds. What can't be done now is dropped without a word.</summary>
     void AttemptSave();

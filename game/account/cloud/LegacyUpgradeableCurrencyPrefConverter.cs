@@ -47,7 +47,11 @@ public class LegacyUpgradeableCurrencyPrefConverter : ICloudSaveUtility
         var legacyPrefs = copy.FindAll(entry =>
             TryConvertLegacyPref(entry, Utils.Prefs.GeneratorKeyPrefix, Utils.Prefs.SetGeneratorAcquisitionViewed)
             | TryConvertLegacyPref(entry, Utils.Prefs.CharacterKeyPrefix, Utils.Prefs.SetCharacterAcquisitionViewed));
-        if (legacyPrefs.Count > 0) _cloudSaveService.Deleter?.DeleteUserPrefs(legacyPrefs);
+        if (legacyPrefs.Count > 0 && _cloudSaveService.Deleter is { } deleter)
+        {
+            deleter.SeenVersion = CloudSyncState.VersionOf(copy);
+            deleter.DeleteUserPrefs(legacyPrefs);
+        }
         QvPlayerPrefs.SetBool(Utils.Prefs.HasConvertedLegacyPrefs, true);
     }
 

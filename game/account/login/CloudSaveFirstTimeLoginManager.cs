@@ -31,6 +31,7 @@ public class CloudSaveFirstTimeLoginManager : ICloudSaveUtility
         retriever = _cloudSaveService.Retriever;
         retriever?.LastSaveVersion.Complete += OnVersionRetrieved;
         retriever?.SaveSelection.Complete += OnLastSaveRetrieved;
+        _userLoginService.SubscribeOnAuthenticationComplete(OnAuthenticationComplete);
         _userLoginService.SubscribeOnManualAuthenticationComplete(OnFirstTimeUserAuthenticationComplete);
         _userLoginService.SubscribeOnQvNetConnectionComplete(OnQvNetConnectionComplete);
         listeners = new ActionListeners(_actionService).On<AsyncLoadCompleteAction>(OnAsyncLoadComplete, resolver.Resolve<IStartup>());
@@ -39,6 +40,7 @@ public class CloudSaveFirstTimeLoginManager : ICloudSaveUtility
     public void Cleanup()
     {
         listeners?.Stop();
+        _userLoginService?.UnsubscribeOnAuthenticationComplete(OnAuthenticationComplete);
         _userLoginService?.UnsubscribeOnManualAuthenticationComplete(OnFirstTimeUserAuthenticationComplete);
         _userLoginService?.UnsubscribeOnQvNetConnectionComplete(OnQvNetConnectionComplete);
         retriever?.LastSaveVersion.Complete -= OnVersionRetrieved;
@@ -65,10 +67,17 @@ public class CloudSaveFirstTimeLoginManager : ICloudSaveUtility
 
     void HandleCloudStateOnAsyncLoad()
     {
-        if (!AwaitsChoice) return;
+        CloudSyncState.CheckLink();
+        if (!AwaitsChoice && !CloudSyncState.IsLinkLost) return;
         // The start signs in only where cloud saves are on, and the save that is chosen here can't be sent without it.
         _userLoginService!.AttemptDeviceAuthentication();
-        retriever?.LastSaveVersion.StartResponse();
+        if (AwaitsChoice) retriever?.LastSaveVersion.StartResponse();
+    }
+
+    /// <summary>A lost link is made again under the name of before, and all goes on as after a first sign-in.</summary>
+    void OnAuthenticationComplete(bool success)
+    {
+        if (success && CloudSyncState.IsLinkLost && _userLoginService!.IsDeviceAuthenticatedWithSavedUserID()) _userLoginService.AttemptDeviceConnection();
     }
 
     void OnFirstTimeUserAuthenticationComplete(bool success)

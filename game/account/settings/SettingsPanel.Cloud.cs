@@ -17,8 +17,17 @@ partial class SettingsPanel
     [Data] SceneObject signedOutState, copyingState, stalledState;
 
     ICloudSaveService? _cloudSaveService;
+    bool showsStalled;
 
     static bool HasCloudSaves => FeatureConfiguration.IsFeatureActive<CloudSavesFeatureConfiguration>();
+
+    bool IsStalled => !Utils.NetworkConnection.HasQvNetConnection || _cloudSaveService is { IsStalled: true };
+
+    /// <summary>Nobody announces a normal save that has failed.</summary>
+    protected override void HandleFrame()
+    {
+        if (IsStalled != showsStalled) UpdateCloudSaveButtons();
+    }
 
     void SetUpCloudSaveButtons()
     {
@@ -61,7 +70,7 @@ partial class SettingsPanel
     void UpdateCloudSaveButtons()
     {
         var signedIn = HasCloudSaves && Utils.CloudSaves.Enabled;
-        var stalled = !Utils.NetworkConnection.HasQvNetConnection || _cloudSaveService is { Disabler.SavesDisabledForSession: true };
+        var stalled = showsStalled = IsStalled;
         gameServiceLoginArea.SetActive(HasCloudSaves);
         gameServiceLoginButton.Object.SetActive(!signedIn);
         gameServiceLoggedInButton.Object.SetActive(signedIn);

@@ -69,6 +69,7 @@ public class SettingsTests : PlayTest
         Game.StartAt();
         var settings = Open();
         Assert.True(Game.CanClick("SignIn", settings) && Game.Sees("UI/SettingsPanel/SignedOut/Title"));
+        HarbourOffice.Current.Impersonate("Ada");
         Utils.CloudSaves.SetState(CloudState.Enabled);
         Game.Frames(2);
         Assert.True(!Game.Sees("SignIn", settings) && Game.Sees("UI/SettingsPanel/Copying/Title"));

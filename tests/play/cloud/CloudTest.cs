@@ -12,6 +12,8 @@ namespace Tests.Cloud;
 public abstract class CloudTest : PlayTest
 {
     protected const string Okay = "UI/GenericButtonText/Okay", One = "one", Two = "two";
+    /// <summary>Whole JSON, which is refused only when the content reads it.</summary>
+    protected const string Nonsense = """{ "_timeCreated": -5, "_amount": "plenty" }""";
     protected const string Local = "SaveSelection/Local/Keep", Remote = "SaveSelection/Remote/Keep";
 
     protected CloudTest(bool debug = false) => Game = new Dinghy { Profile = One, SkipsStories = true, Debug = debug };
@@ -26,6 +28,7 @@ public abstract class CloudTest : PlayTest
     protected bool IsOff => Cloud.Disabler!.SavesDisabledForSession;
     protected double Earned => Game.Balance(Drops) - AtFirst;
     protected string SaveFolder => Path.Combine(Game.DataFolder, "_gamesave");
+    protected string BackendFile => Path.Combine(Game.SharedFolder, "backend.db");
 
     /// <summary>Closes the game, and starts it under a profile.</summary>
     /// <param name="prepare">Runs before the first frame.</param>
@@ -142,13 +145,26 @@ public abstract class CloudTest : PlayTest
     protected double EarnedInCloud => double.Parse(Copy()[Utils.CloudSaves.CloudSaveSelectionButtonFullKey]!.Split(',')[3]) - AtFirst;
 
     /// <summary>As by a device that is running at the same time.</summary>
-    protected void SaveFromElsewhere()
+    protected void SaveFromElsewhere() => Assert.Equal(1, ChangeBackend("UPDATE saves SET installation = 'another', version = version + 1"));
+
+    /// <returns>How many rows it concerned.</returns>
+    protected int ChangeBackend(string sql)
     {
-        using var db = new Microsoft.Data.Sqlite.SqliteConnection($"Data Source={Path.Combine(Game.SharedFolder, "backend.db")};Pooling=False");
+        using var db = new Microsoft.Data.Sqlite.SqliteConnection($"Data Source={BackendFile};Pooling=False");
         db.Open();
-        using var save = db.CreateCommand();
-        save.CommandText = "UPDATE saves SET installation = 'another', version = version + 1";
-        Assert.Equal(1, save.ExecuteNonQuery());
+        using var change = db.CreateCommand();
+        change.CommandText = sql;
+        return change.ExecuteNonQuery();
+    }
+
+    /// <summary>While the game is closed.</summary>
+    protected void LoseBackend() => Array.ForEach(Directory.GetFiles(Game.SharedFolder, "backend.db*"), File.Delete);
+
+    /// <summary>While the game is closed: the record of the Drops has that text, and no second copy.</summary>
+    protected void SpoilDrops(string text)
+    {
+        Array.ForEach(Directory.GetFiles(SaveFolder, "journal.*"), File.Delete);
+        File.WriteAllText(Path.Combine(SaveFolder, Drops + ".json"), text);
     }
 
     protected static void Fail(string path, int? status = 500) => (Backend.TroubleAt, Backend.FailWith) = (path, status);

@@ -12,7 +12,7 @@ namespace Tests.Cloud;
 public class RandomDaysTests(ITestOutputHelper output) : CloudTest
 {
     const string Mirror = Utils.Prefs.GeneratorsViewed;
-    const int Sessions = 5;
+    const int Sessions = 6;
 
     /// <summary>What each device had on its disk when it was last seen.</summary>
     readonly Dictionary<string, long> held = [];
@@ -20,13 +20,26 @@ public class RandomDaysTests(ITestOutputHelper output) : CloudTest
     readonly List<string> diary = [];
     Random random;
     long nextPiece, givenUp;
+    /// <summary>What a device had sent before its record was spoilt.</summary>
+    long entrusted;
     bool isCut;
+    /// <summary>The uploads of the last session have not reached the backend yet, as if its window were still open beside this one.</summary>
+    bool isOtherBehind;
 
     long Pieces => (long)Earned;
     string Other => Game.Profile == One ? Two : One;
 
     [Fact]
     public void No_progress_disappears_unless_the_player_chose_the_other_save() => Run(Enumerable.Range(1, 3));
+
+    /// <summary>To look into a failure, or to try new ground: CLOUD_SEEDS=501-600.</summary>
+    [Fact(Explicit = true)]
+    public void Nor_with_the_seeds_that_are_asked_for()
+    {
+        var asked = Environment.GetEnvironmentVariable("CLOUD_SEEDS")?.Split('-').Select(int.Parse).ToArray();
+        Assert.SkipWhen(asked is null, "CLOUD_SEEDS names none.");
+        Run(Enumerable.Range(asked[0], asked[^1] - asked[0] + 1));
+    }
 
     [Fact(Explicit = true)]
     public void Nor_in_the_whole_game()
@@ -42,7 +55,12 @@ public class RandomDaysTests(ITestOutputHelper output) : CloudTest
     void Run(IEnumerable<int> seeds)
     {
         LoggedErrors.Expect("connecting to QvNet", "Token is null", "Authentication was unsuccessful", "Unable to check conditions", "no room",
-            "method failed to complete successfully", "There is no whole copy");
+            "method failed to complete successfully", "There is no whole copy", "is damaged");
+        Game.Framed += Watch;
+        Game.Launched += () => Utils.CloudSaves.OnCloudStateChanged += state =>
+        {
+            if (state == CloudState.Authenticated && CloudSyncState.IsLinkLost) Note("lost link is noticed");
+        };
         StartOn(One);
         StartOn(Two);
         var beginning = Path.Combine(Game.SharedFolder, "..", "beginning");
@@ -51,11 +69,11 @@ public class RandomDaysTests(ITestOutputHelper output) : CloudTest
         foreach (var seed in seeds)
         {
             Game.TakeSave(beginning);
-            (random, nextPiece, givenUp, held[One], held[Two]) = (new(seed), 1, 0, 0, 0);
+            (random, nextPiece, givenUp, entrusted, held[One], held[Two], isOtherBehind) = (new(seed), 1, 0, 0, 0, 0, false);
             diary.Clear();
             try
             {
-                for (var session = 0; session < Sessions; session++) PlayASession(session < 2 ? (session == 0 ? One : Two) : random.Next(3) == 0 ? Game.Profile : Other);
+                for (var session = 0; session < Sessions; session++) PlayADay(session);
                 MakePeace();
                 LoggedErrors.Check();
             }
@@ -73,6 +91,72 @@ public class RandomDaysTests(ITestOutputHelper output) : CloudTest
     {
         diary.Add(happening + detail);
         tally[happening] = tally.GetValueOrDefault(happening) + 1;
+    }
+
+    void PlayADay(int number)
+    {
+        var profile = number == 0 ? One : number == 1 || isOtherBehind || random.Next(3) > 0 ? Other : Game.Profile;
+        var overlapsNext = !isOtherBehind && number < Sessions - 1 && random.Next(2) == 0;
+        if (overlapsNext) KeepCopy("earlier");
+        PlayASession(profile);
+        var isSpoilt = Game.IsRunning && CloudSyncState.MayWriteToCloud && !CloudSyncState.HasUnsentProgress && random.Next(2) == 0;
+        if (isSpoilt) QvPlayerPrefs.SetString(Mirror, "0");
+        Game.Close();
+        if (isSpoilt)
+        {
+            Note("record is spoilt");
+            SpoilDrops(Nonsense);
+            (entrusted, held[profile]) = (entrusted | held[profile], 0);
+        }
+        LetOtherArrive();
+        if (overlapsNext)
+        {
+            KeepCopy("later");
+            isOtherBehind = ChangeBackend("UPDATE later_saves SET user = user WHERE (user, version) NOT IN (SELECT user, version FROM earlier_saves)") > 0;
+            PutBackCopy("earlier");
+        }
+        else if (number > 1 && random.Next(10) == 0)
+        {
+            Note("backend is lost");
+            LoseBackend();
+            // Only a start makes its tables anew.
+            Begin(profile);
+            Check();
+            Game.Close();
+            entrusted = 0;
+        }
+    }
+
+    void KeepCopy(string name) => ChangeBackend($"""
+        DROP TABLE IF EXISTS {name}_saves; CREATE TABLE {name}_saves AS SELECT * FROM saves;
+        DROP TABLE IF EXISTS {name}_preferences; CREATE TABLE {name}_preferences AS SELECT * FROM preferences
+        """);
+
+    void PutBackCopy(string name) => ChangeBackend($"""
+        DELETE FROM saves; INSERT INTO saves SELECT * FROM {name}_saves;
+        DELETE FROM preferences; INSERT INTO preferences SELECT * FROM {name}_preferences
+        """);
+
+    void LetOtherArrive()
+    {
+        if (isOtherBehind) PutBackCopy("later");
+        isOtherBehind = false;
+    }
+
+    /// <summary>At the worst moment: an upload has just looked at the copy.</summary>
+    void OnCopyFetched(CloudRetrieverResult result)
+    {
+        if (!isOtherBehind || isCut || !Game.IsLoaded) return;
+        Note("other's save lands after a fetch");
+        LetOtherArrive();
+    }
+
+    /// <summary>Before the game has loaded, as its first upload begins at once.</summary>
+    void Watch()
+    {
+        if (!isOtherBehind || !Game.IsRunning || Scenes.Find<MonoContext>()?.container?.CanResolve<ICloudSaveService>() != true) return;
+        Cloud.Retriever?.FullRetriever.Complete -= OnCopyFetched;
+        Cloud.Retriever?.FullRetriever.Complete += OnCopyFetched;
     }
 
     void PlayASession(string profile)
@@ -131,6 +215,11 @@ public class RandomDaysTests(ITestOutputHelper output) : CloudTest
     /// <summary>After each load.</summary>
     void Check()
     {
+        if (Earned < 0)
+        {
+            Note("record begins anew");
+            Game.Gain(Drops, AtFirst);
+        }
         diary.Add($"has {Pieces}");
         Assert.Equal($"{Pieces}", QvPlayerPrefs.GetString(Mirror, "0"));
         Assert.Equal(0, held[Game.Profile] & ~Pieces & ~givenUp);
@@ -191,9 +280,15 @@ public class RandomDaysTests(ITestOutputHelper output) : CloudTest
         {
             Assert.True(tries < 50, $"{top.Name} doesn't go");
             if (top is CloudSaveSelectionPanel) ChooseByChance(mayLeave);
-            else top.Close();
+            else Dismiss(top);
             if (Game.IsRunning) Game.Frames(1, 0.3);
         }
+    }
+
+    void Dismiss(IPanel panel)
+    {
+        if (Game.Sees("UI/CloudSavesMultipleDevicePanel/Title")) Note("two windows are told");
+        panel.Close();
     }
 
     void ChooseByChance(bool mayLeave)
@@ -220,7 +315,7 @@ public class RandomDaysTests(ITestOutputHelper output) : CloudTest
     /// <summary>Without trouble the two must come to one save, with every piece that nobody gave up.</summary>
     void MakePeace()
     {
-        var all = 0L;
+        var all = entrusted;
         for (var visits = 0; visits < 2 || held[One] != held[Two]; visits++)
         {
             Assert.True(visits < 6, "the two never agree");
@@ -232,7 +327,7 @@ public class RandomDaysTests(ITestOutputHelper output) : CloudTest
                 Assert.True(tries < 5, "it is never backed up");
                 Game.Frames(14);
                 AnswerPanels(mayLeave: false);
-                if (Utils.CloudSaves.GetState() < CloudState.Connected) AskToSignIn();
+                if (Utils.CloudSaves.GetState() < CloudState.Connected && !CloudSyncState.IsLinkLost) AskToSignIn();
             }
         }
         Assert.Equal(0, all & ~givenUp & ~Pieces);

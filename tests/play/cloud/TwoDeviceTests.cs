@@ -87,6 +87,81 @@ public class TwoDeviceTests : CloudTest
         Assert.Equal(101, Earned);
     }
 
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void Nor_is_one_that_lands_between_the_fetch_and_the_upload(bool isForced)
+    {
+        BackUpOne();
+        Game.Play(16);
+        Cloud.Retriever!.FullRetriever.Complete += _ => SaveFromElsewhere();
+        if (isForced) Cloud.AttemptForceSave();
+        Game.Gain(Drops, 1);
+        Game.WaitFor("UI/CloudSavesMultipleDevicePanel/Title");
+        Assert.Equal((100, true), (EarnedInCloud, CloudSyncState.HasUnsentProgress));
+    }
+
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void Two_devices_find_each_other_again_when_the_backend_has_forgotten_the_name(bool hasLostAll)
+    {
+        LoggedErrors.Expect("Response Code 500 connecting to QvNet");
+        StartOn(One);
+        StartOn(Two);
+        Game.Close();
+        var beforeSignIn = File.ReadAllBytes(BackendFile);
+        ShareOneGame();
+        Game.Gain(Drops, 10);
+        Upload();
+        Game.Close();
+        LoseBackend();
+        if (!hasLostAll) File.WriteAllBytes(BackendFile, beforeSignIn);
+
+        StartOn(One, () => Fail("/User/ConnectGoogle"));
+        Game.WaitFor("UI/CloudConnectionFailedPanel/ConnectionFailed/Title");
+        Upload();
+        Assert.Empty(Copy());
+        StartOn(One);
+        Game.WaitFor("UI/SettingsPanel/Connected");
+        WaitForUpload();
+
+        // Its progress had been sent, but to a backend that no longer has it.
+        StartOn(Two);
+        Game.WaitFor<CloudSaveSelectionPanel>();
+        Assert.Equal((110, 100), (Earned, EarnedInCloud));
+        Keep(Local);
+        WaitForUpload();
+        StartOn(One);
+        Assert.Equal(110, Earned);
+    }
+
+    /// <summary>Keeps the finaliser's thread busy, as a loaded machine does.</summary>
+    sealed class Dawdler(Task release)
+    {
+        ~Dawdler() => release.Wait();
+    }
+
+    /// <remarks>Closed late, it would delete the log of the next start, and with it a sign-in that the device relies on.</remarks>
+    [Fact]
+    public void The_backend_has_closed_its_files_when_the_game_ends_however_late_the_collector_is()
+    {
+        var release = new TaskCompletionSource();
+        try
+        {
+            Hold();
+            GC.Collect();
+            BackUpOne();
+            GC.Collect();
+            Game.Close();
+            Assert.Equal([BackendFile], Directory.GetFiles(Game.SharedFolder, "backend.db*"));
+        }
+        finally
+        {
+            release.SetResult();
+        }
+
+        void Hold() => _ = new Dawdler(release.Task);
+    }
+
     [Fact]
     public void A_purchase_that_one_device_has_granted_is_no_longer_parked_on_the_other_even_when_its_deletion_failed()
     {
@@ -121,7 +196,7 @@ public class TwoDeviceTests : CloudTest
     }
 
     [Fact]
-    public void What_entrusted_rooms_earn_is_no_reason_to_ask_but_a_click_or_a_boost_is()
+    public void What_entrusted_rooms_earn_is_no_reason_to_ask_but_a_click_a_boost_or_a_costume_is()
     {
         IsWholeGame = true;
         BackUpOne();
@@ -144,16 +219,29 @@ public class TwoDeviceTests : CloudTest
 
         Game.Get<IEntityResolver>().ResolveAll<ITimedBoost>()[0].Activate();
         Assert.True(CloudSyncState.HasUnsentProgress);
+
+        Upload();
+        Assert.False(CloudSyncState.HasUnsentProgress);
+        var costume = Game.Get<IEntityResolver>().ResolveAll<ICostumeUpgradeableCurrency>()[0];
+        var change = Game.Get<IActionService>().Get<SetCostumeChangedAction>();
+        (change.AssociatedCharacterId, change.CostumeId) = (costume.associatedCharacterId, costume.instanceId);
+        Game.Get<IActionService>().Dispatch(change);
+        Assert.True(CloudSyncState.HasUnsentProgress);
     }
 
-    [Fact]
-    public void A_record_that_is_damaged_beyond_repair_is_not_uploaded_blank_over_its_copy()
+    [Theory]
+    [InlineData(" ", false), InlineData(Nonsense, false), InlineData(Nonsense, true)]
+    public void A_record_that_is_damaged_beyond_repair_is_not_uploaded_blank_over_its_copy(string text, bool isWholeGame)
     {
-        LoggedErrors.Expect("There is no whole copy");
+        LoggedErrors.Expect("There is no whole copy", "is damaged");
+        IsWholeGame = isWholeGame;
         BackUpOne();
         Game.Close();
-        foreach (var file in Directory.GetFiles(SaveFolder, "journal.*").Append(Path.Combine(SaveFolder, Drops + ".json"))) File.WriteAllText(file, " ");
+        SpoilDrops(text);
         StartOn(One);
+        Game.WaitFor<CloudSaveSelectionPanel>();
+        Save();
+        Game.Restart(kill: true);
         Game.WaitFor<CloudSaveSelectionPanel>();
         Keep(Remote);
         Assert.Equal(100, Earned);

@@ -116,6 +116,20 @@ public class UploadTests : CloudTest
     }
 
     [Fact]
+    public void The_open_settings_stop_saying_that_copies_are_made_when_a_normal_save_fails()
+    {
+        IsWholeGame = true;
+        BackUpOne();
+        Game.Play(16);
+        OpenSettings();
+        Game.WaitFor("UI/SettingsPanel/Copying/Title");
+        Fail("/UserPref/Save");
+        Cloud.AttemptSave();
+        Game.WaitFor("UI/SettingsPanel/Stalled/Title");
+        Assert.False(IsOff || Game.Sees("UI/SettingsPanel/Copying/Title"));
+    }
+
+    [Fact]
     public void The_footer_warns_while_cloud_saves_are_off_and_its_key_says_why_again()
     {
         const string body = "UI/CloudSavesError/AccountNotFound/Body";

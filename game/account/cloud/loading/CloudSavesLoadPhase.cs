@@ -36,6 +36,7 @@ public class CloudSavesLoadPhase : ILoadPhase
     public void Load(Action<IAsyncLoadable, float>? onProgress, Action<IAsyncLoadable>? onComplete)
     {
         (_onProgress, _onComplete) = (onProgress, onComplete);
+        CloudSyncState.CheckLink();
         if (!Utils.CloudSaves.Enabled || _cloudSaveService.Disabler is null) Complete();
         else if (QvNetConnectedAndInitialized) _loadCoroutine = CoroutineHelper.Instance!.StartRoutine(Load_IE());
         else

@@ -11,6 +11,8 @@ public class CloudSaveResponse(CloudContext context, IFileSerializer serializer,
     bool singleActiveDeviceSignedIn;
     CloudRetrieverResult _identifierResponse;
 
+    public override bool IsStalled => base.IsStalled || CloudExtensions.IsFailure(_identifierResponse);
+
     bool IsFirstSaveOfSession => IsFirstSave && Context.ForceSaveResponse.IsFirstSave;
     bool IsFirstSaveOrSingleDevice => IsFirstSaveOfSession || singleActiveDeviceSignedIn;
 

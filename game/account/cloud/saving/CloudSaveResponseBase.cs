@@ -24,6 +24,9 @@ public abstract class CloudSaveResponseBase(CloudContext context, IFileSerialize
     public bool SaveCoroutineActive { get; private set; }
     public bool IsFirstSave => !_hasSuccessfullySavedOnce;
 
+    /// <summary>The last upload was turned away, or none will be tried any more.</summary>
+    public virtual bool IsStalled => CloudSaveResponseFailed || saveResult == CloudSaveResult.SaveInProgress || !userLoginService.IsDeviceAuthenticated();
+
     protected bool CloudSaveResponseFailed => IsFailure(retrieverResult) || IsFailure(saveResult) || IsFailure(deleteResult);
 
     static bool HasConnection => Utils.NetworkConnection.HasQvNetConnection && NerithQvNetManager.QvNetInitialised && QvNetAPI.User is not null;
@@ -48,6 +51,11 @@ public abstract class CloudSaveResponseBase(CloudContext context, IFileSerialize
             Context.Disabler.DisableSavesForSession(DisableCloudSaveReason.UserIdMismatch);
             return;
         }
+        if (CloudSyncState.IsUserUnlinked)
+        {
+            Context.Disabler.DisableSavesForSession(DisableCloudSaveReason.NotFound);
+            return;
+        }
         SaveCoroutineActive = true;
         _saveResponseCoroutine = CoroutineHelper.Instance!.StartRoutine(CloudSaveResponse_IE());
     }
@@ -61,6 +69,8 @@ public abstract class CloudSaveResponseBase(CloudContext context, IFileSerialize
         {
             yield return PreConditionsChecked_IE();
             if (SaveConditionsValid()) yield return ValidCloudSaveResponse_IE();
+            if (saveResult == CloudSaveResult.ConflictError || deleteResult == CloudDeleteResult.ConflictError)
+                Context.Disabler.DisableSavesForSession(DisableCloudSaveReason.MoreThanOneDevice);
         }
         finally
         {
@@ -90,6 +100,7 @@ public abstract class CloudSaveResponseBase(CloudContext context, IFileSerialize
         SetUserPrefsToDelete(copy);
         // Emptied by the same request, they are no part of the copy even if their deletion never arrives.
         Context.Saver.SetNextPrefs([.. saved.Prefs, .. _userPrefsToDelete.Select(stale => new UserPref { Key = stale.Key })]);
+        Context.Saver.SeenVersion = Context.Deleter.SeenVersion = CloudSyncState.VersionOf(copy);
         yield return SaverResponse_IE();
         // A busy backend has stored nothing, and the old copy still needs all its entries.
         if (saveResult != CloudSaveResult.SaveComplete) yield break;

@@ -9,6 +9,9 @@ public class CloudDeleter(CloudContext context) : CloudStep<CloudDeleteResult>(c
 {
     List<UserPref> _deletionPrefs = [];
 
+    /// <summary>Of the copy in which the entries were found.</summary>
+    public int SeenVersion { get; set; }
+
     public void SetDeletionPrefs(List<UserPref> prefs) => _deletionPrefs = prefs;
 
     public void DeleteUserPrefs(List<UserPref> prefs)
@@ -17,14 +20,15 @@ public class CloudDeleter(CloudContext context) : CloudStep<CloudDeleteResult>(c
         StartResponse();
     }
 
-    protected override void Run() =>
-        QvNetAPI.UserPrefController.Delete([.. _deletionPrefs.Select(pref => pref.Key!)], (status, _, _) => Finish(HandleDeleteResponseStatusCode(status)));
+    protected override void Run() => QvNetAPI.UserPrefController.Delete([.. _deletionPrefs.Select(pref => pref.Key!)],
+        (status, _, _) => Finish(HandleDeleteResponseStatusCode(status)), SeenVersion);
 
     static CloudDeleteResult HandleDeleteResponseStatusCode(int status) => status switch
     {
         SuccessCode => CloudDeleteResult.DeleteComplete,
         UnauthorizedCode => CloudDeleteResult.UnauthorizedError,
         InProgressCode => CloudDeleteResult.DeleteInProgress,
+        ConflictCode => CloudDeleteResult.ConflictError,
         _ => CloudDeleteResult.UnknownError,
     };
 }

@@ -37,6 +37,7 @@ public class CloudSaveResultValue : CloudResultValue<CloudSaveResult>
         CloudSaveResult.DisabledError => Disabled,
         CloudSaveResult.UnknownError => Unknown,
         CloudSaveResult.UnauthorizedError => AuthenticationFailed,
+        CloudSaveResult.ConflictError => MoreThanOneDevice,
         _ => None,
     };
 }
@@ -48,6 +49,7 @@ public class CloudDeleteResultValue : CloudResultValue<CloudDeleteResult>
         CloudDeleteResult.DisabledError => Disabled,
         CloudDeleteResult.UnknownError => Unknown,
         CloudDeleteResult.UnauthorizedError => AuthenticationFailed,
+        CloudDeleteResult.ConflictError => MoreThanOneDevice,
         _ => None,
     };
 }

@@ -4,8 +4,8 @@ namespace Nerith;
 
 public enum CloudRetrieverResult { Undetermined, DisabledError, UnknownError, UnauthorizedError, NotFoundError, RetrievalComplete, Success }
 
-public enum CloudSaveResult { Undetermined, DisabledError, UnknownError, UnauthorizedError, SaveInProgress, SaveComplete, Success }
+public enum CloudSaveResult { Undetermined, DisabledError, UnknownError, UnauthorizedError, SaveInProgress, SaveComplete, Success, ConflictError }
 
-public enum CloudDeleteResult { Undetermined, DisabledError, UnknownError, UnauthorizedError, DeleteInProgress, DeleteComplete, Success }
+public enum CloudDeleteResult { Undetermined, DisabledError, UnknownError, UnauthorizedError, DeleteInProgress, DeleteComplete, Success, ConflictError }
 
 public enum CloudLoadResult { Undetermined, DisabledError, Filter, VantorLoad, VantorLoadError, PlayerPrefLoad, Success }

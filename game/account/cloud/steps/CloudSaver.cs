@@ -9,6 +9,9 @@ public class CloudSaver(CloudContext context) : CloudStep<CloudSaveResult>(conte
 {
     List<UserPref>? prepared;
 
+    /// <summary>Of the copy that may be overwritten.</summary>
+    public int SeenVersion { get; set; }
+
     public static List<UserPref> GetAllUserPrefs() => [.. GetVantorUserPrefs(), .. GetPlayerPrefUserPrefs()];
     public static List<UserPref> GetPlayerPrefUserPrefs() => CloudPlayerPrefs.GetPlayerPrefsAsUserPrefs();
 
@@ -26,7 +29,7 @@ public class CloudSaver(CloudContext context) : CloudStep<CloudSaveResult>(conte
         var prefs = prepared;
         prepared = null;
         if (JsonFolderHelper.Attempt(() => all = prefs is null ? GetAllUserPrefs() : [.. GetVantorUserPrefs(), .. prefs]))
-            QvNetAPI.UserPrefController.Save(all, (status, _, _) => Finish(HandleSaveResponseStatusCode(status)));
+            QvNetAPI.UserPrefController.Save(all, (status, _, _) => Finish(HandleSaveResponseStatusCode(status)), SeenVersion);
         else Finish(CloudSaveResult.UnknownError);
     }
 
@@ -35,6 +38,7 @@ public class CloudSaver(CloudContext context) : CloudStep<CloudSaveResult>(conte
         SuccessCode => CloudSaveResult.SaveComplete,
         UnauthorizedCode => CloudSaveResult.UnauthorizedError,
         InProgressCode => CloudSaveResult.SaveInProgress,
+        ConflictCode => CloudSaveResult.ConflictError,
         _ => CloudSaveResult.UnknownError,
     };
 }

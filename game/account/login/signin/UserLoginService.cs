@@ -117,6 +117,7 @@ public class UserLoginService : IUserLoginService
     {
         if (response != QvNetLoginResponse.UNSUCCESSFUL)
         {
+            CloudSyncState.NoteLink();
             Utils.CloudSaves.SetState(CloudState.Connected);
             QvPlayerPrefs.Save();
         }
