@@ -14,7 +14,7 @@ sealed partial class Album(Game game, string? folder)
         typeof(ForceUpdatePanel), // FirstStartTests.A_version_that_is_too_old_stops_at_its_panel
         typeof(PanelNotFoundPanel), // PanelTests.A_missing_panel_is_named
         // Only with --debug: the tools, the notices for developers, and what nothing but the tools opens.
-        typeof(DebugPanel), typeof(NerithGenericDialogue), typeof(DeviceUnderSpecsPanel), typeof(FacebookLoginPanel), typeof(FacebookLogoutPanel),
+        typeof(DebugPanel), typeof(MockupPanel), typeof(NerithGenericDialogue), typeof(DeviceUnderSpecsPanel), typeof(FacebookLoginPanel), typeof(FacebookLogoutPanel),
         // No outing has a room's card among its prizes.
         typeof(UpgradeableCurrencyGeneratorInfoPanel),
         // Our lessons explain in the story's own bubbles.
