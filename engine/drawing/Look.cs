@@ -72,7 +72,7 @@ sealed class Look
     float HologramShare => Math.Min(Hologram * 4, 1);
 
     /// <summary>All that can be done to a colour without the shader, in the shader's order.</summary>
-    internal SKColorFilter? MakeFilter(Colour tint)
+    internal Recolouring? MakeFilter(Colour tint)
     {
         // Grey keeps how bright a colour looks.
         Vector3 light = new(0.2126f, 0.7152f, 0.0722f), dim = Rgb(Dim), gain = Rgb(Lit) - dim;
@@ -90,18 +90,7 @@ sealed class Look
         m = Matrix4x4.Lerp(m, Flat(Honey), (1 - Fade) * 0.6f);
         if (Mask is null) m = Matrix4x4.Lerp(m, Flat(Lagoon), 1 - Materialise);
         if (GlowShape is null) m = Matrix4x4.Lerp(m, Flat(Honey), Glow);
-        if (m.IsIdentity) return null;
-        // Flashes and fades only lay one colour over all others. In memory, blending does that much faster than a matrix.
-        if (m.M11 is >= 0 and < 1 && m == Matrix4x4.CreateScale(m.M11) * Matrix4x4.CreateTranslation(m.Translation)
-            && m.Translation / (1 - m.M11) is { X: >= 0 and < 1.001f, Y: >= 0 and < 1.001f, Z: >= 0 and < 1.001f } over)
-            return SKColorFilter.CreateBlendMode(new Colour(over.X, over.Y, over.Z, 1 - m.M11).ToSkia(), SKBlendMode.SrcATop);
-        return SKColorFilter.CreateColorMatrix(
-        [
-            m.M11, m.M21, m.M31, 0, m.M41,
-            m.M12, m.M22, m.M32, 0, m.M42,
-            m.M13, m.M23, m.M33, 0, m.M43,
-            0, 0, 0, 1, 0,
-        ]);
+        return m.IsIdentity ? null : new(m);
     }
 
     static Vector3 Rgb(Colour colour) => new(colour.R, colour.G, colour.B);

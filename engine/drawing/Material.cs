@@ -2,7 +2,6 @@ using System.Numerics;
 using System.Runtime.InteropServices;
 using Engine.Core;
 using Engine.Motion;
-using SkiaSharp;
 
 namespace Engine.Drawing;
 
@@ -29,7 +28,7 @@ public sealed class Material : Asset
 
     Look? look;
     int lookVersion = -1;
-    (Colour Tint, SKColorFilter? Filter) filter;
+    (Colour Tint, Recolouring? Filter) filter;
     int filterVersion = -1;
 
     [Data] public Shader? Shader { get; set; }
@@ -91,7 +90,7 @@ public sealed class Material : Asset
     }
 
     /// <summary>What the cheap effects do to a colour; null when they are at rest.</summary>
-    internal SKColorFilter? FilterFor(Colour tint)
+    internal Recolouring? FilterFor(Colour tint)
     {
         var now = Look;
         if (now.Silhouette == 0) tint = Colour.White;

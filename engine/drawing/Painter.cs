@@ -12,12 +12,10 @@ public sealed partial class Painter
 
     static readonly SKSamplingOptions exactly = new(SKFilterMode.Nearest), smoothly = new(SKFilterMode.Linear);
 
-    /// <summary>A colour, and what a material does to it.</summary>
-    readonly record struct Tone(SKColor Colour, SKColorFilter? Filter, SKBlendMode Blend);
-
-    readonly record struct Clip(SKRect Bounds, Sprite? Shape, Rect Area, bool Sliced, Matrix4x4 Place);
+    readonly record struct Clip(SKRect Bounds, Sprite? Shape, Rect Area, bool Sliced, Matrix4x4 Place, Blitter.Backdrop? Below = null);
 
     readonly SpriteBatch batch;
+    readonly Blitter blitter = new();
     readonly TintFilters tints = new();
     readonly List<Clip> clips = [];
     readonly SKPaint paint = new(), veil = new(), ink = new() { IsAntialias = true, StrokeJoin = SKStrokeJoin.Round }, shaded = new();
@@ -57,6 +55,7 @@ public sealed partial class Painter
     {
         Camera = camera;
         canvas = target;
+        blitter.Aim(canvas);
         view = toPixels;
         bounds = area;
         this.snapshot = snapshot;
@@ -70,7 +69,8 @@ public sealed partial class Painter
     internal void End()
     {
         batch.Flush();
-        clips.Clear();
+        DropClips(0);
+        blitter.Aim(null);
         canvas.RestoreToCount(outerState);
     }
 
@@ -92,7 +92,7 @@ public sealed partial class Painter
         {
             Log.Exception(failure, (drawn as Component)?.Describe());
             batch.Flush();
-            clips.RemoveRange(depth, clips.Count - depth);
+            DropClips(depth);
             canvas.RestoreToCount(saved);
             (bounds, Around, matrixKnown) = (seen, outer, false);
         }
@@ -163,6 +163,18 @@ public sealed partial class Painter
             if (exact) at = new(1, 0, 0, 1, x, y);
         }
 
+        var source = p.Source;
+        if (!exact && p.Padded)
+        {
+            source.Inflate(1, 1);
+            at = Matrix3x2.CreateTranslation(-1, -1) * at;
+        }
+        if (Blits(p.Image))
+        {
+            blitter.Draw(source, at, tone, p.Padded);
+            return;
+        }
+
         // On the card one call for many; in memory the plain way is by far the fastest.
         if (GraphicsCard.Present)
         {
@@ -170,12 +182,6 @@ public sealed partial class Painter
             var sign = mirrored ? -1 : 1;
             if (Math.Abs(at.M21 * sign + at.M12) * h < Tiny && Math.Abs(at.M22 * sign - at.M11) * h < Tiny)
             {
-                var source = p.Source;
-                if (!exact && p.Padded)
-                {
-                    source.Inflate(1, 1);
-                    at = Matrix3x2.CreateTranslation(-1, -1) * at;
-                }
                 batch.Add(p.Image, source, new(at.M11, at.M12), at.Translation, tone.Colour, !exact, mirrored, tone.Filter, tone.Blend);
                 return;
             }
@@ -185,16 +191,18 @@ public sealed partial class Painter
         if (exact && w == p.Image.Width && h == p.Image.Height) Use(SKMatrix.Identity).DrawImage(p.Image, at.M31, at.M32, exactly, paint);
         else
         {
-            var (source, into) = (p.Source, SKRect.Create(w, h));
-            if (!exact && p.Padded)
-            {
-                source.Inflate(1, 1);
-                into.Inflate(1, 1);
-            }
             paint.IsAntialias = !p.Padded && (at.M12 != 0 || at.M21 != 0);
-            Use(at.ToSkia()).DrawImage(p.Image, source, into, exact ? exactly : smoothly, paint);
+            Use(at.ToSkia()).DrawImage(p.Image, source, SKRect.Create(source.Size), exact ? exactly : smoothly, paint);
             paint.IsAntialias = false;
         }
+    }
+
+    /// <summary>True when the blitter is ready to draw that image.</summary>
+    bool Blits(SKImage image)
+    {
+        if (!blitter.Takes(image)) return false;
+        batch.Flush();
+        return true;
     }
 
     /// <summary>Makes the paint for images ready.</summary>
@@ -227,13 +235,16 @@ public sealed partial class Painter
             source.Inflate(1, 1);
             middle += Vector2.One;
         }
+        var blits = Blits(p.Image);
         foreach (var stamp in stamps)
         {
             var (sin, cos) = MathF.SinCos(stamp.Angle);
             var right = Vector2.TransformNormal(new(cos, sin), place) * (stamp.Size / p.Source.Width);
             var down = mirrored ? new Vector2(right.Y, -right.X) : new Vector2(-right.Y, right.X);
             var corner = Vector2.Transform(stamp.Position, place) - right * middle.X - down * middle.Y;
-            batch.Add(p.Image, source, right, corner, (stamp.Colour * colour).ToSkia(), true, mirrored, tone.Filter, tone.Blend);
+            var tint = (stamp.Colour * colour).ToSkia();
+            if (blits) blitter.Draw(source, new(right.X, right.Y, down.X, down.Y, corner.X, corner.Y), tone with { Colour = tint }, p.Padded);
+            else batch.Add(p.Image, source, right, corner, tint, true, mirrored, tone.Filter, tone.Blend);
         }
     }
 
@@ -263,10 +274,16 @@ public sealed partial class Painter
                 : SKRect.Create(at.M31, at.M32, into.Width, into.Height);
             at = Matrix3x2.Identity;
         }
-        Dip(ToneOf(colour, material));
+        var tone = ToneOf(colour, material);
+        var isTilted = at.M12 != 0 || at.M21 != 0;
+        if (!isTilted && Blits(p.Image))
+        {
+            blitter.Draw(sprite.Slices(p), into, at, tone);
+            return;
+        }
+        Dip(tone);
         var target = Use(at.ToSkia());
         // A lattice's own edges are hard, and show steps when it is tilted.
-        var isTilted = at.M12 != 0 || at.M21 != 0;
         if (isTilted)
         {
             target.Save();
@@ -411,10 +428,23 @@ public sealed partial class Painter
             return;
         }
         batch.Flush();
-        veil.Color = Colour.White.WithAlpha(alpha).ToSkia();
-        Use(SKMatrix.Identity).SaveLayer(place.Around(area).ToSkia(), veil);
-        draw(this);
-        batch.Flush();
+        var seen = place.Around(area).ToSkia();
+        if (blitter.HasTarget)
+        {
+            canvas.Save();
+            Use(SKMatrix.Identity).ClipRect(SKRectI.Ceiling(seen, outwards: true));
+            using var before = blitter.Keep();
+            draw(this);
+            batch.Flush();
+            blitter.Fade(before, alpha);
+        }
+        else
+        {
+            veil.Color = Colour.White.WithAlpha(alpha).ToSkia();
+            Use(SKMatrix.Identity).SaveLayer(seen, veil);
+            draw(this);
+            batch.Flush();
+        }
         canvas.Restore();
         matrixKnown = false;
     }
@@ -451,6 +481,7 @@ public sealed partial class Painter
         var outer = (canvas, view, place, world, bounds, Snaps, Around, IsRecording);
         canvas = surface.Canvas;
         canvas.Clear(SKColors.Transparent);
+        blitter.Aim(canvas);
         matrixKnown = false;
         view = inverse * new Matrix3x2(scale, 0, 0, -scale, -area.X * scale, (area.Y + area.Height) * scale);
         bounds = SKRect.Create(area.Width * scale, area.Height * scale);
@@ -468,8 +499,9 @@ public sealed partial class Painter
         {
             // Only after a failure is anything left.
             batch.Flush();
-            clips.RemoveRange(depth, clips.Count - depth);
+            DropClips(depth);
             (canvas, view, place, world, bounds, Snaps, Around, IsRecording) = outer;
+            blitter.Aim(canvas);
             matrixKnown = false;
         }
     }
@@ -520,7 +552,16 @@ public sealed partial class Painter
         else Use(place.ToSkia()).ClipRect(area.ToSkia(), antialias: true);
         if (!bounds.IntersectsWith(cut)) bounds = SKRect.Empty;
         else bounds.Intersect(cut);
-        if (shape is not null) Use(SKMatrix.Identity).SaveLayer(bounds, null);
+        if (shape is null) return;
+        if (blitter.HasTarget) clips[^1] = clips[^1] with { Below = blitter.Keep() };
+        else Use(SKMatrix.Identity).SaveLayer(bounds, null);
+    }
+
+    /// <summary>Forgets those that a failure has left.</summary>
+    void DropClips(int from)
+    {
+        for (var i = from; i < clips.Count; i++) clips[i].Below?.Dispose();
+        clips.RemoveRange(from, clips.Count - from);
     }
 
     public void PopClip()
@@ -532,9 +573,8 @@ public sealed partial class Painter
         {
             var now = world;
             Place = clip.Place;
-            Stencil(shape, clip.Area, clip.Sliced);
+            Stencil(shape, clip);
             Place = now;
-            canvas.Restore();
         }
         canvas.Restore();
         matrixKnown = false;
@@ -543,19 +583,33 @@ public sealed partial class Painter
 
     static readonly SKPaint stencil = new() { BlendMode = SKBlendMode.DstIn };
 
-    /// <summary>Leaves of the layer only what lies below the shape.</summary>
-    void Stencil(Sprite shape, Rect area, bool sliced)
+    /// <summary>Leaves of what was drawn within a clip only what lies below its shape.</summary>
+    void Stencil(Sprite shape, in Clip clip)
     {
-        canvas.Save();
+        if (clip.Below is { } below)
+        {
+            using (below)
+            using (var drawn = blitter.Keep())
+            {
+                blitter.Clear(drawn.Area);
+                DrawStencil(shape, clip);
+                blitter.Cut(below, drawn);
+            }
+            return;
+        }
         Use(SKMatrix.Identity).SaveLayer(bounds, stencil);
+        DrawStencil(shape, clip);
+        canvas.Restore();
+        canvas.Restore();
+    }
+
+    void DrawStencil(Sprite shape, in Clip clip)
+    {
         var outer = Around;
         Around = null;
-        if (sliced) Sliced(shape, area, Colour.White);
-        else Sprite(shape, area, Colour.White);
+        if (clip.Sliced) Sliced(shape, clip.Area, Colour.White);
+        else Sprite(shape, clip.Area, Colour.White);
         batch.Flush();
         Around = outer;
-        canvas.Restore();
-        canvas.Restore();
-        matrixKnown = false;
     }
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using SkiaSharp;
 
 namespace Engine.Drawing;
@@ -9,13 +10,13 @@ sealed class TintFilters
 
     readonly Dictionary<(SKColor, SKColorFilter?), SKColorFilter> made = [];
 
-    readonly Dictionary<SKColor, SKColorFilter> flat = [];
+    readonly Dictionary<SKColor, Recolouring> flat = [];
 
     /// <summary>Leaves only a picture's outline, filled with one of the few colours that effects have.</summary>
-    internal SKColorFilter Flat(SKColor colour)
+    internal Recolouring Flat(SKColor colour)
     {
         colour = colour.WithAlpha(255);
-        return flat.GetValueOrDefault(colour) ?? (flat[colour] = SKColorFilter.CreateBlendMode(colour, SKBlendMode.SrcIn));
+        return flat.GetValueOrDefault(colour) ?? (flat[colour] = new(Matrix4x4.CreateScale(0) * Matrix4x4.CreateTranslation(new Vector3(colour.Red, colour.Green, colour.Blue) / 255)));
     }
 
     /// <param name="then">What follows the colour.</param>
