@@ -40,10 +40,21 @@ unsafe partial class Blitter
             Vector256<uint> upperLeft = Avx.Shuffle(a, b, firsts).AsUInt32(), upperRight = Avx.Shuffle(a, b, seconds).AsUInt32();
             Vector256<uint> lowerLeft = Avx.Shuffle(c, d, firsts).AsUInt32(), lowerRight = Avx.Shuffle(c, d, seconds).AsUInt32();
             Vector256<short> across = Weights(u - Avx.ConvertToVector256Single(x)), down = Weights(v - Avx.ConvertToVector256Single(y));
-            Avx.Store(into + i, Join(
-                Mix(Mix(Even(upperLeft), Even(upperRight), across), Mix(Even(lowerLeft), Even(lowerRight), across), down),
-                Mix(Mix(Odd(upperLeft), Odd(upperRight), across), Mix(Odd(lowerLeft), Odd(lowerRight), across), down)));
+            Avx.Store(into + i, Mix(upperLeft, upperRight, lowerLeft, lowerRight, across, down));
         }
+    }
+
+    /// <summary>The same for a row that is only moved, and so is read straight through. Its ends go the long way.</summary>
+    [MethodImpl(Hot)]
+    static void Slide(in Sheet sheet, SKRectI within, Vector2 start, uint* into, int count)
+    {
+        var (u, v) = (start.X - 0.5f, Math.Clamp(start.Y - 0.5f, within.Top, within.Bottom - 1));
+        var (x, y) = ((int)MathF.Floor(u), (int)v);
+        uint* upper = sheet.At(x, y), lower = y + 1 < within.Bottom ? upper + sheet.Stride : upper;
+        Vector256<short> across = Weights(Vector256.Create(u - x)), down = Weights(Vector256.Create(v - y));
+        for (var i = 0; i < count; i += Lanes)
+            if (x + i < within.Left || x + i + Lanes >= within.Right) Sample(sheet, within, start with { X = start.X + i }, Vector2.UnitX, into + i, Lanes);
+            else Avx.Store(into + i, Mix(Avx.LoadVector256(upper + i), Avx.LoadVector256(upper + i + 1), Avx.LoadVector256(lower + i), Avx.LoadVector256(lower + i + 1), across, down));
     }
 
     /// <summary>Lets a row fade out within one pixel where it leaves the area between min and max.</summary>
@@ -157,6 +168,12 @@ unsafe partial class Blitter
 
     [MethodImpl(Inline)]
     static Vector256<uint> Mix(Vector256<uint> from, Vector256<uint> to, Vector256<short> weights) => Join(Mix(Even(from), Even(to), weights), Mix(Odd(from), Odd(to), weights));
+
+    [MethodImpl(Inline)]
+    static Vector256<uint> Mix(Vector256<uint> upperLeft, Vector256<uint> upperRight, Vector256<uint> lowerLeft, Vector256<uint> lowerRight,
+        Vector256<short> across, Vector256<short> down) => Join(
+        Mix(Mix(Even(upperLeft), Even(upperRight), across), Mix(Even(lowerLeft), Even(lowerRight), across), down),
+        Mix(Mix(Odd(upperLeft), Odd(upperRight), across), Mix(Odd(lowerLeft), Odd(lowerRight), across), down));
 
     /// <summary>a * b / 255, rounded.</summary>
     [MethodImpl(Inline)]

@@ -101,10 +101,11 @@ sealed unsafe partial class Blitter
         Edge(area.Right, clip.Left, clip.Right), Edge(area.Bottom, clip.Top, clip.Bottom));
 
     // Whatever is no number comes out as the least.
+    [MethodImpl(Inline)]
     static int Edge(float at, int least, int most) => at > least ? at < most ? (int)(at + 0.5f) : most : least;
 
     /// <param name="back">From pixels of the target to those of the whole image.</param>
-    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    [MethodImpl(Hot)]
     void Fill(SKRectI area, SKRect source, Matrix3x2 back, in Tone tone, bool turned, bool smoothsEdges)
     {
         if (area.Width <= 0 || area.Height <= 0 || tone.Colour.Alpha == 0) return;
@@ -133,8 +134,10 @@ sealed unsafe partial class Blitter
                 }
                 start += step * from;
                 var count = to - from;
-                var pixels = copies ? image.At(from + shift.X, y + shift.Y) : made;
-                if (!copies) Sample(image, within, start, step, made, count);
+                var pixels = made;
+                if (copies) pixels = image.At(from + shift.X, y + shift.Y);
+                else if (step == Vector2.UnitX) Slide(image, within, start, made, count);
+                else Sample(image, within, start, step, made, count);
                 if (smoothsEdges) Feather(start, step, min, max, grain, made, count);
                 if (tone.Recolouring is not null)
                 {
@@ -146,7 +149,7 @@ sealed unsafe partial class Blitter
     }
 
     /// <summary>Leaves of a row those x at which start + x * step lies between min and max.</summary>
-    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    [MethodImpl(Inline)]
     static void Narrow(ref int from, ref int to, float start, float step, float min, float max)
     {
         if (step == 0)

@@ -160,7 +160,7 @@ public sealed partial class Painter
         {
             var (x, y) = (MathF.Round(at.M31), MathF.Round(at.M32));
             exact = Snaps || Math.Abs(at.M31 - x) + Math.Abs(at.M32 - y) < Tiny;
-            if (exact) at = new(1, 0, 0, 1, x, y);
+            at = Matrix3x2.CreateTranslation(exact ? new(x, y) : at.Translation);
         }
 
         var source = p.Source;
