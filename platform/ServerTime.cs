@@ -13,6 +13,8 @@ public sealed class ServerTime
     readonly string file;
     readonly Func<DateTime> computer;
     readonly Func<double> running;
+    readonly Lock writing = new();
+    string? noted;
     /// <summary>By which the computer stands too early.</summary>
     TimeSpan ahead;
     /// <summary>When the program started, by the latest that the computer's clock has said.</summary>
@@ -50,16 +52,32 @@ public sealed class ServerTime
     /// <summary>Writes down how late it is, so that the next start is not earlier.</summary>
     public void Keep()
     {
+        Note();
+        Write();
+    }
+
+    void Note()
+    {
         var now = Now;
         var early = now - computer();
         // The program's seconds move on once a frame only. Kept at each start, such trifles would add up.
         if (early > ahead + TimeSpan.FromSeconds(5)) ahead = early;
+        noted = string.Create(CultureInfo.InvariantCulture, $"{now.Ticks} {ahead.Ticks}");
+    }
+
+    /// <summary>Writes what was noted last. Safe on any thread.</summary>
+    void Write()
+    {
         try
         {
-            foreach (var copy in new[] { file, file + Second })
+            lock (writing)
             {
-                File.WriteAllText(file + ".new", string.Create(CultureInfo.InvariantCulture, $"{now.Ticks} {ahead.Ticks}"));
-                File.Move(file + ".new", copy, overwrite: true);
+                if (Interlocked.Exchange(ref noted, null) is not { } text) return;
+                foreach (var copy in new[] { file, file + Second })
+                {
+                    File.WriteAllText(file + ".new", text);
+                    File.Move(file + ".new", copy, overwrite: true);
+                }
             }
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
@@ -108,7 +126,9 @@ public sealed class ServerTime
         {
             if (Clock.RealNow < next) return;
             next = Clock.RealNow + Interval;
-            Current.Keep();
+            Current.Note();
+            // A busy disk would hold up the frame.
+            Workers.Run(Current.Write);
         }
 
         protected override void HandlePause(bool paused) => Current.Keep();
