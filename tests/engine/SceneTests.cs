@@ -47,6 +47,23 @@ public class SceneTests : ContentTest
     }
 
     [Fact]
+    public void A_scene_built_ahead_sleeps_through_other_loads_and_serves_only_the_next_of_its_name()
+    {
+        told.Clear();
+        Scenes.BuildAhead("two");
+        Frames(3);
+        Scenes.Load("one");
+        Frames(3);
+        Assert.DoesNotContain(told, line => line.StartsWith('b'));
+
+        var load = Scenes.LoadAsync("two");
+        Assert.Equal(0.9f, load.Progress);
+        Frames(1);
+        Assert.Equal("two", Scenes.Active.Name);
+        Assert.Equal(0, Scenes.LoadAsync("two").Progress);
+    }
+
+    [Fact]
     public void Kept_objects_survive_a_load_and_are_found_last()
     {
         var kept = new SceneObject("kept").Add<Marker>();

@@ -49,6 +49,8 @@ public sealed class SceneLoad : IWait
         if (build is null) Done = true;
     }
 
+    internal string Name => name;
+
     /// <summary>From 0 to 1; also 1 when there is no such scene.</summary>
     public float Progress => Done ? 1 : Ready * (built ? 1 : build!.Progress);
     /// <summary>Progress stops at 0.9 until this is true.</summary>
@@ -76,6 +78,7 @@ public static class Scenes
     static readonly List<SceneLoad> loads = [];
     static readonly List<string> leaving = [];
     static string? next;
+    static SceneLoad? ahead;
 
     internal static IEnumerable<Scene> InOrder => open.Append(Kept);
 
@@ -87,11 +90,20 @@ public static class Scenes
     /// <summary>Takes place early in the next frame.</summary>
     public static void Load(string name) => next = name;
 
-    /// <summary>Reads a scene's file and all that it includes, so that loading it has only the building left.</summary>
-    public static void ReadAhead(string name) => SceneFile.Open(name);
+    /// <summary>Reads a scene at once and builds it in the next frames, out of sight. The next <see cref="LoadAsync"/> of it goes on from there.</summary>
+    public static void BuildAhead(string name)
+    {
+        ahead = LoadAsync(name);
+        ahead.Allow = false;
+    }
 
     public static SceneLoad LoadAsync(string name, bool add = false)
     {
+        if (!add && ahead is { } begun && begun.Name == name)
+        {
+            (ahead, begun.Allow) = (null, true);
+            return begun;
+        }
         var load = new SceneLoad(name, add);
         if (!load.Done) loads.Add(load);
         return load;
@@ -194,7 +206,7 @@ public static class Scenes
         foreach (var load in loads) load.Drop();
         loads.Clear();
         leaving.Clear();
-        next = null;
+        (next, ahead) = (null, null);
         open[0] = new Scene("");
     }
 }

@@ -25,16 +25,16 @@ public class LoadingSequenceManager : Component
         App.KeepScreenOn = true;
         LoadingScreen.HoldsPrompts = true;
         StartRoutine(WaitForSplashScreen());
-        StartRoutine(ReadWorldAhead());
+        StartRoutine(BuildWorldAhead());
     }
 
-    /// <summary>The longest single step of a start is taken while the splash is still dark, and its seconds run anyway.</summary>
-    static IEnumerator ReadWorldAhead()
+    /// <summary>The splash's seconds run anyway. Reading the scene, the longest single step of a start, falls into its dark beginning.</summary>
+    static IEnumerator BuildWorldAhead()
     {
         // The window's first picture goes first.
         yield return null;
         yield return null;
-        Scenes.ReadAhead(Utils.Constants.SCENE_OVERWORLD);
+        Scenes.BuildAhead(Utils.Constants.SCENE_OVERWORLD);
     }
 
     IEnumerator WaitForSplashScreen()
