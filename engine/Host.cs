@@ -56,7 +56,7 @@ public sealed class Host : IDisposable
         var art = Path.Combine(App.SharedFolder, "art");
         if (options.KeepsArt) NativeHeap.Limit();
         // Drawn once, most art needs no SVG code any more.
-        Sprite.Prepares = options.PreparesArt;
+        (Sprite.Prepares, Sprite.KeepsPace) = (options.PreparesArt, options.KeepsArt);
         if (options.PreparesArt && (!options.KeepsArt || !Directory.Exists(art))) SvgArt.WarmUp();
         Preferences.Open(options.DataFolder);
         Assets.Open(options.ContentFolder, [.. options.Assemblies, .. options.RecordAssemblies]);

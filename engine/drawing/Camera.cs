@@ -12,6 +12,7 @@ public sealed class Camera : Component
     static readonly Painter painter = new(), snapshots = new();
     static Camera? main, screen;
     static int searched = -1;
+    static bool playing;
 
     // From the world to pixels, in the last picture.
     Matrix3x2 last;
@@ -131,6 +132,9 @@ public sealed class Camera : Component
         canvas.Clear(SKColors.Black);
         var all = DrawList.Sorted(now: true);
         var active = Active;
+        // What a start or a load ends with is shown whole.
+        Sprite.MayBeLate = Sprite.KeepsPace && playing && !App.Hurries;
+        playing = !App.Hurries;
         for (var i = 0; i < active.Count; i++)
         {
             var camera = active[i];
@@ -138,6 +142,7 @@ public sealed class Camera : Component
             else if (camera.Target.Canvas is { } texture)
                 camera.Draw(painter, texture, SKRectI.Create(camera.Target.Width, camera.Target.Height), all, snapshot: false);
         }
+        Sprite.MayBeLate = false;
         KeptPicture.Sweep();
         Sprite.PrepareOthers();
         Sprite.Sweep();
@@ -151,7 +156,7 @@ public sealed class Camera : Component
     {
         live.Clear();
         main = screen = null;
-        searched = -1;
+        (searched, playing) = (-1, false);
         live.Add(Interface);
     }
 }

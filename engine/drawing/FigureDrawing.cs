@@ -15,6 +15,7 @@ sealed class FigureDrawing
     Matrix4x4 place;
     Rect bounds;
     int measured = -1;
+    bool appeared;
 
     /// <param name="unit">One unit of the figure, in those of its place.</param>
     internal FigureDrawing(Transform place, float unit)
@@ -23,7 +24,7 @@ sealed class FigureDrawing
         Player = new(place, unit);
         Player.Dressed = Prepare;
         whole = Whole;
-        parts = Parts;
+        parts = painter => Parts(painter, draws: true);
     }
 
     internal FigurePlayer Player { get; }
@@ -55,11 +56,12 @@ sealed class FigureDrawing
     /// <summary>Lets workers begin with what it shows now, and then with all that its skin may show.</summary>
     void Prepare()
     {
+        appeared = false;
         for (var i = 0; i < Player.PartCount; i++)
             if (Player.Shows(i, out var picture, out _, out _, out _)) Prepare(picture);
         Sprite.Later(() =>
         {
-            foreach (var picture in Player.Pictures) Prepare(picture);
+            foreach (var picture in Player.Pictures) Sprite.Later(() => Prepare(picture));
         });
     }
 
@@ -79,9 +81,21 @@ sealed class FigureDrawing
         var snaps = painter.Snaps;
         // Joints would open if each part sought whole pixels for itself.
         painter.Snaps = false;
-        painter.Faded(colour.A, Bounds, whole);
+        // It may come late, but never in pieces.
+        var mayBeLate = Sprite.MayBeLate;
+        appeared = appeared || !mayBeLate || !Lacks(painter);
+        Sprite.MayBeLate = false;
+        if (appeared) painter.Faded(colour.A, Bounds, whole);
+        Sprite.MayBeLate = mayBeLate;
         painter.Place = place;
         painter.Snaps = snaps;
+    }
+
+    bool Lacks(Painter painter)
+    {
+        var missed = Sprite.Missed;
+        Parts(painter, draws: false);
+        return Sprite.Missed != missed;
     }
 
     /// <summary>Effects are measured in the figure's own units, wherever it stands.</summary>
@@ -92,7 +106,7 @@ sealed class FigureDrawing
         painter.Composed(material, area, ref kept, HashCode.Combine(Player.Version, colour), parts);
     }
 
-    void Parts(Painter painter)
+    void Parts(Painter painter, bool draws)
     {
         painter.Snaps = false;
         for (var layer = 0; layer < 2; layer++)
@@ -102,7 +116,8 @@ sealed class FigureDrawing
                 if (sprite.Layers is { } layers) sprite = layer == 0 ? layers.Contour : layers.Art;
                 else if (layer == 0) continue;
                 painter.Place = new Matrix4x4(at * Player.Frame) * place;
-                if (fill < 1) painter.Filled(sprite, AreaOf(sprite), fill, FillWay.Vertical, 0, true, tint * colour);
+                if (!draws) painter.AskFor(sprite, AreaOf(sprite));
+                else if (fill < 1) painter.Filled(sprite, AreaOf(sprite), fill, FillWay.Vertical, 0, true, tint * colour);
                 else painter.Sprite(sprite, AreaOf(sprite), tint * colour);
             }
         painter.Place = place;

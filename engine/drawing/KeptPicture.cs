@@ -18,10 +18,10 @@ public sealed class KeptPicture
     static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear);
 
     SKImage? input, result;
-    int inputKey, resultKey, asked, edge;
+    int inputKey, resultKey, asked, edge, recordings;
     float inputScale, inputWanted, resultScale;
     double drawn;
-    bool listed;
+    bool listed, lacks;
 
     /// <summary>Of all that are kept now.</summary>
     internal static long PixelCount => all.Sum(kept => (long)(kept.input?.Width * kept.input?.Height ?? 0) + (kept.result?.Width * kept.result?.Height ?? 0));
@@ -59,21 +59,30 @@ public sealed class KeptPicture
         all.Clear();
     }
 
+    /// <summary>It has a picture that will do for that version and scale.</summary>
+    internal bool Has(float scale, int version)
+    {
+        // While its size changes the picture is stretched a little; then it is drawn anew.
+        var resized = scale > inputScale * 1.1f || scale < inputScale / 2 || scale != inputScale && scale == inputWanted;
+        return input is not null && inputKey == version && !resized && !lacks;
+    }
+
     /// <summary>What the caller draws, as an image.</summary>
     /// <param name="version">Another one asks for a new drawing.</param>
     internal Pixels? Input(Painter painter, Rect area, float scale, int version, Action<Painter> draw)
     {
         Use();
-        // While its size changes the picture is stretched a little; then it is drawn anew.
-        var resized = scale > inputScale * 1.1f || scale < inputScale / 2 || scale != inputScale && scale == inputWanted;
+        var has = Has(scale, version);
         inputWanted = scale;
-        if (input is null || inputKey != version || resized)
+        if (!has)
         {
+            var missed = Sprite.Missed;
             var made = painter.Record(area, scale, draw);
             SpriteBatch.Free(input);
-            (input, inputKey, inputScale) = (made, version, scale);
+            (input, inputKey, inputScale, lacks) = (made, version, scale, Sprite.Missed != missed);
+            recordings++;
         }
-        return input is null ? null : new(input, SKRect.Create(input.Width, input.Height), inputScale, version);
+        return input is null ? null : new(input, SKRect.Create(input.Width, input.Height), inputScale, HashCode.Combine(version, recordings));
     }
 
     /// <summary>The picture after all effects. Null while they change: then drawing them at once is cheaper.</summary>

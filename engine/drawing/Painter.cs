@@ -9,6 +9,8 @@ public sealed partial class Painter
 {
     /// <summary>Fractions of a pixel that nobody sees.</summary>
     const float Tiny = 0.1f;
+    /// <summary>Screens full of pixels that a still group keeps in plain memory as one image, and that all together make anew in one picture.</summary>
+    const float MostKept = 1.5f, MostKeptAtOnce = 0.2f;
 
     static readonly SKSamplingOptions exactly = new(SKFilterMode.Nearest), smoothly = new(SKFilterMode.Linear);
 
@@ -28,6 +30,7 @@ public sealed partial class Painter
     SKMatrix matrix;
     bool matrixKnown, snapshot;
     int outerState;
+    float newlyKept;
     (Sprite Sprite, Rect Area, Colour Colour) slicing;
     Action<Painter>? slice;
 
@@ -60,6 +63,7 @@ public sealed partial class Painter
         bounds = area;
         this.snapshot = snapshot;
         Rests = rests;
+        newlyKept = 0;
         matrixKnown = false;
         outerState = canvas.Save();
         Use(SKMatrix.Identity).ClipRect(area);
@@ -129,6 +133,9 @@ public sealed partial class Painter
         if (material is { Look.NeedsShader: true }) Effect(pixels, sprite.Size, at, colour, material, material.ResultFor(sprite));
         else Draw(pixels, Matrix3x2.CreateScale(1 / pixels.Scale) * at, ToneOf(colour, material));
     }
+
+    /// <summary>Asks for the pixels that drawing it there would need.</summary>
+    internal void AskFor(Sprite sprite, Rect area) => Find(sprite, area, out _, out _);
 
     /// <summary>Finds the way from the sprite's units, counted from its upper left, to pixels, and the image that suits it.</summary>
     bool Find(Sprite sprite, Rect area, out Matrix3x2 at, out Pixels pixels)
@@ -415,7 +422,7 @@ public sealed partial class Painter
         var at = new Matrix3x2(1, 0, 0, -1, area.X, area.Y + area.Height) * place;
         var scale = ScaleOf(at);
         var input = kept.Input(this, area, scale, version, draw);
-        if (input is { } pixels) Effect(pixels with { Version = HashCode.Combine(version, pixels.Scale) }, area.Size, at, Colour.White, material, kept);
+        if (input is { } pixels) Effect(pixels, area.Size, at, Colour.White, material, kept);
     }
 
     /// <summary>Draws something composed of several pieces, which overlap, with one alpha. Costs a layer of its size.</summary>
@@ -457,7 +464,7 @@ public sealed partial class Painter
         return Matrix3x2.Invert(view, out var back) ? back.Around(Rect.Between(min, max)) : area;
     }
 
-    /// <summary>Draws part of the world from a kept image. False when it would be too large for one.</summary>
+    /// <summary>Draws part of the world from a kept image. False when it would be too large for one, or has to wait its turn.</summary>
     internal bool Still(Rect area, ref KeptPicture? kept, int version, Action<Painter> draw)
     {
         const float largest = 4096;
@@ -466,7 +473,15 @@ public sealed partial class Painter
         if (!Sees(area)) return true;
         var scale = Scale;
         if (Math.Max(area.Width, area.Height) * scale > largest) return false;
-        if ((kept ??= new KeptPicture()).Input(this, area, scale, version, draw) is not { } pixels) return false;
+        kept ??= new KeptPicture();
+        if (!GraphicsCard.Present && !kept.Has(scale, version))
+        {
+            // Fresh memory is slow to get, and all rooms want theirs in the picture in which the camera comes to rest.
+            var screens = area.Width * area.Height * scale * scale / (Screen.Area.Width * Screen.Area.Height);
+            if (screens > MostKept || newlyKept > MostKeptAtOnce) return false;
+            newlyKept += screens;
+        }
+        if (kept.Input(this, area, scale, version, draw) is not { } pixels) return false;
         Draw(pixels, new Matrix3x2(1 / pixels.Scale, 0, 0, -1 / pixels.Scale, area.X, area.Y + area.Height) * place, ToneOf(Colour.White, null));
         return true;
     }

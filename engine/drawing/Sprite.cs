@@ -17,74 +17,6 @@ public sealed partial class Sprite : Asset
     /// <summary>Drawn this much smaller than it was made, a sprite looks jagged.</summary>
     const float Shrink = 2.2f;
 
-    /// <summary>One turning into pixels, by a worker or by whoever needs it sooner.</summary>
-    /// <param name="other">One that this takes over from; a worker may still be busy with it.</param>
-    sealed class Making(Sprite sprite, float scale, bool passing, bool pads, Making? other)
-    {
-        readonly Lock gate = new();
-        (SKImage Image, float Scale)? result;
-        volatile bool done, unwanted;
-
-        internal float Wanted => scale;
-        internal bool Pads => pads;
-        internal bool Done => done;
-        internal Making? Other => other;
-
-        /// <summary>No worker is busy with it, nor with any that it took over from.</summary>
-        internal bool IsIdle => done && other?.IsIdle != false;
-
-        internal void Start()
-        {
-            if (other is not null) other.unwanted = true;
-            Interlocked.Increment(ref waiting);
-            ThreadPool.UnsafeQueueUserWorkItem(static m =>
-            {
-                m.Finish();
-                Interlocked.Decrement(ref waiting);
-            }, this, preferLocal: false);
-        }
-
-        internal (SKImage Image, float Scale)? Finish()
-        {
-            lock (gate)
-            {
-                // A worker may come to it when nobody wants it any more, and its file is gone.
-                if (!done && !unwanted && !sprite.IsDestroyed) result = sprite.Art.Draw(sprite.file, scale, sprite.without, keep: !passing);
-                if (!done && pads && result is { } made) result = (Padded(made.Image), made.Scale);
-                done = true;
-                return result;
-            }
-        }
-
-        static SKImage Padded(SKImage bare)
-        {
-            using (bare)
-            using (var surface = SKSurface.Create(new SKImageInfo(bare.Width + 2, bare.Height + 2, bare.ColorType, bare.AlphaType)))
-            {
-                surface.Canvas.DrawImage(bare, 1, 1, SKSamplingOptions.Default);
-                return surface.Snapshot();
-            }
-        }
-
-        /// <summary>Afterwards no worker touches the file any more: its folder may be gone.</summary>
-        internal void Drop()
-        {
-            other?.Drop();
-            lock (gate)
-            {
-                done = true;
-                // Prepared, but never drawn.
-                result?.Image.Dispose();
-                result = null;
-            }
-        }
-    }
-
-    static int waiting;
-
-    /// <summary>No worker is making pixels: the next picture has all that the last one asked for.</summary>
-    public static bool AreAllMade => Volatile.Read(ref waiting) == 0;
-
     readonly AssetFile file;
     // A group of the file that this one leaves out.
     readonly string? without;
@@ -118,6 +50,7 @@ public sealed partial class Sprite : Asset
     static void Register()
     {
         later.Clear();
+        MayBeLate = false;
         ForgetHolders();
         Assets.Register(".svg", file => new Sprite(file));
         Assets.Register(".svg", file => file.Load<Sprite>(file.Path)?.Texture ?? throw new FileNotFoundException());
@@ -177,36 +110,6 @@ public sealed partial class Sprite : Asset
     (Sprite Contour, Sprite Art)? layers;
     bool layersKnown;
 
-    internal static bool Prepares { get; set; } = true;
-
-    // Begins with what may be seen some day, after the next picture.
-    static readonly List<Action> later = [];
-
-    /// <summary>Lets a worker begin with it, so that it is there when first drawn.</summary>
-    /// <param name="user">If it is switched off, others go first.</param>
-    public void Prepare(SceneObject? user = null)
-    {
-        if (!Prepares || Ready || failed || IsDestroyed) return;
-        for (; user is not null; user = user.Parent)
-            if (!user.Active)
-            {
-                Later(() => Prepare());
-                return;
-            }
-        Make(Screen.Scale);
-    }
-
-    internal static void Later(Action prepare)
-    {
-        if (Prepares) later.Add(prepare);
-    }
-
-    internal static void PrepareOthers()
-    {
-        foreach (var prepare in later) prepare();
-        later.Clear();
-    }
-
     /// <param name="passing">The size is one of many, as while a camera comes closer.</param>
     /// <param name="glides">It gets a transparent border, as the pages on a graphics card have: its edges need no smoothing then.</param>
     void Make(float size, bool passing = false, bool glides = false)
@@ -236,7 +139,7 @@ public sealed partial class Sprite : Asset
         if (!Ready)
         {
             Make(wanted > Screen.Scale * Stretch ? wanted : Screen.Scale);
-            Take();
+            if (!Await()) return false;
         }
         else
         {
@@ -298,12 +201,17 @@ public sealed partial class Sprite : Asset
 
     void Take()
     {
-        var result = making!.Finish();
-        padded = making.Pads;
-        made++;
+        var (result, pads) = (making!.HandOver(), making.Pads);
         if (making.Other is { IsIdle: false } other) (overtaken ??= []).Add(other);
         overtaken?.RemoveAll(static m => m.IsIdle);
         making = null;
+        Adopt(result, pads);
+    }
+
+    void Adopt((SKImage Image, float Scale)? result, bool pads)
+    {
+        padded = pads;
+        made++;
         Release();
         generation = GraphicsCard.Generation;
         failed = result is null;

@@ -1,0 +1,172 @@
+using System.Collections.Concurrent;
+using System.Diagnostics;
+using Engine.Core;
+using SkiaSharp;
+
+namespace Engine.Drawing;
+
+// Workers turn sprites into pixels, if possible before anybody draws them.
+partial class Sprite
+{
+    /// <summary>How long one picture waits for all the pixels that it lacks, and how long is spent after it on those of later ones.</summary>
+    static readonly TimeSpan patience = TimeSpan.FromMilliseconds(5), foresight = TimeSpan.FromMilliseconds(2);
+
+    // Begins with what may be seen some day, after the next picture.
+    static readonly Queue<Action> later = [];
+    static TimeSpan waited;
+    static int waiting;
+
+    /// <summary>No worker is making pixels: the next picture has all that the last one asked for.</summary>
+    public static bool AreAllMade => Volatile.Read(ref waiting) == 0;
+
+    internal static bool Prepares { get; set; } = true;
+
+    /// <summary>Somebody watches in real time. Art that was never drawn takes several frames, and the game must not stand still for them.</summary>
+    internal static bool KeepsPace { get; set; }
+
+    /// <summary>What is drawn now goes without a sprite that isn't made in time.</summary>
+    internal static bool MayBeLate { get; set; }
+
+    /// <summary>Grows whenever a sprite is left out for being late.</summary>
+    internal static int Missed { get; private set; }
+
+    /// <summary>Lets a worker begin with it, so that it is there when first drawn.</summary>
+    /// <param name="user">If it is switched off, others go first.</param>
+    public void Prepare(SceneObject? user = null)
+    {
+        if (!Prepares || Ready || failed || IsDestroyed) return;
+        for (; user is not null; user = user.Parent)
+            if (!user.Active)
+            {
+                Later(() => Prepare());
+                return;
+            }
+        Make(Screen.Scale);
+    }
+
+    internal static void Later(Action prepare)
+    {
+        if (Prepares) later.Enqueue(prepare);
+    }
+
+    /// <summary>Called after each picture.</summary>
+    internal static void PrepareOthers()
+    {
+        waited = default;
+        var start = Stopwatch.GetTimestamp();
+        while ((!KeepsPace || Stopwatch.GetElapsedTime(start) < foresight) && later.TryDequeue(out var prepare)) prepare();
+    }
+
+    /// <summary>Gets the pixels that are being made, or coarser ones that were made before. False when it is late.</summary>
+    bool Await()
+    {
+        var start = Stopwatch.GetTimestamp();
+        var inTime = !MayBeLate || making!.Hurry(patience - waited);
+        waited += Stopwatch.GetElapsedTime(start);
+        if (inTime) Take();
+        else if (making!.Other is { Done: true } other && other.HandOver() is { } coarse) Adopt(coarse, other.Pads);
+        else Missed++;
+        return inTime || Ready;
+    }
+
+    /// <summary>One turning into pixels, by a worker or by whoever needs it sooner.</summary>
+    /// <param name="other">One that this takes over from; a worker may still be busy with it.</param>
+    sealed class Making(Sprite sprite, float scale, bool passing, bool pads, Making? other)
+    {
+        static readonly ConcurrentQueue<Making> urgent = [];
+
+        readonly Lock gate = new();
+        readonly TaskCompletionSource ended = new();
+        (SKImage Image, float Scale)? result;
+        volatile bool unwanted;
+        bool hurried;
+
+        internal float Wanted => scale;
+        internal bool Pads => pads;
+        internal bool Done => ended.Task.IsCompleted;
+        internal Making? Other => other;
+
+        /// <summary>No worker is busy with it, nor with any that it took over from.</summary>
+        internal bool IsIdle => Done && other?.IsIdle != false;
+
+        internal void Start()
+        {
+            if (other is not null) other.unwanted = true;
+            Interlocked.Increment(ref waiting);
+            ThreadPool.UnsafeQueueUserWorkItem(static m =>
+            {
+                while (urgent.TryDequeue(out var first)) first.FinishUnlessBusy();
+                m.FinishUnlessBusy();
+                Interlocked.Decrement(ref waiting);
+            }, this, preferLocal: false);
+        }
+
+        /// <summary>Puts it before all that is only being prepared, and waits. False when it takes longer.</summary>
+        internal bool Hurry(TimeSpan longest)
+        {
+            if (Done) return true;
+            if (!hurried) urgent.Enqueue(this);
+            hurried = true;
+            return longest > TimeSpan.Zero && ended.Task.Wait(longest);
+        }
+
+        void FinishUnlessBusy()
+        {
+            if (!gate.TryEnter()) return;
+            try
+            {
+                Finish();
+            }
+            finally
+            {
+                gate.Exit();
+            }
+        }
+
+        void Finish()
+        {
+            try
+            {
+                // A worker may come to it when nobody wants it any more, and its file is gone.
+                if (Done || unwanted || sprite.IsDestroyed) return;
+                result = sprite.Art.Draw(sprite.file, scale, sprite.without, keep: !passing);
+                if (pads && result is { } made) result = (Padded(made.Image), made.Scale);
+            }
+            finally
+            {
+                ended.TrySetResult();
+            }
+        }
+
+        /// <summary>Makes the pixels unless a worker has, and leaves them to the caller.</summary>
+        internal (SKImage Image, float Scale)? HandOver()
+        {
+            lock (gate)
+            {
+                Finish();
+                var made = result;
+                result = null;
+                return made;
+            }
+        }
+
+        static SKImage Padded(SKImage bare)
+        {
+            using (bare)
+            using (var surface = SKSurface.Create(new SKImageInfo(bare.Width + 2, bare.Height + 2, bare.ColorType, bare.AlphaType)))
+            {
+                surface.Canvas.DrawImage(bare, 1, 1, SKSamplingOptions.Default);
+                return surface.Snapshot();
+            }
+        }
+
+        /// <summary>Afterwards no worker touches the file any more: its folder may be gone.</summary>
+        internal void Drop()
+        {
+            other?.Drop();
+            unwanted = true;
+            // Prepared, but never drawn.
+            HandOver()?.Image.Dispose();
+        }
+    }
+}
