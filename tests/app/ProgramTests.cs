@@ -84,6 +84,27 @@ public sealed class ProgramTests : IDisposable
     }
 
     [Fact]
+    public async Task A_disk_that_is_full_at_the_quit_is_no_failure_to_start()
+    {
+        var profile = Directory.CreateDirectory(Path.Combine(folder, "make-do/keeper")).FullName;
+        File.WriteAllText(Path.Combine(profile, "preferences.json"), """{"AgreedToPrivacyTos":1}""");
+        using var screen = new VirtualScreen();
+        using var program = new MakeDo("--size 180x320 --debug", folder, ("DISPLAY", screen.Name), ("SDL_VIDEO_DRIVER", "x11"));
+        await Until(() => program.Log.Contains("EARNED ITEM"), "the world", program);
+
+        foreach (var file in (string[])["preferences.json.new", "_gamesave/journal.0", "_gamesave/journal.1"])
+        {
+            // Moved into place, as the game may be writing that file.
+            var link = File.CreateSymbolicLink(Path.Combine(folder, "full"), "/dev/full").FullName;
+            File.Move(link, Path.Combine(profile, file), overwrite: true);
+        }
+        program.Terminate();
+        Assert.True(program.WaitForEnd() == 0, program.Log);
+        Assert.Contains("No space left", program.Log);
+        Assert.DoesNotContain("cannot start", program.Log);
+    }
+
+    [Fact]
     public void A_faulty_scene_is_shown_without_its_faults()
     {
         var scene = Path.Combine(folder, "wrong.xml");
