@@ -108,7 +108,7 @@ public class SerializationService : IService, IInjectable, ITimerListener, Prefe
 
     void OnEnginePaused(EnginePausedAction action)
     {
-        if (action.pauseStatus && _ascending is null) SaveAndWait();
+        if (action.pauseStatus) SaveAndWait();
     }
 
     void OnEngineTerminated(EngineTerminatedAction action)
@@ -138,6 +138,8 @@ public class SerializationService : IService, IInjectable, ITimerListener, Prefe
     /// <returns>Whether everything is on disk. What is not stays marked for the next pass.</returns>
     public bool SaveAndWait()
     {
+        // The change is not complete before the next stage has begun, and that saves.
+        if (_ascending is not null) return false;
         SavePass();
         Guard(_serializer.WaitForWrites);
         TellOfFailures();

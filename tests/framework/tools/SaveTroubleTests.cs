@@ -132,6 +132,8 @@ public sealed class SaveTroubleTests : IDisposable
         var rewarded = game.Balance(Drops);
         game.Play(3);
         Assert.True(rewarded > before && game.CanClick("Next Stage"));
+        // As a purchase does that is delivered just now.
+        Assert.False(game.Get<SerializationService>().SaveAndWait());
         game.Restart(kill: killed);
         game.WaitForLoad();
         Assert.Equal((stage, killed ? before : rewarded), (game.Content.currentStageId, game.Balance(Drops)));
