@@ -13,6 +13,9 @@ public class PayoutCard : Component, IInjectable
     [Data] Label rewardTypeText, amountText;
     /// <summary>The line below the name: a card's rarity, or what a currency is good for.</summary>
     [Data] Label kindText;
+    /// <summary>Where there is one, it takes the place of that line for a card that can be improved, and has the rarity below it.</summary>
+    [Data] LevelProgressBar? levelBar;
+    [Data] Label? rarityText;
 
     ICurrencyService _currencyService;
 
@@ -39,6 +42,20 @@ public class PayoutCard : Component, IInjectable
             image.Sprite = look?.Kind == kind ? look.Picture : null;
             image.Object.SetActive(image.Sprite != null);
         }
+    }
+
+    /// <param name="unpaid">Cards to count besides those that the player owns; below 0 for those that are owned and not yet seen.</param>
+    public void ShowLevel(string? currencyId, double unpaid)
+    {
+        if (levelBar == null) return;
+        var card = _currencyService.GetCurrency(currencyId) as IUpgradeableCurrency;
+        var canRise = card is { isMaxLevel: false } && !card.IsCostume();
+        levelBar.Object.SetActive(canRise);
+        kindText.Object.SetActive(!canRise);
+        if (!canRise) return;
+        rarityText?.Text = kindText.Text;
+        levelBar.ShowProgressOf(card!);
+        levelBar.CurrentProgress += (int)unpaid;
     }
 
     static string UseTerm(ICurrency currency) => "UI/PayoutCard/" + (

@@ -103,7 +103,7 @@ public class MiniGameController : Component
             case MiniGameState.timesUp:
                 (state, model.timer) = (MiniGameState.complete, endFlowTimerMax);
                 view.SetEndVisuals();
-                view.SetPopupRewardText(Math.Max(model.rewardsWon - 1, 1));
+                view.SetPopupRewardText(model.rewardsWon);
                 view.ToggleNextButton();
                 break;
             case MiniGameState.complete:

@@ -174,8 +174,17 @@ public class RewardView : PassiveEntityView<IReward>
             PanelManager.Instance!.StartEffect(effect);
             collectEffects.Add(effect);
         }
+        reward.ShowLevel(payout.currencyId, Unpaid(payout.currencyId));
         mySequence = Deal().OnComplete(PlayEndEffects);
         model.initialCardRevealed = true;
+    }
+
+    /// <summary>The bar counts the cards dealt so far. A parcel is paid before it opens, the hamper of a chapter's end afterwards.</summary>
+    double Unpaid(string? currencyId)
+    {
+        double Sum(CurrencyAmount[] payouts) => payouts.Where(payout => payout.currencyId == currencyId).Sum(payout => payout.currencyAmount);
+        var dealt = Sum(model.payoutResults[..^(model.rewardNumber - 1)]);
+        return AscensionWatch.Begun ? dealt : dealt - Sum(model.payoutResults);
     }
 
     Sequence Deal()

@@ -76,7 +76,7 @@ public class ImprovingTests : CardTest
         while (!Card(Bram).isMaxLevel) Improve(Bram);
         var details = OpenDetails<CharacterUpgradeDetailsPanel>("Bram");
         Game.Picture("details-complete");
-        AssertReads(details, "Level", "8", "The Boiler Room pays", "x30", "Each tap at casting off", "x50", "Could not be better");
+        AssertReads(details, "Level", "8", "The Boiler Room pays", "x30", "Each click at casting off", "x50", "Could not be better");
         Assert.False(Game.Sees("UI/Cards/Improve"));
     }
 

@@ -59,6 +59,32 @@ public class ChapterEndTests : HudTest
         Assert.DoesNotContain(chapter, QvPlayerPrefs.GetString(Utils.Prefs.StoreCyclingDataKey));
     }
 
+    [Theory, InlineData(0, 1), InlineData(15, 2), InlineData(30, 3)]
+    public void The_hamper_has_as_many_helpings_as_the_meter_said(int clicks, int helpings)
+    {
+        ReachTheEndOf("mg_stage001");
+        CastOff();
+        StartTapping();
+        for (; clicks > 0; clicks--, Game.Frames(2)) Tap();
+        Game.WaitUntil(() => Tapping.state == MiniGameState.timesUp, 12);
+        Game.Play(0.2);
+        Assert.Contains($"{helpings}", Words(Game.WaitFor("Meters/Rewards").Transform));
+        Game.ClickAt(Middle);
+        Assert.Contains($"x {helpings}", Words(Await<MiniGameBonusPopupPanel>()));
+    }
+
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_dealt_card_shows_how_far_it_has_brought_its_level(bool isHamper)
+    {
+        const string Galley = "mg_card_generator01";
+        ReachTheEndOf("mg_stage001");
+        if (isHamper) PlayUpTo("hamper");
+        var owned = Game.Balance(Galley);
+        if (!isHamper) Game.Gain(Galley, 7);
+        Panel<RewardsPanel>().Show([new(Galley, 2), new(Nuts, 5), new(Galley, 5)], RewardsPanel.ASCENSION_CRATE_ID);
+        Assert.Equal([$"{owned + 2} / 3", null, $"{owned + 7} / 3"], DealAllCards().Select(words => Array.Find(words, word => word.Contains('/'))));
+    }
+
     [Fact]
     public void Every_click_counts_once_and_the_best_score_ends_the_game_once()
     {

@@ -10,7 +10,7 @@ public class CardInfoTests : StoreTest
         var crew = Panel<UpgradeableCurrencyCharacterInfoPanel>();
         (UpgradeableCurrencyInfoPanelBase Panel, string Card, string[] Head, string[] Bonuses)[] cases =
         [
-            (crew, Pim, ["Common", "Pim"], ["Every round pays", "x3", "Each tap at casting off", "x12"]),
+            (crew, Pim, ["Common", "Pim"], ["Every round pays", "x3", "Each click at casting off", "x12"]),
             (crew, "mg_worker_12", ["Legendary", "Smudge"], ["Rounds go faster", "x2"]),
             (Panel<UpgradeableCurrencyGeneratorInfoPanel>(), "mg_card_generator06", ["Uncommon", "Glasshouse"], ["Every round pays", "x1"]),
         ];

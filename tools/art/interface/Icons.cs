@@ -41,7 +41,7 @@ static partial class Icons
         ["rooms"] = () => Inked("M-42 42V-8L0 -44L42 -8V42z", Lagoon,
             Rect(-27, -2, 24, 18, 4, Honey.Light) + Rect(4, -2, 24, 18, 4, Ink) + Rect(-27, 21, 24, 21, 4, Ink) + Rect(4, 21, 24, 16, 4, Honey.Light)),
         ["crew"] = () => At(-17, 4, .72, BobbleHat(Coral, Cream2)) + At(15, 6, .8, BobbleHat(Lagoon, "#B9774A")),
-        ["echo"] = () => BobbleHat(Coral, Cream2),
+        ["echo"] = () => BobbleHat(Lagoon, InLight(Cream0)),
         ["store"] = () => Inked("M-40 -6V42H40V-6z", Steel, Rect(-28, 10, 24, 32, 4, Ink) + Rect(4, 10, 28, 18, 4, Honey.Light))
             + Inked("M-36 -38H36L46 -6C46 8 26 8 24 -2C22 8 2 8 0 -2C-2 8 -22 8 -24 -2C-26 8 -46 8 -46 -6z", Paper,
                 Shape("M-24 -38h15l-4 36q-4 6 -11 0zM9 -38h15l0 36q-10 8 -20 0z", Coral.Base), 8),
