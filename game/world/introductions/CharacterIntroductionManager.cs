@@ -14,7 +14,8 @@ public class CharacterIntroductionManager : Singleton<CharacterIntroductionManag
 
     readonly Queue<IUpgradeableCurrency> sequenceQueue = [];
     CharacterIntroductionSequenceData? characterIntroductionSequenceData;
-    IActionService? _actionService;
+    ActionListeners? listeners;
+    ICurrencyService _currencyService;
     IStorySequenceService? _storySequenceService;
     IntroSequenceType _nextSequenceType;
 
@@ -26,16 +27,17 @@ public class CharacterIntroductionManager : Singleton<CharacterIntroductionManag
 
     public void Inject(IResolver resolver)
     {
-        _actionService = resolver.Resolve<IActionService>();
+        _currencyService = resolver.Resolve<ICurrencyService>();
         _storySequenceService = resolver.Resolve<IStorySequenceService>();
-        _actionService.Subscribe<CurrencyObtainedAction>(OnCurrencyObtained);
-        _actionService.Subscribe<ClearContentAction>(OnClearContent);
+        listeners = new ActionListeners(resolver.Resolve<IActionService>())
+            .On<CurrencyObtainedAction>(OnCurrencyObtained)
+            .On<ClearContentAction>(OnClearContent)
+            .On<AsyncLoadCompleteAction>(OnAsyncLoadComplete, resolver.Resolve<IStartup>());
     }
 
     protected override void Deinitialise()
     {
-        _actionService?.Unsubscribe<CurrencyObtainedAction>(OnCurrencyObtained);
-        _actionService?.Unsubscribe<ClearContentAction>(OnClearContent);
+        listeners?.Stop();
         PanelManager.onPanelHidden -= HandleShowingCharacterObtainedPanel;
     }
 
@@ -70,7 +72,7 @@ public class CharacterIntroductionManager : Singleton<CharacterIntroductionManag
 
     public void DequeueCurrency()
     {
-        sequenceQueue.TryDequeue(out _);
+        if (sequenceQueue.TryDequeue(out var greeted)) WaitingIntroductions.Remove(greeted.staticDataId);
         _nextSequenceType = IntroSequenceType.Standard;
     }
 
@@ -82,12 +84,28 @@ public class CharacterIntroductionManager : Singleton<CharacterIntroductionManag
     /// <summary>The cards went with their content; one left waiting would hold up the end of every episode.</summary>
     void OnClearContent(ClearContentAction action) => sequenceQueue.Clear();
 
+    void OnAsyncLoadComplete(AsyncLoadCompleteAction action)
+    {
+        foreach (var (cardId, type) in WaitingIntroductions.All)
+        {
+            // The cards of another content wait for it.
+            if (_currencyService.GetCurrency<IUpgradeableCurrency>(cardId) is not { } card || IsWaiting(card)) continue;
+            if (!card.obtained) WaitingIntroductions.Remove(cardId);
+            else
+            {
+                if (!HasQueuedItem) _nextSequenceType = type;
+                AddToQueue(card);
+            }
+        }
+    }
+
     public void AddToQueue(IUpgradeableCurrency? currency)
     {
         if (currency is null) NerithLog.LogError("currency is null, error.");
         else
         {
             sequenceQueue.Enqueue(currency);
+            WaitingIntroductions.Add(currency.staticDataId, _nextSequenceType);
             HandleShowingCharacterObtainedPanel(null);
         }
     }
