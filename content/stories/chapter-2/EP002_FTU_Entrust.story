@@ -1,7 +1,7 @@
 # The beat lets the Galley celebrate Pim; its cog is hidden meanwhile.
 tutorial; set FTU_world
 
-beat | 3 s
+beat | 4 s
 Pim  | Click the Galley's cog, then Entrust. I'll collect every round, even while you're away. | point
 Pim  | You see to the star. I'll mind the pots. | happy
 hand | Generator_Zero_Automate | down, forced

@@ -5,9 +5,9 @@ Wick   | I ran back to the jumble sale, and they did know! Letter for the star! 
 Odile  | Stars don't get letters. | hip
 Wick   | This one does now! I did the envelope and the Keeper did the inside! | happy
 Odile  | “Dear Gladys. We are sorry we didn't ask. There is a room here, if you would like it.” | hold | music music_story
-Gladys | … | | Wick, Odile, Bram + gladys_awake
+Gladys | … | | Wick, Odile, Bram + gladys_awake, letter
 Odile  | “It has a round window, and a man called Bram, who would be glad of the company.” | hold
 Bram   | That's true, that is. | worried | close
-beat   | 2 s | Odile happy; Bram cheer | set boiler; Odile, Bram; push
-Bram   | She's in. She's got her feet up. Feel that pipe, Keeper. | happy point
+beat   | 2 s | | set boiler; nobody; push
+Bram   | She's in. She's got her feet up. Feel that pipe, Keeper. | happy point; Odile happy | Odile, Bram
 Odile  | Ninety years on the end of a pier, and they sold her as “Sundries”. I'd have sulked.

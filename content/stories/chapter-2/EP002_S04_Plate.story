@@ -1,7 +1,7 @@
 scene; set bow; music music_story
 
 Bram  | Gladys has thawed the whole bow. There was a brass plate under that ice. | point | Bram, Odile
-Odile | “Make Do”. And not even in the middle. I can't be expected to live with that. | hip
+Odile | “Make Do”. And not even in the middle. I can't be expected to live with that. | grave hip
 Bram  | It's not off-centre, it's half. Four screw holes, look, where there was another.
 Odile | Nan, you were Keeper for sixty-one years. What went here? | | Bram, Odile, Nan
 Nan   | Woodworm. | hip

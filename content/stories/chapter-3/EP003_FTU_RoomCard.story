@@ -1,5 +1,5 @@
 # A player who is at level 3 already would have to pay Drops, so the last hand is free.
-tutorial; set FTU_world
+tutorial; set FTU_world; from the left
 
 Gus  | Click Rooms, then improve the Bakery. Rooms have cards too. That job brought you eight. | point
 Gus  | A better oven earns more. And the door shuts with a sort of sigh. | happy

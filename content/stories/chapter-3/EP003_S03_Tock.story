@@ -8,5 +8,5 @@ Tock | Then I am precisely on time for myself. | hip
 Pim  | You've been aboard longest, Tock. Did you ever know an Ida Thrupp?
 Tock | I was present at the parting. It is the last thing for which I was ever punctual. | worried | music music_story
 Tock | Two cups were poured, and neither was drunk. It is not a thing a teapot forgets. | worried | close
-Pim  | But what happened?
-Tock | That must come from Nan. One does not pour out of another person's pot.
+Pim  | But what happened? | grave
+Tock | That must come from Nan. One does not pour out of another person's pot. | grave

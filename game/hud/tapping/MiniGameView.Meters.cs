@@ -118,7 +118,11 @@ partial class MiniGameView
         Tween.Kill(finalTapPointer);
         finalTapPointer.LocalAngles = pointerRaised;
         finalTapPointer.Object.SetActive(shown);
-        if (shown) finalTapPointer.TweenLocalRotation(Quaternion.Identity, MiniGameModel.finalTapRemindTimerMax).Loops(-1, Loop.Yoyo);
+        if (!shown) return;
+        finalTapPointer.TweenLocalRotation(Quaternion.Identity, MiniGameModel.finalTapRemindTimerMax).Loops(-1, Loop.Yoyo);
+        // One click is asked for, so one hand asks.
+        tapIndicatorLeft.Object.SetActive(false);
+        tapIndicatorRight.Object.SetActive(false);
     }
 
     public void SetTintedOverlayTimer(bool shown) => tintedOverlay.SetActive(shown);

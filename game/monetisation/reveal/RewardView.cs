@@ -25,7 +25,7 @@ public class RewardView : PassiveEntityView<IReward>
     [Data] Transform card;
     [Data] Label titleText, rewardCountText;
     [Data] Image lockedCrate, openCrate, crateOpenEffectsMask;
-    [Data] SceneObject arrowPrompt, rewardCount, backToLumaroomButton;
+    [Data] SceneObject arrowPrompt, nextPrompt, rewardCount, backToLumaroomButton;
     [Data] Transform startArrowTransform, endArrowTransform;
     [Data] EffectItem? crateMaterialiseAudio, crateOpenedAudio;
     [Data] EffectController effectController;
@@ -78,6 +78,7 @@ public class RewardView : PassiveEntityView<IReward>
         arrowPrompt.SetActive(locked);
         openCrate.Object.SetActive(!locked);
         card.Object.SetActive(!locked);
+        nextPrompt.SetActive(!locked);
     }
 
     public void UpdateRewardCountText(int count) => rewardCountText.Text = $"{count}";

@@ -13,6 +13,8 @@ public class EpisodeTitleView : NerithCanvasView
     /// <summary>The title, and the sentence below it.</summary>
     [Data] LocalisedText episodeNumberLocalise, episodeNameLocalise;
     [Data] CanvasGroup?[] canvasGroups = [];
+    /// <summary>Its parent is hidden where there is nothing to count: on an outing, and after the last chapter.</summary>
+    [Data] LocalisedText? chapterText;
     [Data] Image? picture;
     /// <summary>By stage id. Other stages keep the authored one.</summary>
     [Data] Dictionary<string, Sprite?> pictures = [];
@@ -41,6 +43,7 @@ public class EpisodeTitleView : NerithCanvasView
         if (_content?.currentStageId is not { } stageId) return;
         episodeNumberLocalise.Term = $"UI/EpisodeTitle/{stageId}";
         episodeNameLocalise.Term = $"UI/EpisodeDescription/{stageId}";
+        if (chapterText != null) ShowChapter(chapterText, _content);
         usualPicture ??= picture?.Sprite;
         picture?.Sprite = pictures.GetValueOrDefault(stageId) ?? usualPicture;
         foreach (var group in canvasGroups.OfType<CanvasGroup>())
@@ -49,5 +52,11 @@ public class EpisodeTitleView : NerithCanvasView
             group.Alpha = 0;
             group.TweenAlpha(1, FadeSeconds);
         }
+    }
+
+    static void ShowChapter(LocalisedText text, IContent content)
+    {
+        text.Object.Parent!.SetActive(content is not IEventContent && !Utils.Stage.StageIdIsXX(content.currentStageId));
+        Utils.Translation.SetLocalizeParameter(text, text.Get<TermParameters>()!, "EPISODE_NUMBER", $"{content.currentStageIndex + 1}");
     }
 }

@@ -14,13 +14,15 @@ public partial class FTUHand : StorySequence.FTUHand, IInjectable
     /// <summary>Real seconds for a control to appear or come alive, before a forced step may be left without it.</summary>
     const float Patience = 1.5f;
     const float Breadth = 220;
+    /// <summary>The fingertip reaches no further into a control, or it would hide the words on it.</summary>
+    const float Rim = 20;
 
     /// <summary>What the copy lies on.</summary>
     [Data] RectTransform content;
     [Data] CanvasGroup? dim;
     /// <summary>Each has its fingertip at its place, and one child that moves.</summary>
     [Data] SceneObject handUp, handDown, handLeft, handRight;
-    /// <summary>From the control's middle to the fingertip.</summary>
+    /// <summary>From the control's middle to the fingertip, at least.</summary>
     [Data] float handOffset = 5;
     [Data] float tweenPunchMultiplier = 10, tweenDuration = 1, tweenElasticity;
     [Data] int tweenVibrato = 1;
@@ -125,7 +127,8 @@ public partial class FTUHand : StorySequence.FTUHand, IInjectable
         if (ftuTarget == null) return;
         ftuTarget.Follow();
         if (hand == null) return;
-        var tip = hand.Transform.Position = ftuTarget.Transform.Position + away * handOffset;
+        var toEdge = Vector2.Dot(Vector2.Abs(away.AsVector2()), ftuTarget.RectTransform.Size * ftuTarget.Transform.LocalScale.AsVector2()) / 2;
+        var tip = hand.Transform.Position = ftuTarget.Transform.Position + away * Math.Max(handOffset, toEdge - Rim);
         // An upright hand lies to the right of its fingertip, where the screen may end.
         hand.Transform.LocalScale = new(away.X == 0 && tip.X > Screen.Width - Breadth ? -1 : 1, 1, 1);
     }

@@ -118,6 +118,7 @@ public sealed class StoryFileReader(AssetFile file, StoryStaging staging)
             case ["close" or "push" or "pull"]: row.Camera = direction; break;
             case ["from", "the", var side and ("left" or "right")]: row.IsOnTheLeft = side == "left"; break;
             case [var name, "leans"]: row.Leaning = name; break;
+            case [var name, "turns"]: row.Turning = name; break;
             default:
                 var lists = direction.Split('+');
                 row.Figures = lists[0].Trim() == "nobody" ? [] : Names(lists[0], staging.cast.Keys, "figure");

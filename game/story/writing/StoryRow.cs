@@ -19,7 +19,7 @@ sealed class StoryRow
     public readonly List<(string Who, string Word)> Looks = [];
     /// <summary>"close", "push" or "pull".</summary>
     public string Camera = "";
-    public string Leaning = "";
+    public string Leaning = "", Turning = "";
     public AudioClip? Music;
     public float BeatSeconds;
     public FTUHand.HandTarget HandTarget;

@@ -20,13 +20,16 @@ public class StoryStaging : DataAsset
     public Vector2 closeHead;
     /// <summary>The speaker stands so much lower than the others.</summary>
     public float stepForward;
-    public float leanDegrees;
+    /// <summary>Who leans steps to the right for it, to stay in the picture.</summary>
+    public float leanDegrees, leanStep;
     /// <summary>Stands behind the speaker.</summary>
     public ActorDataAsset? glow;
     /// <summary>The usual bubble, and those for quiet lines, cards and explainers.</summary>
     public TextStyleDataAssetBase? bubble, quietBubble, card, explainer;
     /// <summary>How far from the middle of the screen a tail may move.</summary>
     public float tailReach;
+    /// <summary>In a room the bubble comes down until its foot is so far above the tallest.</summary>
+    public float headroom;
 
     /// <summary>For one, two and three figures.</summary>
     public Framing[] framings = [];
@@ -48,7 +51,10 @@ public class StoryStaging : DataAsset
         /// <summary>Of each figure's feet.</summary>
         public float[] x = [];
         public float y, size = 1, tilt;
-        public float bubbleTop;
+        /// <summary>The bubble's highest place.</summary>
+        public float bubbleFoot;
+        /// <summary>Small figures hold small things, and lower.</summary>
+        public float heldSize = 1, heldLower;
         /// <summary>Stands behind all.</summary>
         public ActorDataAsset? shade;
     }
@@ -57,10 +63,12 @@ public class StoryStaging : DataAsset
     {
         /// <summary>Facing right, and left.</summary>
         public ActorDataAsset? actor, mirrored;
-        /// <summary>From the feet up to the middle of the face, at size 1.</summary>
-        public float head;
+        /// <summary>From the feet up to the middle of the face, and to the top of the hat, at size 1.</summary>
+        public float head, top;
         /// <summary>The small ones stand larger than their framing says.</summary>
         public float size = 1;
+        /// <summary>For an animal, whose face is as low as the hands of others.</summary>
+        public bool standsInFront;
         /// <summary>For one who doesn't speak in the usual bubble.</summary>
         public TextStyleDataAssetBase? voice;
     }
@@ -83,5 +91,11 @@ public class StoryStaging : DataAsset
         public int order;
         /// <summary>A single figure steps aside for it.</summary>
         public bool takesRoom;
+        /// <summary>It takes the place of a tool. Among three it lies on the side of whoever held it last: x is then the right one.</summary>
+        public bool isHeld;
+        /// <summary>Above its place, for what could get in the bubble's way.</summary>
+        public float height;
+
+        public float X(int figures) => x[Math.Min(figures, x.Length - 1)];
     }
 }

@@ -40,7 +40,7 @@ public abstract class StoryTest : Hud.HudTest
         Game.WaitUntil(() => Playing != name || FrameIndex != index, what: $"the frame after {name} {index + 1}");
     }
 
-    /// <summary>Clicks where the fingertip points, which must be the middle of the real control.</summary>
+    /// <summary>The fingertip must lie on the real control and point at its middle, which is then clicked.</summary>
     protected void FollowHand(string picture)
     {
         Game.WaitUntil(() => Hand.FTUTarget?.Get<FTUTargetCopy>() is { IsUsable: true }, 6, $"a control that works for {Frame.FTUHandTarget}");
@@ -49,7 +49,9 @@ public abstract class StoryTest : Hud.HudTest
         var ((low, high, middle), copy) = (Sight.Box(Hand.OriginalTarget!.Object), Sight.Box(Hand.FTUTarget!.Object));
         Assert.InRange(Vector2.Distance(copy.Low, copy.High) / Vector2.Distance(low, high), 0.99, 1.2);
         var finger = Stories.Object.InChildren<Engine.Controls.Image>().Single(image => image.Sprite?.Name == "hand").Object;
-        Assert.InRange(Vector2.Distance(finger.Parent!.Parent!.Transform.Position.AsVector2(), middle), 0, 25);
+        var aside = Vector2.Abs(finger.Parent!.Parent!.Transform.Position.AsVector2() - middle);
+        Assert.InRange(Math.Min(aside.X, aside.Y), 0, 3);
+        Assert.Equal(aside, Vector2.Min(aside, (high - low) / 2));
         Assert.True(Sight.IsOnScreen(Sight.Middle(finger)));
         Assert.Equal(Frame.FTUHandForceInteraction, Hand.IsForcing);
         Game.ClickAt(middle);

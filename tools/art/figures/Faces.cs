@@ -163,6 +163,15 @@ static class Faces
                 + Clipped(lipline,
                     Ellipse(Middle + 3, y + h, w * .7, h * .55, Coral.Base) + (teeth ? Rect(Middle + 3 - w, y - 9, 2 * w, 9, 3, Cream0) : ""));
         }
+        // Turned down, a mouth would touch a broad nose.
+        if (mood is Mood.Grave or Mood.Fret && look.Face.Nose == "broad") y += 7;
+        if (mood == Mood.Grave)
+            return look.Face.Mouth is "lips" or "purse"
+                ? Ellipse(Middle + 3, y + 1, 13, 6, lips) + Line($"M{Middle - 9} {y + 1}q12 -2 24 0", Darker(lips, .45), 3.2)
+                : Line($"M{Middle - 9} {y + 2}q12 -5 24 0", line, 5.5);
+        if (mood == Mood.Fret)
+            return Shape($"M{Middle - 8} {y + 6}C{Middle - 8} {y - 9} {Middle + 14} {y - 9} {Middle + 14} {y + 6}Q{Middle + 3} {y + 3} {Middle - 8} {y + 6}z", deep,
+                $"stroke='{deep}' stroke-width='3' stroke-linejoin='round'");
         if (mood == Mood.Talk)
             return look.Face.Mouth switch
             {
@@ -222,6 +231,8 @@ static class Faces
                 + Shape("M10 -270C18 -276 26 -276 33 -271C26 -265 16 -265 10 -270z", Coral.Base),
             Mood.Talk => Shape("M4 -286C14 -281 28 -281 38 -286C37 -264 6 -264 4 -286z", deep),
             Mood.Worried => Line("M10 -274q11 -10 22 -1", deep, 6),
+            Mood.Grave => Line("M10 -276q11 -4 22 0", deep, 6),
+            Mood.Fret => Ellipse(21, -275, 10, 7, deep),
             _ => Shape("M8 -284q14 6 26 -1q-3 13 -14 13q-10 0 -12 -12z", deep),
         };
     }
@@ -233,7 +244,7 @@ static class Faces
         {
             Mood.Happy => Shape("M4 -286C14 -280 30 -280 40 -287C38 -262 8 -260 4 -286z", deep) + Ellipse(22, -271, 9, 5, Coral.Base),
             Mood.Talk => Ellipse(22, -273, 10, 7, deep),
-            Mood.Worried => Ellipse(22, -270, 7, 8, deep),
+            Mood.Worried or Mood.Fret => Ellipse(22, -270, 7, 8, deep),
             _ => "",
         };
     }

@@ -5,7 +5,7 @@ static class Gladys
 {
     public static string Draw(string mood = "glad")
     {
-        bool sulk = mood == "sulk";
+        bool sulk = mood is "sulk" or "away";
         string ray = sulk ? "#E0A774" : "#FFE27A",
             face = sulk ? Down("#F6D9A6", "#DDA06A") : Down("#FFF8D0", "#FFD458"),
             ink = sulk ? "#7A3B4A" : Coral.Deep,
@@ -28,13 +28,12 @@ static class Gladys
             "awake" => Shape("M-13 11C-6 14 9 14 16 11C15 28 -12 28 -13 11z", ink) + Ellipse(2, 21, 7, 4, "#FF9A8A"),
             _ => Line("M-8 11q9 10 18 0", ink, 4.6),
         };
+        string features = mood == "away" ? Ellipse(39, 8, 5, 6, cheek, "opacity='.75'") + Ellipse(38, -7, 3.4, 6, ink) + Line("M30 -12l12 -1", ink, 4) + Line("M-26 -22q8 -10 20 -12", "#FFF3CF", 4, "opacity='.7'")
+            : Ellipse(-29, 10, 8, 5.5, cheek, "opacity='.75'") + Ellipse(30, 10, 8, 5.5, cheek, "opacity='.75'") + eyes + mouth;
         return (sulk ? "" : Circle(0, 0, 130, Glow("#FFE58A", .8)))
                 + Shape(Star(sulk ? 56 : 62, 47, 12), ray, $"stroke='{ray}' stroke-width='9' stroke-linejoin='round'")
                 + Circle(0, 0, 45, face)
-                + Ellipse(-29, 10, 8, 5.5, cheek, "opacity='.75'")
-                + Ellipse(30, 10, 8, 5.5, cheek, "opacity='.75'")
-                + eyes
-                + mouth;
+                + features;
     }
 
     /// <summary>Half price. The bucket was full price.</summary>
@@ -47,7 +46,7 @@ static class Gladys
             + Line("M-60 -74C-70 -170 70 -170 60 -74", Ink, 13)
             + Line("M-60 -74C-70 -170 70 -170 60 -74", Steel.Base, 6)
             + Circle(0, -100, 92, Glow("#E0A774", .5))
-            + Shape(Star(mood == "sulk" ? 56 : 62, 47, 12), Ink, $"stroke='{Ink}' stroke-width='20' stroke-linejoin='round' transform='translate(0 -104)'")
+            + Shape(Star(mood is "sulk" or "away" ? 56 : 62, 47, 12), Ink, $"stroke='{Ink}' stroke-width='20' stroke-linejoin='round' transform='translate(0 -104)'")
             + At(0, -104, 1, Draw(mood))
             + Shape(pail, Ink, $"stroke='{Ink}' stroke-width='11' stroke-linejoin='round'")
             + Shaded(pail, "#8FA3BC", -9, -4, .28, Down("#C3D0E0", "#8197B2"))

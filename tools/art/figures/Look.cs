@@ -1,6 +1,6 @@
 namespace Art;
 
-/// <summary>Blink exists for eyes only, talk for mouths.</summary>
+/// <summary>Blink exists for eyes only, talk for mouths; a grave one is shut and a fretting one open, both without a smile.</summary>
 enum Mood
 {
     Calm,
@@ -8,6 +8,8 @@ enum Mood
     Worried,
     Blink,
     Talk,
+    Grave,
+    Fret,
 }
 
 /// <summary>What makes a face its own. <see cref="Faces"/> draws each kind in every mood.</summary>

@@ -32,6 +32,8 @@ static class Person
             if (mouth is { } forMouth)
                 yield return ("mouth" + suffix, Neck, Head.Mouth(look, forMouth));
         }
+        yield return ("mouth-grave", Neck, Head.Mouth(look, Mood.Grave));
+        yield return ("mouth-fret", Neck, Head.Mouth(look, Mood.Fret));
         if (Clothes.Over(look) is { } over)
             yield return ("over", Hips, over);
     }

@@ -38,7 +38,8 @@ static class Teapot
     public static string Mouth(Mood mood) => mood switch
     {
         Mood.Happy => Shape("M4 -318h26q-3 16 -13 16q-10 0 -13 -16z", Light),
-        Mood.Talk => Ellipse(17, -311, 8, 6, Light),
+        Mood.Grave => Line("M8 -309q9 -4 18 0", Light, 6),
+        Mood.Talk or Mood.Fret => Ellipse(17, -311, 8, 6, Light),
         Mood.Worried => Line("M6 -308q6 -9 12 -3t12 -3", Light, 6),
         _ => Line("M8 -314q9 8 18 0", Light, 6),
     };

@@ -19,7 +19,7 @@ static class TappingGames
         SvgFile.Write($"{folder}/bellows", (520, 260), (250, 260), Bellows);
         for (var mood = 0; mood < 4; mood++)
         {
-            SvgFile.Write($"{folder}/gladys-{mood}", (620, 620), (310, 310), At(0, 0, 4.35, GladysAt(mood)));
+            SvgFile.Write($"{folder}/gladys-{mood}", (620, 620), (310, 310), At(0, 0, 4.35, Clipped(Disc(71), GladysAt(mood))));
             SvgFile.Write($"{folder}/kettle-face-{mood}", (560, 340), (280, 140), KettleFace(mood));
         }
         SvgFile.Write($"{folder}/star-away", (1080, 1920), (0, 0), Away("#B8475C", At(800, 560, 2.4, GladysAt(3))));
@@ -68,13 +68,13 @@ static class TappingGames
         + Shape("M-262 -96A280 280 0 0 1 -82 -268L-52 -226A236 236 0 0 0 -214 -62z", Cream0, "opacity='.4'");
 
     /// <summary>From a sulk to a star that can't hold it in.</summary>
-    static string GladysAt(int mood) => Clipped(Disc(71), mood switch
+    static string GladysAt(int mood) => mood switch
     {
         0 => Gladys.Draw("sulk"),
         1 => Gladys.Draw(),
         2 => Gladys.Draw("awake"),
         _ => Gladys.Draw("awake") + Each([-15, 17], x => Ellipse(x, -4, 8, 11, "#FFEDA4") + At(x, -4, 1, Shape(Star(12, 5), Coral.Deep))),
-    });
+    };
 
     const string FlameOutline = "M0 0C-26 0 -32 -20 -26 -36C-22 -46 -16 -46 -14 -60C-4 -54 0 -46 2 -40C10 -46 10 -62 4 -74C28 -62 38 -34 32 -16C28 -4 18 0 0 0z";
 
@@ -112,6 +112,9 @@ static class TappingGames
     }
 
     /// <summary>Asleep, awake, holding it in, and whistling.</summary>
+    /// <summary>Cold and asleep, with its foot at 0,0.</summary>
+    public static string SleepingKettle => At(0, -380, 1, Kettle) + At(0, -380, 1, KettleFace(0)) + At(0, -600, 1, Lid);
+
     static string KettleFace(int mood)
     {
         var (line, mouth) = (Darker(Copper, .5), Darker(Coral.Deep, .45));

@@ -201,7 +201,8 @@ static class Parcels
             + Line(handle, Ink, 30) + Line(handle, colour, 15)
             + At(0, up, 1,
                 Inked("M-100 -118C-90 -158 -40 -160 -30 -124V-90H-100z", Coral.Base, 13)
-                + Inked("M-36 -90V-170h34v80z", Mint.Base, 13)
+                + Inked("M-42 -90V-142Q-42 -154 -28 -160V-178H-10V-160Q4 -154 4 -142V-90z", Mint.Base, 13) + Inked(RoundBox(-30, -190, 22, 13, 4), Cream3, 10)
+                + Rect(-42, -136, 46, 24, 0, Cream0) + Rect(-42, -127, 46, 6, 0, Coral.Base) + Line("M-80 -134q8 -8 18 -8", Cream0, 5)
                 + Inked("M6 -90V-118C10 -164 84 -164 90 -118V-90z", "#D98F4A", 13)
                 + Line("M30 -146l7 14M52 -150l7 14", Cream1, 6))
             + Inked(body, "") + Shaded(body, colour, -14, -8, .24, Down(Lighter(colour, .25), colour)) + Clipped(body, weave)

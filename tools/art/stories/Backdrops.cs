@@ -15,9 +15,9 @@ static class Backdrops
     /// <summary>The two rooms without a level, whole. They are lower than the others, so they stand larger under a dark ceiling.</summary>
     public static IEnumerable<(string name, string art)> LowRooms =>
     [
-        ("front", Raised(Rooms.Front.Wall + Rooms.Front.Props + Rooms.Front.Light, 292)),
-        ("front-dark", Raised(Rooms.Front.Wall + Rooms.Front.Props, 292) + Rect(0, 0, 480, 420, 0, "#141238", "opacity='.62'")),
-        ("box", Raised(Rooms.Box.Wall + Rooms.Box.Props + Rooms.Box.Light, 330)),
+        ("front", Raised(Rooms.Front.Wall + Rooms.Front.Props + Rooms.Front.Light, 292) + Rooms.Lights(90, 390, 44, 34, 11)),
+        ("front-dark", Raised(Rooms.Front.Wall + Rooms.Front.Props, 292) + Rooms.Lights(90, 390, 44, 34, 11) + Rect(0, 0, 480, 420, 0, "#141238", "opacity='.5'")),
+        ("box", Raised(Rooms.Box.Wall + Rooms.Box.Props + Rooms.Box.Light, 330) + Rooms.Lights(90, 390, 44, 34, 11)),
     ];
 
     static string Raised(string room, double height) =>
@@ -34,7 +34,8 @@ static class Backdrops
     /// <summary>What pushes a room back behind those who stand in it.</summary>
     static string RoomShade =>
         Rect(0, 0, 1080, 1920, 0, "#1E2A66", "opacity='.4'") + Rect(0, 0, 1080, 520, 0, Fade(Palette.Night, .8, 0))
-        + Rect(0, 1300, 1080, 520, 0, Fade(Palette.Night, 0, .82)) + Rect(0, 1820, 1080, 100, 0, Fade(Palette.Night, .82, .95));
+        + Rect(0, 1300, 1080, 620, 0, Fade(Palette.Night, 0, .8)) + Rect(0, 1710, 1080, 110, 0, Fade(Palette.Night, 0, 1))
+        + Rect(0, 1819, 1080, 101, 0, Palette.Night);
 
     static string Dusk => Rect(Left, 1500, Width, 420, 0, Fade(Palette.Night, 0, .72));
 

@@ -9,7 +9,8 @@ static class StoryProps
     [
         ("tin", Tin), ("biscuit", Biscuit), ("spoon", Spoon), ("label-half", At(-58, 0, 1.25, LabelEnd, 6)), ("label-whole", Label), ("plate", Plate),
         ("chart", Chart), ("afternoon", Afternoon), ("boat", Boat), ("jar", Jar(pins: false)), ("jar-pins", Jar(pins: true)),
-        ("gladys-awake", Gladys.Bucket("awake")), ("ships", Ships), ("slate-cloud", SlateCloud),
+        ("gladys-awake", Gladys.Bucket("awake")), ("gladys-away", Gladys.Bucket("away")), ("ships", Ships), ("slate-cloud", SlateCloud),
+        ("coat", Coat), ("hat", Hat),
     ];
 
     public static string Tin
@@ -52,6 +53,22 @@ static class StoryProps
         + Scribble("M24 36l4 -24l10 16l10 -16l4 24c16 -4 10 -22 4 -8s18 10 18 -2c8 -8 8 12 14 8s12 -14 12 -22v24");
 
     static string Label => At(8, 0, 1.1, LabelStart + LabelEnd + Line("M0 -50L-10 -30L8 -14L-8 6L10 24L-2 50", Cream4, 4), -5);
+
+    /// <summary>The Keeper's, on a hanger, with the pockets let out.</summary>
+    static string Coat => At(20, 50, 1.15,
+        Rod("M0 -118V-134C20 -138 18 -164 0 -162C-8 -162 -14 -156 -14 -150", Brass, 6, 10)
+        + Solid("M-60 -104C-96 -92 -108 -20 -112 40L-80 46L-66 -30H66L80 46L112 40C108 -20 96 -92 60 -104z", Darker(Hull5, .1), 12)
+        + Line("M-108 26l26 5M108 26l-26 5", Coral.Base, 8) + Line("M-107 16l26 5M107 16l-26 5", Cream1, 8)
+        + Solid("M-22 -120H22L64 -104L82 116Q0 132 -82 116L-64 -104z", Hull5, 12) + Line("M0 -70V122", Hull9, 4)
+        + Shape("M-24 -120L0 -70L-38 -84zM24 -120L0 -70L38 -84z", Cream1, $"stroke='{Cream1}' stroke-width='6' stroke-linejoin='round'")
+        + Each(3, i => Circle(13, -44 + i * 32, 6.5, Brass))
+        + Each([-66, 16], x => Rect(x, 42, 50, 56, 9, Honey.Base) + Line($"M{x + 7} 49h36v42h-36z", Cream0, 2.6, "stroke-dasharray='5 5'")));
+
+    /// <summary>The one that the Keeper's Echo will wear. It steams a little.</summary>
+    static string Hat => At(10, -10, 1,
+        Each([-40, 4, 46], x => Line($"M{x} -128q-12 -14 0 -26t0 -26", Cream0, 6, "opacity='.7'"))
+        + Solid("M-98 20C-112 -150 112 -150 102 20z", Hull5) + Shape("M-97 -30C-40 -44 44 -44 101 -30V-10H-99z", Cream1)
+        + Shape("M-99 -12C-40 -26 44 -26 103 -12V14H-99z", Coral.Base) + Solid("M-150 44C-140 -8 140 -8 154 44C110 66 -110 66 -150 44z", Hull5), -6);
 
     static string Plate => At(0, 0, .74, Backdrops.NamePlate
         + Line("M-118 18l14 -38l14 38c4 -26 16 -22 18 0c8 -24 24 -16 16 0c16 -4 14 -28 14 -38v38M-6 18l5 -36l13 24l13 -24l5 36c22 -6 14 -28 5 -12"

@@ -9,7 +9,7 @@ static class TitlePictures
 
     public static IEnumerable<(string name, string art)> All =>
     [
-        ("key", Lit(At(-70, 40, 5.4, Icons.Draw("key", .3), -10)) + Far(Ship.Draw(lit: false))),
+        ("key", Lit(At(-110, 360, .72, TappingGames.SleepingKettle, -3) + At(-330, 270, 2.7, Icons.Draw("key", .5), -20)) + Far(Ship.Draw(lit: false))),
         ("star", Lit(At(-50, 370, 3.7, Gladys.InBucket, -4)) + Far(Ship.Draw())),
         ("parcel", Far(Ship.Draw()) + Lit(At(-60, 350, 2.4, Parcels.Draw("late"), -7))),
         ("clock", Lit(At(130, -130, 3.4, Icons.Draw("clock", .5), 10) + At(-170, 380, 1.6, Person.Draw(Cast.Tock, Pose.Point))) + Far(Ship.Draw())),
