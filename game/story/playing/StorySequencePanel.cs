@@ -11,6 +11,7 @@ public partial class StorySequencePanel : Panel, IStorySequencePanel, IInjectabl
     /// <summary>What bubbles hang on, on the canvas in front of the actors.</summary>
     [Data] RectTransform _words;
     [Data] StorySequenceLetterboxer? _letterboxer;
+    [Data] StrayClickGuard? _strayClickGuard;
     /// <summary>The tutorial that comes with a free nap, and the words before it.</summary>
     [Data] string timeSkipFTUScriptId = "", timeSkipIntroScriptId = "";
     [Data] string freeFTUTimeSkipId = "shrd_currency_timeskip_tier2";
@@ -152,6 +153,7 @@ public partial class StorySequencePanel : Panel, IStorySequencePanel, IInjectabl
             player.OnStorySequenceComplete -= Cleanup;
         }
         ClearFrame();
+        if (_strayClickGuard != null) _strayClickGuard.Raise();
         onComplete.Raise();
         // Whoever hears that it leaves the stack may hand over the next story, which must find it hidden.
         base.InstantHide();

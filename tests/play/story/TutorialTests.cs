@@ -47,6 +47,21 @@ public class TutorialTests : StoryTest
     }
 
     [Fact]
+    public void One_click_too_many_at_the_end_of_a_story_presses_nothing()
+    {
+        Game.StartAt("mg_stage003");
+        var gear = Sight.Middle(Game.WaitFor("Footer/Settings"));
+        Service.QueueSequence(Script("EP003_S03_Tock"));
+        Read("EP003_S03_Tock");
+        Game.Play(0.3);
+        Game.ClickAt(gear);
+        Game.Play(0.5);
+        Assert.Null(Game.TopPanel);
+        Game.ClickAt(gear);
+        Await<SettingsPanel>();
+    }
+
+    [Fact]
     public void The_hand_scrolls_to_cards_and_finds_them()
     {
         Game.StartAt("mg_stage004");
