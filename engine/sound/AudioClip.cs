@@ -10,7 +10,9 @@ public sealed class AudioClip : Asset
 {
     /// <summary>Samples of one channel: twenty minutes. A damaged file may claim more than any memory holds.</summary>
     const long Longest = 20 * 60 * Sound.Rate;
-    const float LongFrom = 5, BeginningSeconds = 0.75f;
+    const float LongFrom = 5, StreamedFrom = 15, BeginningSeconds = 0.75f;
+    /// <summary>Samples that are unpacked in one go.</summary>
+    const int Piece = 8192;
 
     readonly AssetFile file;
     readonly bool wave;
@@ -43,10 +45,16 @@ public sealed class AudioClip : Asset
     internal long Frames { get; }
 
     /// <summary>Memory that its samples take now.</summary>
-    public long UnpackedBytes => (beginning?.Bytes ?? 0) + (whole?.Bytes ?? 0);
+    public long UnpackedBytes => (beginning?.Bytes ?? 0) + (whole?.Bytes ?? 0) + Streams * SoundStream.Frames * Channels * sizeof(short);
 
     /// <summary>It is kept unpacked only while it plays.</summary>
     internal bool IsLong => Length > LongFrom;
+
+    /// <summary>It is never unpacked whole: a minute of music would take 11 MB, anew each time a panel changes the tune.</summary>
+    internal bool IsStreamed => Length > StreamedFrom;
+
+    /// <summary>How many are open now.</summary>
+    internal int Streams { get; set; }
 
     /// <summary>Null until a worker has unpacked them all.</summary>
     internal short[]? Samples => Whole.UpTo(Frames);
@@ -84,34 +92,42 @@ public sealed class AudioClip : Asset
     void Fill(UnpackedSound sound)
     {
         var into = sound.Allocate();
+        Read(piece =>
+        {
+            var count = Math.Min(piece.Length, into.Length - sound.Filled);
+            piece[..count].CopyTo(into.AsSpan(sound.Filled));
+            return (sound.Filled += count) < into.Length;
+        });
+    }
+
+    /// <summary>Hands out its samples piece by piece, until the taker says no. What a damaged file lacks is silence.</summary>
+    internal void Read(Func<ReadOnlySpan<short>, bool> take)
+    {
+        var piece = new short[Piece];
+        var left = Frames * Channels;
         try
         {
             using var stream = Open();
-            if (wave)
+            if (wave) stream.Position = start;
+            using var vorbis = wave ? null : new VorbisReader(stream, closeOnDispose: false);
+            var fine = wave ? [] : new float[Piece];
+            while (left > 0)
             {
-                stream.Position = start;
-                stream.ReadExactly(MemoryMarshal.AsBytes(into.AsSpan()));
+                var count = (int)Math.Min(Piece, left);
+                if (vorbis is null) stream.ReadExactly(MemoryMarshal.AsBytes(piece.AsSpan(0, count)));
+                else if ((count = vorbis.ReadSamples(fine, 0, count)) == 0) break;
+                else for (var i = 0; i < count; i++) piece[i] = (short)MathF.Round(fine[i] * short.MaxValue);
+                left -= count;
+                if (!take(piece.AsSpan(0, count))) return;
             }
-            else ReadVorbis(stream, into, sound);
         }
         catch (Exception failure)
         {
             // The program may have ended, and its content be gone.
             if (!IsDestroyed) Log.Error($"{file.FullName} cannot be played to its end: {failure.Message}");
         }
-        sound.Filled = into.Length;
-    }
-
-    static void ReadVorbis(Stream stream, short[] into, UnpackedSound sound)
-    {
-        using var reader = new VorbisReader(stream, closeOnDispose: false);
-        var part = new float[8192];
-        for (int at = 0, read; at < into.Length && (read = reader.ReadSamples(part, 0, part.Length)) > 0; at += read)
-        {
-            for (var i = 0; i < read && at + i < into.Length; i++)
-                into[at + i] = (short)MathF.Round(part[i] * short.MaxValue);
-            sound.Filled = Math.Min(at + read, into.Length);
-        }
+        Array.Clear(piece);
+        while (left > 0 && take(piece.AsSpan(0, (int)Math.Min(Piece, left)))) left -= Piece;
     }
 
     Stream Open()

@@ -75,7 +75,11 @@ public static class Sound
             if (!IsHeard)
                 foreach (var voice in voices) voice.Pass(Clock.RealDelta);
             foreach (var voice in voices)
-                if (voice is { Ended: true, Clip.IsLong: true } && !IsPlayed(voice.Clip)) voice.Clip.Rest();
+                if (voice is { Ended: true, Clip.IsLong: true })
+                {
+                    voice.Release();
+                    if (!IsPlayed(voice.Clip)) voice.Clip.Rest();
+                }
             voices.RemoveAll(static v => v.Ended);
             for (var i = sources.Count - 1; i >= 0; i--)
                 if (!sources[i].Follow()) sources.RemoveAt(i);
@@ -85,19 +89,33 @@ public static class Sound
 
     static bool IsPlayed(AudioClip clip) => voices.Exists(voice => !voice.Ended && ReferenceEquals(voice.Clip, clip));
 
+    /// <summary>Whether so many frames can be mixed without any voice having to wait for its samples.</summary>
+    internal static bool IsReadyFor(int frames)
+    {
+        lock (Gate) return voices.TrueForAll(voice => voice.IsReadyFor(frames));
+    }
+
     static void Record()
     {
-        // These frames would run away from the worker.
-        SpinWait.SpinUntil(static () => voices.TrueForAll(static voice => voice.Ended || voice.Clip.Samples is not null));
+        const int piece = Rate / 10;
         var samples = new float[2 * (int)Math.Round(Clock.RealDelta * Rate)];
-        Mix(samples);
+        for (var at = 0; at < samples.Length; at += 2 * piece)
+        {
+            // These frames would run away from the workers.
+            SpinWait.SpinUntil(static () => IsReadyFor(piece));
+            Mix(samples.AsSpan(at, Math.Min(2 * piece, samples.Length - at)));
+        }
         Recorded.Raise(samples);
     }
 
     [BeforeFirstScene(0)]
     static void Reset()
     {
-        lock (Gate) voices.Clear();
+        lock (Gate)
+        {
+            voices.ForEach(static voice => voice.Release());
+            voices.Clear();
+        }
         sources.Clear();
         loudest = 0;
         DeviceChanged = null;

@@ -10,7 +10,10 @@ sealed class Voice(AudioClip clip, bool loop, float volume = 1)
 
     // Kept, so that unloading the clip does not cut the sound.
     UnpackedSound? unpacked;
+    SoundStream? stream;
     double position;
+    // The frames of the stream before this round of a loop.
+    long earlier;
     // The gain now, where it is going, and the samples left until it is there.
     Vector2 reached, aim;
     int fading;
@@ -43,6 +46,14 @@ sealed class Voice(AudioClip clip, bool loop, float volume = 1)
     {
         if (leaving) Ended = true;
         else if (!Paused) Move(seconds * clip.Rate * Pitch);
+        Release();
+    }
+
+    /// <summary>Ends the unpacking that goes on for it.</summary>
+    internal void Release()
+    {
+        stream?.Close();
+        (stream, earlier) = (null, 0);
     }
 
     void Move(double frames)
@@ -50,29 +61,36 @@ sealed class Voice(AudioClip clip, bool loop, float volume = 1)
         position += frames;
         if (position >= 0 && position < clip.Frames) return;
         if (!Loop || clip.Frames == 0) Ended = true;
-        else position -= Math.Floor(position / clip.Frames) * clip.Frames;
+        else
+        {
+            var rounds = (long)Math.Floor(position / clip.Frames) * clip.Frames;
+            position -= rounds;
+            if (stream is not null) earlier += rounds;
+        }
     }
 
     /// <summary>Adds itself to what the others have written, left and right by turns.</summary>
     internal void Mix(Span<float> into)
     {
         var wanted = leaving || Paused ? Vector2.Zero : Gain;
-        if (Ended || Paused && IsSilent || SamplesFor(into.Length / 2) is not { } s) return;
+        // It may have been set to its very end.
+        Move(0);
+        if (Rests || SamplesFor(into.Length / 2) is not { } s) return;
         // A clip begins as it was made; entered in its middle, it is faded in. The seam of a long loop is such a middle.
         if (!begun && position == 0 && !(Loop && clip.IsLong)) reached = aim = wanted;
         begun = true;
         if (aim != wanted) (aim, fading) = (wanted, Fade);
-        // It may have been set to its very end.
-        Move(0);
 
         var (stereo, step, count) = (clip.Channels == 2 ? 1 : 0, Step, (int)clip.Frames);
+        // A stream goes on where a whole clip begins again.
+        var (held, afterLast) = stream is null ? (int.MaxValue, 0) : (SoundStream.Frames - 1, count);
         var i = 0;
         for (; i < into.Length && !Ended && (fading > 0 || aim != Vector2.Zero); i += 2)
         {
             var at = (int)position;
-            var next = at + 1 < count ? at + 1 : Loop ? 0 : at;
+            var next = at + 1 < count ? at + 1 : Loop ? afterLast : at;
             var part = (float)(position - at);
-            var (a, b) = (at << stereo, next << stereo);
+            var (a, b) = ((int)((earlier + at) & held) << stereo, (int)((earlier + next) & held) << stereo);
             if (fading > 0) reached = --fading == 0 ? aim : reached + (aim - reached) / (fading + 1);
             into[i] += reached.X * (s[a] + (s[b] - s[a]) * part);
             into[i + 1] += reached.Y * (s[a + stereo] + (s[b + stereo] - s[a + stereo]) * part);
@@ -86,9 +104,15 @@ sealed class Voice(AudioClip clip, bool loop, float volume = 1)
     /// <summary>Null while the worker has not come so far; then the voice waits.</summary>
     short[]? SamplesFor(int frames)
     {
-        var needed = Math.Min(clip.Frames, (long)(position + frames * Step) + 2);
-        return (unpacked ??= clip.Whole).UpTo(needed) ?? clip.Beginning?.UpTo(needed);
+        var end = earlier + (long)(position + frames * Step) + 2;
+        var samples = clip.IsStreamed ? (stream ??= new(clip)).Between(earlier + (long)position, end) : (unpacked ??= clip.Whole).UpTo(Math.Min(clip.Frames, end));
+        return samples ?? clip.Beginning?.UpTo(end);
     }
+
+    /// <summary>Whether so many frames can be mixed now.</summary>
+    internal bool IsReadyFor(int frames) => Rests || SamplesFor(frames) is not null;
+
+    bool Rests => Ended || Paused && IsSilent;
 
     bool IsSilent => reached == Vector2.Zero;
 

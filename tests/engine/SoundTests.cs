@@ -69,7 +69,7 @@ public class SoundTests : ContentTest
         // Whether or not the worker has begun by now, the very first piece is heard, and so is what follows the beginning.
         source.Play();
         Assert.Equal(0.5, Heard().Left, 0.001);
-        Assert.True(SpinWait.SpinUntil(() => clip.Samples is not null, 10_000));
+        Assert.True(SpinWait.SpinUntil(() => Sound.IsReadyFor(2 * Rate), 10_000));
         Assert.Equal(0.5, Heard(2).Left, 0.001);
         Assert.Equal(2.02, source.Time, 0.001);
 
@@ -77,6 +77,32 @@ public class SoundTests : ContentTest
         Heard();
         Frames(1, 0.01);
         Assert.InRange(clip.UnpackedBytes, 1, Rate * 2);
+    }
+
+    [Theory]
+    [InlineData(1, 0)]
+    [InlineData(2, 0)]
+    [InlineData(2, 11)]
+    public void Music_is_heard_sample_for_sample_through_its_loops_while_only_seconds_of_it_are_held(int channels, int fromSecond)
+    {
+        const int frames = Rate * 16 + 37;
+        static int Sample(int i) => i % 30011;
+        Wave("music.wav", frames, channels, Sample);
+        Assets.Reload();
+        var clip = source.Clip = Assets.Load<AudioClip>("music")!;
+        (source.Loop, source.Time) = (true, fromSecond);
+        source.Play();
+
+        var part = new float[2 * Rate];
+        for (var second = fromSecond; second < 40; second++)
+        {
+            Assert.True(SpinWait.SpinUntil(() => Sound.IsReadyFor(Rate), 10_000));
+            Sound.Mix(part);
+            // The first moment is faded in.
+            for (var i = second == fromSecond ? Rate : 0; i < part.Length; i++)
+                if (part[i] * 32768 != Sample((second * Rate + i / 2) % frames * channels + i % channels)) Assert.Fail($"Sample {i} of second {second} is wrong.");
+        }
+        Assert.InRange(clip.UnpackedBytes, 1, frames * channels);
     }
 
     [Fact]

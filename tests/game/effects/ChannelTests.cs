@@ -131,7 +131,7 @@ public class ChannelTests : EffectTest
         var world = Assets.Load<AudioClip>("sound/music_world")!;
         Start("WorldMusic");
         Pass(1);
-        Assert.InRange(world.UnpackedBytes, 18e6, 19e6);
+        Assert.InRange(world.UnpackedBytes, 1e6, 2e6);
         Start("StoreMusic");
         Pass(1);
         Assert.InRange(world.UnpackedBytes, 1e5, 2e5);

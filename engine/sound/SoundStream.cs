@@ -1,0 +1,65 @@
+namespace Engine.Audio;
+
+/// <summary>The next seconds of a clip, which a thread unpacks just ahead of one voice. At the clip's end it begins again, and frames count on.</summary>
+/// <remarks>A thread of its own, as the workers may have seconds of art to make.</remarks>
+sealed class SoundStream
+{
+    /// <summary>So many are held; frame n lies at n modulo this. A power of two.</summary>
+    internal const int Frames = 1 << 18;
+
+    readonly AudioClip clip;
+    readonly object gate = new();
+    short[] samples = [];
+    // Samples since the clip's first: all that were unpacked, and those that the voice is done with.
+    long filled, passed;
+    bool closed;
+
+    internal SoundStream(AudioClip clip)
+    {
+        this.clip = clip;
+        clip.Streams++;
+        new Thread(Fill) { IsBackground = true, Name = "Sound stream" }.Start();
+    }
+
+    /// <summary>Null unless these frames are there. Earlier ones are given up.</summary>
+    internal short[]? Between(long first, long end)
+    {
+        lock (gate)
+        {
+            passed = first * clip.Channels;
+            if (filled - passed < samples.Length * 3 / 4) Monitor.Pulse(gate);
+            return filled >= end * clip.Channels ? samples : null;
+        }
+    }
+
+    internal void Close()
+    {
+        clip.Streams--;
+        lock (gate)
+        {
+            closed = true;
+            Monitor.Pulse(gate);
+        }
+    }
+
+    void Fill()
+    {
+        samples = new short[Frames * clip.Channels];
+        while (!Volatile.Read(ref closed)) clip.Read(Take);
+    }
+
+    bool Take(ReadOnlySpan<short> piece)
+    {
+        lock (gate)
+            while (!closed && filled + piece.Length - passed > samples.Length) Monitor.Wait(gate);
+        var at = (int)(filled % samples.Length);
+        var fitting = Math.Min(piece.Length, samples.Length - at);
+        piece[..fitting].CopyTo(samples.AsSpan(at));
+        piece[fitting..].CopyTo(samples);
+        lock (gate)
+        {
+            filled += piece.Length;
+            return !closed;
+        }
+    }
+}
