@@ -13,6 +13,7 @@ sealed partial class Arguments
           --profile NAME   plays with saves of their own
           --debug          F12 opens the debug panel; information lines go to the log too
           --size 540x960   size of the window, or of the picture
+          --opengl         draws through OpenGL even where no graphics card is found
           --preview FILE   shows one scene file, and shows it anew whenever it is saved
           --shot PNG       writes a picture after one second of play and ends; needs no screen
           --content DIR    takes the content from that folder
@@ -24,6 +25,7 @@ sealed partial class Arguments
     internal bool Editor { get; private set; }
     internal bool Pack { get; private set; }
     internal bool Debug { get; private set; }
+    internal bool OpenGL { get; private set; }
     internal string? Preview { get; private set; }
     internal string? Content { get; private set; }
     internal string? Shot { get; private set; }
@@ -44,6 +46,7 @@ sealed partial class Arguments
                 case "--editor": read.Editor = true; break;
                 case "--pack": read.Pack = true; break;
                 case "--debug": read.Debug = true; break;
+                case "--opengl": read.OpenGL = true; break;
                 case "--preview": read.Preview = Value(); break;
                 case "--content": read.Content = Path.GetFullPath(Value()); break;
                 case "--shot": read.Shot = Value(); break;

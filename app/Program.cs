@@ -40,7 +40,7 @@ static class Program
             _ = Task.Run(() => SKFontManager.Default);
             // The game gets ready while the system opens the window and finds the graphics card.
             var building = Task.Run(() => new Host(options));
-            using var window = arguments.Shot is null ? new Window("Make Do", arguments.Size) : null;
+            using var window = arguments.Shot is null ? new Window("Make Do", arguments.Size, arguments.OpenGL) : null;
             var begun = Task.Run(async () =>
             {
                 var built = await building;

@@ -24,6 +24,24 @@ sealed unsafe class CardDisplay : Display
 
     internal static bool IsReal => !standIns.Any(s => Device.GraphicsCard.Contains(s, StringComparison.OrdinalIgnoreCase));
 
+    // What Linux calls the devices that OpenGL draws with. A screen that can only show pictures has none of them.
+    static readonly string[] devices = ["dri/renderD*", "nvidia*", "dxg", "mali*", "kgsl*", "galcore"];
+
+    /// <summary>False where there is surely none. To ask OpenGL would load its stand-in, which takes time and never gives its 50 MB back.</summary>
+    internal static bool MayBeReal => !OperatingSystem.IsLinux() || HasDevice("/dev");
+
+    internal static bool HasDevice(string folder)
+    {
+        try
+        {
+            return devices.Any(name => Directory.Exists(Path.GetDirectoryName(Path.Combine(folder, name))) && Directory.EnumerateFileSystemEntries(folder, name).Any());
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            return true;
+        }
+    }
+
     internal SKSurface? Surface { get; private set; }
 
     CardDisplay(SDL_Window* window) : base(window) { }

@@ -17,6 +17,7 @@ public sealed unsafe class Window : IWindow, IDisposable
     const double HurriedPause = 0.03;
 
     readonly PosixSignalRegistration[] signals;
+    readonly bool insistsOnOpenGL, triesOpenGL;
     SDL_Window* window;
     Display? display;
     Speaker? speaker;
@@ -29,7 +30,8 @@ public sealed unsafe class Window : IWindow, IDisposable
 
     /// <summary>Makes a window that nobody sees yet. From now on the size of the screen and the language are known.</summary>
     /// <param name="size">In the system's units; without one, as large as suits the screen.</param>
-    public Window(string title, (int Width, int Height)? size = null)
+    /// <param name="openGL">Draws through OpenGL even where no graphics card is behind it.</param>
+    public Window(string title, (int Width, int Height)? size = null, bool openGL = false)
     {
         // Closing the terminal or shutting down must save too.
         signals = [.. new[] { PosixSignal.SIGTERM, PosixSignal.SIGINT, PosixSignal.SIGHUP }.Select(s => PosixSignalRegistration.Create(s, call =>
@@ -48,13 +50,14 @@ public sealed unsafe class Window : IWindow, IDisposable
         if (Locale() is { } locale) App.Locale = locale;
 
         var (w, h) = size ?? FirstSize();
-        CardDisplay.Prepare();
-        window = Open(title, w, h, SDL_WindowFlags.SDL_WINDOW_OPENGL);
-        if (window is null)
+        (insistsOnOpenGL, triesOpenGL) = (openGL, openGL || CardDisplay.MayBeReal);
+        if (triesOpenGL)
         {
-            lacking = SDL_GetError();
-            window = Open(title, w, h, 0);
+            CardDisplay.Prepare();
+            window = Open(title, w, h, SDL_WindowFlags.SDL_WINDOW_OPENGL);
+            if (window is null) lacking = SDL_GetError();
         }
+        if (window is null) window = Open(title, w, h, 0);
         if (window is null) throw new InvalidOperationException($"No window can be opened: {SDL_GetError()}");
         int pixelsW, pixelsH;
         SDL_GetWindowSizeInPixels(window, &pixelsW, &pixelsH);
@@ -71,10 +74,10 @@ public sealed unsafe class Window : IWindow, IDisposable
     /// <summary>Finds the graphics card and shows the window. This takes a while, in which another thread may build the host.</summary>
     public void Connect()
     {
-        if (lacking is null)
+        if (triesOpenGL && lacking is null)
         {
             display = CardDisplay.Create(window, out lacking);
-            if (display is CardDisplay card && CardDisplay.IsReal)
+            if (display is CardDisplay card && (insistsOnOpenGL || CardDisplay.IsReal))
             {
                 SDL_ShowWindow(window);
                 card.WarmUp();
@@ -110,7 +113,7 @@ public sealed unsafe class Window : IWindow, IDisposable
         this.host = host;
         if (display is null) Connect();
         if (lacking is not null) Log.Warning($"There is no OpenGL, so pictures are drawn without the graphics card: {lacking}");
-        else if (display is PlainDisplay) Log.Info($"There is no graphics card, only {Device.GraphicsCard}: pictures are drawn without it.");
+        else if (display is PlainDisplay) Log.Info($"There is no graphics card{(triesOpenGL ? $", only {Device.GraphicsCard}" : "")}: pictures are drawn without it.");
         App.Window = this;
         if (App.KeepScreenOn) SDL_DisableScreenSaver();
         last = WakeClock.Now;

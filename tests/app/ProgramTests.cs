@@ -17,13 +17,13 @@ public sealed class ProgramTests : IDisposable
     }
 
     [Theory]
-    [InlineData("First picture", "force_gl_renderer", "A card")]
-    [InlineData("There is no graphics card", "NONE", "")]
-    [InlineData("There is no OpenGL", "SDL_OPENGL_LIBRARY", "/nowhere")]
-    public async Task A_player_can_use_the_window(string told, string variable, string value)
+    [InlineData("First picture", "--opengl", "NONE", "")]
+    [InlineData("There is no graphics card", "", "NONE", "")]
+    [InlineData("There is no OpenGL", "--opengl", "SDL_OPENGL_LIBRARY", "/nowhere")]
+    public async Task A_player_can_use_the_window(string told, string option, string variable, string value)
     {
         using var screen = new VirtualScreen();
-        using var program = new MakeDo("--preview scenes/sampler --size 540x960 --debug", folder, ("DISPLAY", screen.Name), ("SDL_VIDEO_DRIVER", "x11"), (variable, value));
+        using var program = new MakeDo($"--preview scenes/sampler --size 540x960 --debug {option}", folder, ("DISPLAY", screen.Name), ("SDL_VIDEO_DRIVER", "x11"), (variable, value));
 
         // The colour of the panel: a good part of the screen, or none of it when the letter lies over it.
         double Panel() => screen.Share(0xFA, 0xEB, 0xCF);
@@ -50,7 +50,7 @@ public sealed class ProgramTests : IDisposable
         Assert.True(program.WaitForEnd() == 0, program.Log);
         Assert.Contains("There is no sound", program.Log);
         Assert.Contains(told, program.Log);
-        Assert.Equal(value == "A card", !program.Log.Contains("There is no graphics card") && !program.Log.Contains("There is no OpenGL"));
+        Assert.Equal(told == "First picture", !program.Log.Contains("There is no graphics card") && !program.Log.Contains("There is no OpenGL"));
         Assert.Equal(variable == "SDL_OPENGL_LIBRARY" ? 2 : 1, program.Log.Split("Warning").Length - 1);
     }
 

@@ -42,6 +42,17 @@ public unsafe class DesktopTests : ContentTest
         SDL_Quit();
     }
 
+    [Theory]
+    [InlineData("null", false)]
+    [InlineData("dri/card0", false)]
+    [InlineData("dri/renderD128", true)]
+    [InlineData("nvidia0", true)]
+    public void OpenGL_is_only_asked_where_a_device_could_draw(string device, bool asked)
+    {
+        Write((device, ""));
+        Assert.Equal(asked, CardDisplay.HasDevice(ContentFolder));
+    }
+
     [Fact]
     public void A_device_plays_in_normal_time()
     {
