@@ -1,4 +1,3 @@
-using System.Runtime.InteropServices;
 using Engine.Core;
 using HarfBuzzSharp;
 using SkiaSharp;
@@ -13,6 +12,8 @@ public sealed class Font : Asset
 
     static readonly Feature[] plain = [], evenDigits = [Feature.Parse("tnum")];
     static readonly HarfBuzzSharp.Buffer buffer = new();
+    // Skia and HarfBuzz read from the same bytes for as long as the process lives, so a file that is read again gets no second copy.
+    static readonly List<(SKData Bytes, SKTypeface Typeface, HarfBuzzSharp.Font Shaper)> faces = [];
 
     readonly HarfBuzzSharp.Font shaper;
 
@@ -34,15 +35,21 @@ public sealed class Font : Asset
         using var stream = file.Open();
         using var copy = new MemoryStream();
         stream.CopyTo(copy);
-        var bytes = copy.ToArray();
-        var typeface = SKTypeface.FromData(SKData.CreateCopy(bytes)) ?? throw new InvalidDataException("This is not a font.");
-        // HarfBuzz reads from these bytes as long as the font lives, which is as long as the program.
-        var kept = GCHandle.Alloc(bytes, GCHandleType.Pinned);
-        var face = new Face(new Blob(kept.AddrOfPinnedObject(), bytes.Length, MemoryMode.ReadOnly, kept.Free), 0);
-        var shaper = new HarfBuzzSharp.Font(face);
+        lock (faces)
+        {
+            var face = faces.Find(known => known.Bytes.AsSpan().SequenceEqual(copy.GetBuffer().AsSpan(0, (int)copy.Length)));
+            if (face.Bytes is null) faces.Add(face = Open(SKData.CreateCopy(copy.GetBuffer(), (ulong)copy.Length)));
+            return new Font(face.Typeface, face.Shaper);
+        }
+    }
+
+    static (SKData, SKTypeface, HarfBuzzSharp.Font) Open(SKData bytes)
+    {
+        var typeface = SKTypeface.FromData(bytes) ?? throw new InvalidDataException("This is not a font.");
+        var shaper = new HarfBuzzSharp.Font(new Face(new Blob(bytes.Data, (int)bytes.Size, MemoryMode.ReadOnly), 0));
         shaper.SetScale(Em, Em);
         shaper.SetFunctionsOpenType();
-        return new Font(typeface, shaper);
+        return (bytes, typeface, shaper);
     }
 
     internal bool Has(int code) => Drawn.ContainsGlyph(code);
