@@ -43,18 +43,24 @@ public sealed class Host : IDisposable
     readonly MainThread mainThread = new();
     readonly SynchronizationContext? outer = SynchronizationContext.Current;
     readonly Assembly[] assemblies;
+    readonly bool keepsArt;
     bool paused;
 
     public Host(HostOptions options)
     {
         if (running is not null) throw new InvalidOperationException("Only one host lives at a time: dispose the other one first.");
         running = this;
+        keepsArt = options.KeepsArt;
         assemblies = [typeof(Host).Assembly, .. options.Assemblies];
         mainThread.Enter();
         Log.Open(options.DataFolder, options.Debug);
         App.Start(options.ContentFolder, options.DataFolder, options.SharedFolder ?? options.DataFolder, options.Debug);
         var art = Path.Combine(App.SharedFolder, "art");
-        if (options.KeepsArt) NativeHeap.Limit();
+        if (options.KeepsArt)
+        {
+            NativeHeap.Limit();
+            ManagedHeap.KeepGaps();
+        }
         // Drawn once, most art needs no SVG code any more.
         (Sprite.Prepares, Sprite.KeepsPace) = (options.PreparesArt, options.KeepsArt);
         if (options.PreparesArt && (!options.KeepsArt || !Directory.Exists(art))) SvgArt.WarmUp();
@@ -94,6 +100,7 @@ public sealed class Host : IDisposable
         while (Devices.NextWindowChange());
         if (App.QuitAsked) Quit();
         else Alarm.Step();
+        if (paused && !wasPaused && !HasQuit && keepsArt) ManagedHeap.Tidy();
         if (paused) return;
         if (wasPaused) Clock.Advance(0, afterPause: true);
         Devices.Read();

@@ -44,6 +44,13 @@ static class GraphicsCard
         return surface?.Snapshot();
     }
 
+    /// <summary>Skia keeps the textures of images that are gone for later ones of the same size, up to 256 MB of them.</summary>
+    internal static void FreeUnused()
+    {
+        const int milliseconds = 5000;
+        (context as GRContext)?.PurgeUnusedResources(milliseconds);
+    }
+
     /// <summary>Forgets a context that is about to go.</summary>
     internal static void Leave()
     {

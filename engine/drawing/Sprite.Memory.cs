@@ -6,24 +6,36 @@ namespace Engine.Drawing;
 partial class Sprite
 {
     /// <summary>Sprites may hold the pixels of so many screens.</summary>
-    internal const int Screens = 40;
+    internal const int Screens = 30;
     /// <summary>Seconds. What was drawn so lately stays, however much it is.</summary>
     const double Lately = 10, BetweenSweeps = 2;
 
     static readonly List<Sprite> holders = [];
     static double swept;
+    // What a making needs for a moment is several times its picture.
+    static int makingsSinceSweep;
 
     double drawn = double.NegativeInfinity;
     bool holds;
 
-    /// <summary>Those on a page of the graphics card are small, and stay.</summary>
-    internal long PixelCount => (image is null ? 0 : (long)image.Width * image.Height)
+    internal long PixelCount => (page is not null ? place.Width * place.Height : image is null ? 0 : (long)image.Width * image.Height)
         + (making is { Done: true } ready ? (long)(Size.X * Size.Y * ready.Wanted * ready.Wanted) : 0);
+
+    /// <summary>Of all sprites together.</summary>
+    internal static long AllPixels => holders.Sum(static sprite => sprite.PixelCount);
+
+    /// <summary>It is part of a kept picture, which may be drawn anew at any moment.</summary>
+    internal void Keep()
+    {
+        drawn = Clock.RealNow;
+        small?.Keep();
+    }
 
     void Hold()
     {
         if (!holds) holders.Add(this);
         holds = true;
+        makingsSinceSweep++;
     }
 
     static void ForgetHolders()
@@ -39,17 +51,28 @@ partial class Sprite
         swept = Clock.RealNow;
         holders.RemoveAll(static sprite => sprite.IsDestroyed);
         if (!ArtCache.IsOpen) return;
-        NativeHeap.TrimNowAndThen();
-        var excess = holders.Sum(static sprite => sprite.PixelCount) - (long)(Screens * Screen.Width * Screen.Height * Screen.Scale * Screen.Scale);
-        if (excess <= 0) return;
+        var wasOver = LetGoOfExcess();
+        NativeHeap.TrimNowAndThen(now: wasOver || makingsSinceSweep > 0);
+        makingsSinceSweep = 0;
+        GraphicsCard.FreeUnused();
+        ManagedHeap.CollectIfGrown();
+    }
+
+    /// <returns>Whether any pixels went.</returns>
+    static bool LetGoOfExcess()
+    {
+        var excess = AllPixels - (long)(Screens * Screen.Width * Screen.Height * Screen.Scale * Screen.Scale);
+        if (excess <= 0) return false;
+        var atFirst = excess;
         foreach (var sprite in holders.OrderBy(static sprite => sprite.drawn).ThenByDescending(static sprite => sprite.PixelCount))
         {
-            if (excess <= 0 || Clock.RealNow - sprite.drawn < Lately) return;
-            if (sprite.making is { IsIdle: false } || sprite.page is not null) continue;
+            if (excess <= 0 || Clock.RealNow - sprite.drawn < Lately) break;
+            if (sprite.making is { IsIdle: false }) continue;
             excess -= sprite.PixelCount;
             sprite.making?.Drop();
             sprite.making = null;
             sprite.Release();
         }
+        return excess < atFirst;
     }
 }

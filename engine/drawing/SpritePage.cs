@@ -19,6 +19,18 @@ sealed class SpritePage
         internal readonly int Top = top, Height = height;
         internal readonly List<SKRectI> Free = [];
         internal int End;
+
+        /// <summary>Frees a place together with its free neighbours: else places would only ever get narrower.</summary>
+        internal void Join(SKRectI place)
+        {
+            for (var i = Free.Count - 1; i >= 0; i--)
+                if (Free[i].Right == place.Left || Free[i].Left == place.Right)
+                {
+                    place = SKRectI.Union(place, Free[i]);
+                    Free.RemoveAt(i);
+                }
+            Free.Add(place);
+        }
     }
 
     readonly SKSurface surface;
@@ -68,7 +80,8 @@ sealed class SpritePage
             for (var i = 0; i < shelf.Free.Count; i++)
                 if (shelf.Free[i] is var free && free.Width >= width)
                 {
-                    shelf.Free[i] = new(free.Left + width, free.Top, free.Right, free.Bottom);
+                    if (free.Width == width) shelf.Free.RemoveAt(i);
+                    else shelf.Free[i] = new(free.Left + width, free.Top, free.Right, free.Bottom);
                     worn = new(free.Left, shelf.Top, free.Right, shelf.Top + shelf.Height);
                     used++;
                     return SKRectI.Create(free.Left, shelf.Top, width, height);
@@ -89,17 +102,17 @@ sealed class SpritePage
     internal void Free(SKRectI place)
     {
         place.Inflate(Gap / 2, Gap / 2);
-        used--;
-        if (used == 0)
+        if (--used == 0)
         {
-            shelves.Clear();
-            bottom = 0;
             SpriteBatch.Free(image);
-            image = null;
-            surface.Canvas.Clear(SKColors.Transparent);
+            surface.Dispose();
+            pages.Remove(this);
         }
-        else if (shelves.Find(s => s.Top == place.Top) is { } shelf) shelf.Free.Add(place);
+        else shelves.Find(s => s.Top == place.Top)?.Join(place);
     }
+
+    /// <summary>How many the card holds now.</summary>
+    internal static int Count => pages.Count;
 
     internal static void DropAll()
     {

@@ -54,5 +54,13 @@ public sealed class SpriteRenderer : Renderer
         painter.Sprite(sprite, area, Colour, SharedMaterial);
     }
 
-    private protected override int Content => HashCode.Combine(Sprite?.Id, Sprite?.Made, FlipX, FlipY, Size);
+    private protected override int Content
+    {
+        get
+        {
+            // Only who keeps a picture of it asks.
+            Sprite?.Keep();
+            return HashCode.Combine(Sprite?.Id, Sprite?.Made, FlipX, FlipY, Size);
+        }
+    }
 }

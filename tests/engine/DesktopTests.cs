@@ -2,6 +2,7 @@ using System.Diagnostics;
 using Engine.Audio;
 using Engine.Core;
 using Engine.Desktop;
+using Engine.Drawing;
 using SDL;
 using SkiaSharp;
 using static SDL.SDL3;
@@ -11,36 +12,62 @@ namespace Tests;
 /// <summary>The parts of the window that need no screen and no speakers.</summary>
 public unsafe class DesktopTests : ContentTest
 {
-    [Fact]
-    public void Neither_a_new_sprite_nor_a_lost_graphics_card_costs_a_picture()
+    void OnCard(Action<CardDisplay> test)
     {
         SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
         Assert.True(SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO));
         CardDisplay.Prepare();
         var window = SDL_CreateWindow("Test", 108, 192, SDL_WindowFlags.SDL_WINDOW_OPENGL);
         using var display = CardDisplay.Create(window, out var problem) ?? throw new InvalidOperationException(problem);
-        Write(("disc.svg", """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 400 400"><rect width="400" height="400" fill="#20C040"/></svg>"""),
-            ("new.svg", """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 100 100"><rect width="100" height="100"/></svg>"""),
-            ("main.xml", """<scene><node><Canvas/><node size="400 400"><Image sprite="disc"/></node><node active="false" pos="400 0" size="100 100"><Image sprite="new"/></node></node></scene>"""));
-        Open("main");
-        SKColor Middle()
-        {
-            Host.Frame(Tick, display.Begin());
-            display.Show();
-            using var image = display.Surface!.Snapshot();
-            using var pixels = SKBitmap.FromImage(image.ToRasterImage());
-            return pixels.GetPixel(54, 96);
-        }
-        Assert.Equal(new SKColor(0x20, 0xC0, 0x40), Middle());
-        Scenes.Find<Engine.Controls.Canvas>()!.Object.Children[^1].Active = true;
-        Assert.Equal(new SKColor(0x20, 0xC0, 0x40), Middle());
-        display.Renew();
-        Assert.Equal(new SKColor(0x20, 0xC0, 0x40), Middle());
+        test(display);
         Assert.Empty(Errors);
         display.Dispose();
         SDL_DestroyWindow(window);
         SDL_Quit();
     }
+
+    SKColor Middle(CardDisplay display, double seconds = Tick)
+    {
+        Host.Frame(seconds, display.Begin());
+        display.Show();
+        using var image = display.Surface!.Snapshot();
+        using var pixels = SKBitmap.FromImage(image.ToRasterImage());
+        return pixels.GetPixel(54, 96);
+    }
+
+    [Fact]
+    public void Neither_a_new_sprite_nor_a_lost_graphics_card_costs_a_picture() => OnCard(display =>
+    {
+        Write(("disc.svg", """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 400 400"><rect width="400" height="400" fill="#20C040"/></svg>"""),
+            ("new.svg", """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 100 100"><rect width="100" height="100"/></svg>"""),
+            ("main.xml", """<scene><node><Canvas/><node size="400 400"><Image sprite="disc"/></node><node active="false" pos="400 0" size="100 100"><Image sprite="new"/></node></node></scene>"""));
+        Open("main");
+        Assert.Equal(new SKColor(0x20, 0xC0, 0x40), Middle(display));
+        Scenes.Find<Engine.Controls.Canvas>()!.Object.Children[^1].Active = true;
+        Assert.Equal(new SKColor(0x20, 0xC0, 0x40), Middle(display));
+        display.Renew();
+        Assert.Equal(new SKColor(0x20, 0xC0, 0x40), Middle(display));
+    });
+
+    [Fact]
+    public void The_card_gets_back_the_room_of_sprites_that_are_not_drawn_and_shows_them_again() => OnCard(display =>
+    {
+        const int count = 4 * Sprite.Screens + 20;
+        // Each is a quarter of a screen, and has a red of its own.
+        Write([.. Enumerable.Range(0, count).Select(i => ($"set{i}.svg", $"""<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 540 960"><rect width="540" height="960" fill="#{i:X2}C040"/></svg>"""))]);
+        Write(("main.xml", """<scene><node><Canvas/><node size="540 960"><Image/></node></node></scene>"""));
+        Open("main");
+        ArtCache.Open(Path.Combine(DataFolder, "art"));
+        var image = Scenes.Find<Engine.Controls.Image>()!;
+        foreach (var i in Enumerable.Range(0, 2 * count).Select(i => i % count))
+        {
+            image.Sprite = Assets.Load<Sprite>($"set{i}");
+            SpinWait.SpinUntil(() => Sprite.AreAllMade, 30_000);
+            Assert.Equal(new SKColor((byte)i, 0xC0, 0x40), Middle(display, seconds: 2));
+            Assert.InRange(Sprite.AllPixels, 1, Sprite.Screens * 108 * 192);
+        }
+        Assert.Equal(0, Assets.Load<Sprite>("set0")!.PixelCount);
+    });
 
     [Theory]
     [InlineData("null", false)]

@@ -400,24 +400,36 @@ public class DrawingTests : PictureTest
         Assert.Equal([reaches, true, false], new[] { (-10, 80), (10, 80), (-10, 50) }.Select(p => At(Middle + p.Item1, Centre + p.Item2) == SKColors.White));
     }
 
+    static (SpritePage Page, SKRectI Place) AddToPage(int width, int height)
+    {
+        using var surface = SKSurface.Create(new SKImageInfo(width, height));
+        surface.Canvas.Clear(SKColors.Red);
+        using var image = surface.Snapshot();
+        return SpritePage.Add(image)!.Value;
+    }
+
     [Fact]
     public void Nothing_shines_in_from_who_had_the_place_on_a_page_before()
     {
-        static (SpritePage Page, SKRectI Place) Add(int width, int height)
-        {
-            using var surface = SKSurface.Create(new SKImageInfo(width, height));
-            surface.Canvas.Clear(SKColors.Red);
-            using var image = surface.Snapshot();
-            return SpritePage.Add(image)!.Value;
-        }
-        var (first, _) = (Add(40, 40), Add(40, 40));
+        var (first, _) = (AddToPage(40, 40), AddToPage(40, 40));
         first.Page.Free(first.Place);
-        var (page, place) = Add(20, 30);
+        var (page, place) = AddToPage(20, 30);
         Assert.Equal(first.Place.Location, place.Location);
         using var pixels = page.Image.PeekPixels();
         Assert.Equal([SKColors.Red, SKColors.Empty, SKColors.Empty],
             new[] { (0, 0), (2, 0), (0, 2) }.Select(at => pixels.GetPixelColor(place.Right - 1 + at.Item1, place.Bottom - 1 + at.Item2)));
         SpritePage.DropAll();
+    }
+
+    [Fact]
+    public void Free_places_on_a_page_grow_together_and_an_empty_page_goes()
+    {
+        var (left, middle, right, last) = (AddToPage(40, 40), AddToPage(40, 40), AddToPage(40, 40), AddToPage(40, 40));
+        foreach (var (page, place) in new[] { left, right, middle }) page.Free(place);
+        var wide = AddToPage(120, 40);
+        Assert.Equal(left.Place.Location, wide.Place.Location);
+        foreach (var (page, place) in new[] { wide, last }) page.Free(place);
+        Assert.Equal(0, SpritePage.Count);
     }
 
     [Fact]

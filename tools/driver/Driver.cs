@@ -66,6 +66,8 @@ public abstract partial class Driver : IDisposable
     {
         Directory.CreateDirectory(DataFolder);
         host = new Host(Options with { Date = closedAt, Seed = Seed * 1000 + Starts++, Debug = Debug, KeepsArt = Display is not null, PreparesArt = Display is not null });
+        // The real program begins in a new process, without the remains of its last run.
+        if (Display is not null && Starts > 1) ManagedHeap.Tidy();
         Sound.Started += clip => Heard.Add(clip.Name);
         Launched?.Invoke();
     }

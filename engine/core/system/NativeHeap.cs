@@ -9,6 +9,7 @@ static unsafe class NativeHeap
 
     static readonly nint trim = Find("malloc_trim"), option = Find("mallopt");
     static long last;
+    static volatile bool trimming;
 
     /// <summary>Zero with another C library.</summary>
     static nint Find(string name) => NativeLibrary.TryGetExport(NativeLibrary.GetMainProgramHandle(), name, out var found) ? found : 0;
@@ -26,10 +27,15 @@ static unsafe class NativeHeap
     }
 
     /// <summary>Lets a worker hand the free pages back to the system.</summary>
-    internal static void TrimNowAndThen()
+    /// <param name="now">Much was freed.</param>
+    internal static void TrimNowAndThen(bool now)
     {
-        if (trim == 0 || Environment.TickCount64 - last < MillisecondsBetween) return;
-        last = Environment.TickCount64;
-        ThreadPool.UnsafeQueueUserWorkItem(static _ => ((delegate* unmanaged<nuint, int>)trim)(0), null);
+        if (trim == 0 || trimming || !now && Environment.TickCount64 - last < MillisecondsBetween) return;
+        (last, trimming) = (Environment.TickCount64, true);
+        ThreadPool.UnsafeQueueUserWorkItem(static _ =>
+        {
+            ((delegate* unmanaged<nuint, int>)trim)(0);
+            trimming = false;
+        }, null);
     }
 }

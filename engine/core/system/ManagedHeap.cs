@@ -1,0 +1,32 @@
+using System.Runtime;
+
+namespace Engine.Core;
+
+/// <summary>Left alone, the runtime lets the heap grow to three times what lives in it, and closes its gaps in the middle of play.</summary>
+public static class ManagedHeap
+{
+    /// <summary>Bytes. About half of what the game keeps alive.</summary>
+    const long Growth = 24 << 20;
+
+    static long least;
+
+    /// <summary>From now on old garbage is only collected beside the frames.</summary>
+    internal static void KeepGaps() => GCSettings.LatencyMode = GCLatencyMode.SustainedLowLatency;
+
+    /// <summary>Starts such a collection. Not during a load, when most of the growth is meant to stay.</summary>
+    internal static void CollectIfGrown()
+    {
+        var used = GC.GetTotalMemory(forceFullCollection: false);
+        least = Math.Min(least, used);
+        if (used - least < Growth || App.Hurries) return;
+        least = used;
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
+    }
+
+    /// <summary>Closes the gaps and hands all free memory back to the system. It stops picture and sound for a tenth of a second: only for when there are neither.</summary>
+    public static void Tidy()
+    {
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        NativeHeap.TrimNowAndThen(now: true);
+    }
+}
