@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using SkiaSharp;
 using Voyaging;
 
@@ -9,8 +10,22 @@ public static class Memory
     const double Allowed = 450, Megabyte = 1e6;
     /// <summary>One frame in so many is drawn: every screen stays for longer, and all of them would take hours.</summary>
     const int DrawnFrame = 10;
+    const string SailsVariable = "MEMORY_SAILS";
 
     public static void Run()
+    {
+        if (Environment.GetEnvironmentVariable(SailsVariable) is not null)
+        {
+            Sail();
+            return;
+        }
+        // In a process of its own, which is compiled as the game is. The host sets the heaps up alike in both.
+        using var player = Process.Start(new ProcessStartInfo(Published.Build("benchmarks", "benchmarks"), "memory") { Environment = { [SailsVariable] = "1" } })!;
+        player.WaitForExit();
+        if (player.ExitCode != 0) throw new InvalidOperationException("memory failed.");
+    }
+
+    static void Sail()
     {
         using var surface = SKSurface.Create(new SKImageInfo(540, 960));
         using var voyage = new Voyage(new Plan(), Console.Error);
@@ -19,7 +34,8 @@ public static class Memory
         voyage.Arrived += () => resident = Environment.WorkingSet;
         voyage.Sail();
         if (resident == 0) throw new InvalidOperationException("The voyage has not arrived.");
-        Print("memory", resident);
+        using var self = Process.GetCurrentProcess();
+        Print($"memory (at most {self.PeakWorkingSet64 / Megabyte:0} MB on the way)", resident);
     }
 
     internal static void Print(string name, long bytes) =>
