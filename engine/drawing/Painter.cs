@@ -470,7 +470,7 @@ public sealed partial class Painter
         const float largest = 4096;
         Place = Matrix4x4.Identity;
         Snaps = Rests;
-        if (!Sees(area)) return true;
+        if (area.Width <= 0 || !Sees(area)) return true;
         var scale = Scale;
         if (Math.Max(area.Width, area.Height) * scale > largest) return false;
         kept ??= new KeptPicture();
