@@ -2,15 +2,15 @@ using System.Runtime;
 
 namespace Engine.Core;
 
-/// <summary>Left alone, the runtime lets the heap grow to three times what lives in it, and closes its gaps in the middle of play.</summary>
+/// <summary>Left alone, the runtime lets the heap grow to three times what lives in it, and keeps that while nobody plays.</summary>
 public static class ManagedHeap
 {
-    /// <summary>Bytes. About half of what the game keeps alive.</summary>
-    const long Growth = 24 << 20;
+    /// <summary>Bytes. Two thirds of what the game keeps alive.</summary>
+    const long Growth = 32 << 20;
 
     static long least;
 
-    /// <summary>From now on old garbage is only collected beside the frames.</summary>
+    /// <summary>Asks that old garbage be collected beside the frames. The runtime may still stop them, for the first collection after a long calm.</summary>
     internal static void KeepGaps() => GCSettings.LatencyMode = GCLatencyMode.SustainedLowLatency;
 
     /// <summary>Starts such a collection. Not during a load, when most of the growth is meant to stay.</summary>
