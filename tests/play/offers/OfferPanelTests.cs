@@ -161,7 +161,7 @@ public class OfferPanelTests : OfferTest
         var paid = gains[..^2];
         Await<OfferPurchaseConfirmationPanel>();
         Game.Click("UI/OffersPanel/Bought/Take");
-        var shown = DealAllCards().Select(card => double.Parse(card[^1].Split(' ')[^1]));
+        var shown = DealAllCards().Select(card => double.Parse(card.Single(word => word.StartsWith("x "))[2..]));
         Assert.Equal(paid.Order(), shown.Order());
         Assert.Equal([Wages], OnSale);
     }
