@@ -21,7 +21,7 @@ sealed partial class Album(Game game, string? folder)
         typeof(GenericDialoguePanel),
     ];
 
-    readonly HashSet<(string Stage, string Name)> seen = [];
+    readonly HashSet<(string Stage, string Name, int Page)> seen = [];
     readonly HashSet<string> pictured = [];
     readonly HashSet<Type> met = [];
 
@@ -45,9 +45,10 @@ sealed partial class Album(Game game, string? folder)
     }
 
     /// <param name="rest">Seconds until it has come to rest.</param>
-    public void Look(string name, double rest = 0.8)
+    /// <param name="page">For a screen that shows one thing after another.</param>
+    public void Look(string name, double rest = 0.8, int page = 0)
     {
-        if (!seen.Add((Stage, name))) return;
+        if (!seen.Add((Stage, name, page))) return;
         game.Play(rest);
         if (!game.IsRunning) return;
         // Also those that are parts of another, or wait behind a partner's sheet.

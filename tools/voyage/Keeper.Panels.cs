@@ -9,6 +9,8 @@ sealed partial class Keeper
 
     /// <summary>After so many a panel that has no key to leave it by gets Escape.</summary>
     const int MostAnswers = 20;
+    /// <summary>A panel is looked at again after each of its first answers.</summary>
+    const int LastPage = 5;
 
     /// <summary>How often each panel was answered since the world was last in front.</summary>
     readonly Dictionary<string, int> answers = [];
@@ -41,8 +43,8 @@ sealed partial class Keeper
     bool Answer(Component panel)
     {
         var name = panel.GetType().Name;
-        album.Look(name);
         var answered = answers[name] = answers.GetValueOrDefault(name) + 1;
+        album.Look(name, page: Math.Min(answered - 1, LastPage));
         if (Front != panel) return false;
         var isScreen = panel is not (TradeOfferPanel or Nerith.Offers.GameCurrencyOfferPanel) && leftAlone.Any(name.Contains);
         // A key that has been pressed again and again leads nowhere.

@@ -66,9 +66,10 @@ public sealed record Overlap(Label Text, string How, Graphic Other)
     }
 
     /// <summary>Fills its box, as other pictures needn't.</summary>
-    static bool IsPlate(Image image) => image.Get<Mask>() is not { ShowsGraphic: false } && image.Sprite?.Name.Contains("glow") != true
+    static bool IsPlate(Image image) => image.Get<Mask>() is not { ShowsGraphic: false } && !IsHollow(image)
         && (image is { TakesInput: true } or { Type: ImageType.Sliced } or { Sprite: null, Type: ImageType.Simple } || IsKey(image));
 
+    static bool IsHollow(Image image) => image.Sprite?.Name is { } name && (name.Contains("glow") || name.Contains("picture-frame"));
     static bool IsKey(Image image) => image.Name == "Cap";
     static bool IsIcon(Image image) => image.Sprite?.Name.Contains("icon-") == true;
 
