@@ -46,7 +46,6 @@ public class DeletionTests : CloudTest
     [Fact, Trait("Length", "Long")]
     public void It_asks_for_the_phrase_holds_the_next_start_and_leaves_nothing_on_either_device_or_at_the_backend()
     {
-        LoggedErrors.Expect("NerithQvNetManger failed to load");
         BackUpOne();
         QvPlayerPrefs.SetString(Utils.Prefs.CutscenesViewedKey, Keepsake);
         Upload();

@@ -54,7 +54,7 @@ public class RandomDaysTests(ITestOutputHelper output) : CloudTest
 
     void Run(IEnumerable<int> seeds)
     {
-        LoggedErrors.Expect("connecting to QvNet", "Token is null", "Authentication was unsuccessful", "Unable to check conditions", "no room",
+        LoggedErrors.Expect("Unable to check conditions", "no room",
             "method failed to complete successfully", "There is no whole copy", "is damaged");
         Game.Framed += Watch;
         Game.Launched += () => Utils.CloudSaves.OnCloudStateChanged += state =>

@@ -96,7 +96,6 @@ public class SignInTests : CloudTest
     [InlineData("refused", "UI/CloudConnectionFailedPanel/ConnectionFailed/Title", CloudState.Authenticated)]
     public void A_sign_in_that_fails_says_so_and_can_be_tried_again(string trouble, string title, CloudState state)
     {
-        LoggedErrors.Expect("Authentication was unsuccessful status = InternalError", "Token is null", "Response Code 500 connecting to QvNet");
         StartOn(One);
         HarbourOffice.Current.Trouble = trouble switch { "error" => HarbourOffice.Troubles.Failing, "no code" => HarbourOffice.Troubles.NoAccessCode, _ => default };
         if (trouble == "refused") Fail("/User/ConnectGoogle");
@@ -122,7 +121,6 @@ public class SignInTests : CloudTest
     [Fact]
     public void A_link_that_failed_is_tried_again_when_the_connection_returns()
     {
-        LoggedErrors.Expect("Response Code 0 connecting to QvNet");
         StartOn(One);
         Backend.Offline = true;
         SignIn();

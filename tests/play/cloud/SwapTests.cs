@@ -103,7 +103,7 @@ public class SwapTests : CloudTest
     [Fact]
     public void A_load_that_cannot_begin_changes_nothing_and_is_tried_again()
     {
-        LoggedErrors.Expect("Authentication was unsuccessful", "no player record");
+        LoggedErrors.Expect("no player record");
         ChooseTheCloud();
         Action[] troubles =
         [

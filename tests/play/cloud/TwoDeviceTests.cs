@@ -104,7 +104,6 @@ public class TwoDeviceTests : CloudTest
     [InlineData(false), InlineData(true)]
     public void Two_devices_find_each_other_again_when_the_backend_has_forgotten_the_name(bool hasLostAll)
     {
-        LoggedErrors.Expect("Response Code 500 connecting to QvNet");
         StartOn(One);
         StartOn(Two);
         Game.Close();
