@@ -68,10 +68,10 @@ public static class CloudSyncState
     /// <summary>The player has signed in, and the backend has forgotten it.</summary>
     public static bool IsLinkLost => QvPlayerPrefs.HasKey(LinkLostKey);
 
-    /// <summary>A lost link takes the sign-in back to where it is sent. What was known of the copy went with it.</summary>
+    /// <summary>A lost link takes the sign-in back to where it is sent. What was known of the copy went with it. A deleted account is not linked again.</summary>
     public static void CheckLink()
     {
-        if (Utils.CloudSaves.GetState() < CloudState.Connected || !IsUserUnlinked) return;
+        if (Utils.CloudSaves.GetState() < CloudState.Connected || !IsUserUnlinked || QvNetAPI.User!.Deleted) return;
         QvPlayerPrefs.SetBool(LinkLostKey, true);
         SetKnownVersion(null);
         Utils.CloudSaves.SetState(CloudState.Authenticated);
