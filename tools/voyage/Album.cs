@@ -53,8 +53,11 @@ sealed partial class Album(Game game, string? folder)
         if (!game.IsRunning) return;
         // Also those that are parts of another, or wait behind a partner's sheet.
         met.UnionWith(Scenes.FindAll<Component>().Where(part => part is IPanel && Sight.Shows(part.Object)).Select(panel => panel.GetType()));
-        Flaws.UnionWith(Flaw.OnScreen());
+        Flaws.UnionWith(Flaw.OnScreen(Counts));
         if (pictured.Add(name) && folder is not null) game.Shoot(Path.Combine(folder, $"{pictured.Count:0000}-{name}.png"));
-        Flaws.UnionWith(Overlap.AtRest(game).Select(overlap => $"{overlap}"));
+        Flaws.UnionWith(Overlap.AtRest(game).Where(overlap => Counts(overlap.Text)).Select(overlap => $"{overlap}"));
     }
+
+    /// <summary>Behind the loading screen the world still has its samples.</summary>
+    bool Counts(Component part) => game.IsLoaded || part.InParents<LoadingScreenManager>() is not null || game.TopPanel is { } panel && part.InParents<IPanel>() == panel;
 }

@@ -14,9 +14,9 @@ public static partial class Flaw
     [GeneratedRegex("<[^>]*>")]
     private static partial Regex Tags { get; }
 
-    public static IEnumerable<string> OnScreen() =>
-        Sight.Labels.Where(label => Sight.IsOnScreen(Sight.Middle(label.Object))).Select(label => Tell(label, OfText(label)))
-            .Concat(Scenes.FindAll<Image>().Where(image => image.IsActive && Sight.Shows(image.Object)).Select(image => Tell(image, OfPicture(image))))
+    public static IEnumerable<string> OnScreen(Func<Component, bool> counts) =>
+        Sight.Labels.Where(label => counts(label) && Sight.IsOnScreen(Sight.Middle(label.Object))).Select(label => Tell(label, OfText(label)))
+            .Concat(Scenes.FindAll<Image>().Where(image => image.IsActive && counts(image) && Sight.Shows(image.Object)).Select(image => Tell(image, OfPicture(image))))
             .Concat(Sight.Keys.OfType<PushButton>().Where(key => key.IsActive).Select(key => Tell(key, key.onClickActions.IsEmpty ? "is a key that does nothing" : null)))
             .OfType<string>();
 
