@@ -1,4 +1,3 @@
-using System.Collections.Concurrent;
 using System.Diagnostics;
 using Engine.Core;
 using SkiaSharp;
@@ -14,10 +13,9 @@ partial class Sprite
     // Begins with what may be seen some day, after the next picture.
     static readonly Queue<Action> later = [];
     static TimeSpan waited;
-    static int waiting;
 
     /// <summary>No worker is making pixels: the next picture has all that the last one asked for.</summary>
-    public static bool AreAllMade => Volatile.Read(ref waiting) == 0;
+    public static bool AreAllMade => Making.AreAllDone;
 
     internal static bool Prepares { get; set; } = true;
 
@@ -73,13 +71,19 @@ partial class Sprite
     /// <param name="other">One that this takes over from; a worker may still be busy with it.</param>
     sealed class Making(Sprite sprite, float scale, bool passing, bool pads, Making? other)
     {
-        static readonly ConcurrentQueue<Making> urgent = [];
+        /// <summary>More would take the frame's own core, and hold up saves and downloads.</summary>
+        static readonly int mostWorkers = Math.Clamp(Environment.ProcessorCount / 2, 1, 4);
+        static readonly Lock queues = new();
+        static readonly Queue<Making> urgent = [], prepared = [];
+        static int workers;
 
         readonly Lock gate = new();
         readonly TaskCompletionSource ended = new();
         (SKImage Image, float Scale)? result;
         volatile bool unwanted;
         bool hurried;
+
+        internal static bool AreAllDone => Volatile.Read(ref workers) == 0;
 
         internal float Wanted => scale;
         internal bool Pads => pads;
@@ -92,20 +96,39 @@ partial class Sprite
         internal void Start()
         {
             if (other is not null) other.unwanted = true;
-            Interlocked.Increment(ref waiting);
-            ThreadPool.UnsafeQueueUserWorkItem(static m =>
+            Join(prepared);
+        }
+
+        void Join(Queue<Making> queue)
+        {
+            lock (queues)
             {
-                while (urgent.TryDequeue(out var first)) first.FinishUnlessBusy();
-                m.FinishUnlessBusy();
-                Interlocked.Decrement(ref waiting);
-            }, this, preferLocal: false);
+                queue.Enqueue(this);
+                if (workers == mostWorkers) return;
+                workers++;
+            }
+            ThreadPool.UnsafeQueueUserWorkItem(static _ =>
+            {
+                while (Next() is { } next) next.FinishUnlessBusy();
+            }, null);
+        }
+
+        /// <summary>Null ends the worker that asks.</summary>
+        static Making? Next()
+        {
+            lock (queues)
+            {
+                if (urgent.TryDequeue(out var next) || prepared.TryDequeue(out next)) return next;
+                workers--;
+                return null;
+            }
         }
 
         /// <summary>Puts it before all that is only being prepared, and waits. False when it takes longer.</summary>
         internal bool Hurry(TimeSpan longest)
         {
             if (Done) return true;
-            if (!hurried) urgent.Enqueue(this);
+            if (!hurried) Join(urgent);
             hurried = true;
             return longest > TimeSpan.Zero && ended.Task.Wait(longest);
         }
