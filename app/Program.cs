@@ -32,6 +32,7 @@ static class Program
             // Looking at a scene touches no player's saves.
             var looks = arguments.Preview is not null || arguments.Shot is not null || arguments.Editor;
             using var profile = new Profile(looks && arguments.Profile is null ? null : ProfileName(arguments));
+            var record = looks ? null : new StartRecord(profile.Folder);
             var options = GameProgram.Options(content, profile.Folder, profile.SharedFolder) with { KeepsArt = !looks, Debug = arguments.Debug };
             if (arguments.Preview is not null) options = options with { FirstScene = null };
             else if (arguments.Editor) options = GameProgram.AsEditor(options);
@@ -51,7 +52,7 @@ static class Program
             using var host = begun.GetAwaiter().GetResult();
             using var preview = arguments.Preview is { } scene ? new ScenePreview(scene) : null;
             if (window is null) return Shoot(host, preview, arguments.Shot!, arguments.Size ?? (540, 960)) ? 0 : 1;
-            window.Run(host, preview is null ? null : preview.Update);
+            window.Run(host, preview is not null ? preview.Update : record is not null ? record.Follow : null);
             return 0;
         }
         catch (ArgumentException wrong)
