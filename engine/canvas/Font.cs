@@ -33,7 +33,7 @@ public sealed class Font : Asset
     internal static Font Read(AssetFile file)
     {
         using var stream = file.Open();
-        using var copy = new MemoryStream();
+        using var copy = new MemoryStream(stream.CanSeek ? (int)stream.Length : 0);
         stream.CopyTo(copy);
         lock (faces)
         {
