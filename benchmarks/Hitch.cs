@@ -37,33 +37,58 @@ public static class Hitch
         LastChapter.Resume(game, home);
         game.Frames(300);
 
-        foreach (var tab in new[] { "Rooms", "Crew", "Store", "Settings" })
+        Open<GeneratorCollectionPanel>("rooms", () => game.Click("Footer/Rooms"));
+        Open<GeneratorDetailsPopupPanel>("room's details", () => game.Click(FirstRoom().ViewAllButton));
+        game.ClearScreen();
+        var crew = Open<CharacterCollectionSectionedPanel>("crew", () => game.Click("Footer/Crew"));
+        Open<CharacterUpgradeDetailsPanel>("crew's details", () => game.Click(crew.GetCharacterByName("Pim")!));
+        game.ClearScreen();
+        Open<SettingsPanel>("settings", () => game.Click("Footer/Settings"));
+        game.ClearScreen();
+        Open<GenerationAdWatchPanel>("good mood", () => game.Click("GoodMood/Newsreel"));
+        game.ClearScreen();
+        Open<GoalCompletePanel>("job", () => game.Click("UI/Jobs/Claim"));
+        game.ClearScreen();
+
+        game.Gain(LastChapter.Nuts, 1e4);
+        var store = Open<StorePanel>("store", () => game.Click("Footer/Store"));
+        var item = Open<StoreItemPanel>("purchase", () => game.Click(store.Crates.InChildren<CrateStorePurchaseView>()[0].InChildren<PushButton>()[^1]));
+        Print("parcel", () =>
         {
-            Print(tab.ToLowerInvariant(), () => game.Click($"Footer/{tab}"));
-            if (game.TopPanel is null) throw game.Stuck($"{tab} has not opened.");
-            game.ClearScreen();
-        }
+            game.Click(item.ConfirmButtonTransform.Object);
+            game.WaitFor<RewardsPanel>();
+            // Through all its cards, up to the key that closes it.
+            for (var clicks = 0; !game.CanClick("UI/RewardsPanel/Done"); clicks++)
+            {
+                if (clicks == 20) throw game.Stuck("The parcel doesn't end.");
+                game.Frames(Watched);
+                if (!game.CanClick("UI/RewardsPanel/Done")) game.ClickAt(new(540, 960));
+            }
+        });
+        game.ClearScreen();
 
         var room = Scenes.Find<WorldGeneratorPanel>()!.entityViews[0];
         var key = room.InChildren<PushButton>().Single(button => button.Name.StartsWith("Buy"));
         game.Gain(LastChapter.Glints, 1e30);
         UserSettingsManager.Instance!.GeneratorUnitPurchaseCount.Value = 0;
         game.BringIntoView(key.Object);
-        Print("level", () => game.Click(key));
+        Print("echoes", () => game.Click(key));
         game.ClearScreen();
 
-        game.Gain(LastChapter.Nuts, 1e4);
-        game.Click("Footer/Store");
-        var tile = game.WaitFor<StorePanel>().Crates.InChildren<CrateStorePurchaseView>()[0];
-        game.Click(tile.InChildren<PushButton>()[^1]);
-        var confirm = game.WaitFor<StoreItemPanel>().ConfirmButtonTransform.Object;
-        Print("parcel", () =>
+        var card = game.Get<ICurrencyService>().GetCurrency<IUpgradeableCurrency>("mg_card_generator01")!;
+        var level = card.level;
+        LastChapter.Obtain(game, card);
+        LastChapter.AffordLevel(game, card);
+        game.ClearScreen();
+        game.Click("Footer/Rooms");
+        game.WaitFor<GeneratorCollectionPanel>();
+        var price = Open<UpgradeRequirementsPanel>("improving", () => game.Click(FirstRoom().UpgradeButton));
+        Print("level", () =>
         {
-            game.Click(confirm);
-            game.WaitFor<RewardsPanel>();
-            game.Frames(Watched);
-            game.ClickAt(new(540, 960));
+            game.Click(price.FTUTargetObject);
+            game.Frames(4 * Watched);
         });
+        if (card.level == level) throw game.Stuck("The room has not gained a level.");
         game.ClearScreen();
 
         Print("story", () =>
@@ -71,6 +96,14 @@ public static class Hitch
             game.Get<IStorySequenceService>().QueueSequence(Array.Find(Assets.LoadAll<StorySequence.StorySequenceScript>("stories"), script => script.Name.StartsWith("EP006_S01")));
             game.WaitUntil(() => game.TopPanel is Nerith.StorySequencePanel);
         });
+
+        static TrainingSimulationView FirstRoom() => Scenes.Find<GeneratorCollectionPanel>()!.CurrentSimulations[0];
+
+        T Open<T>(string name, Action click) where T : Component
+        {
+            Print(name, click);
+            return game.Showing<T>() ?? throw game.Stuck($"{typeof(T).Name} has not opened.");
+        }
 
         void Print(string name, Action begin)
         {

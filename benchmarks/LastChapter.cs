@@ -38,6 +38,18 @@ static class LastChapter
         game.ClearScreen();
     }
 
+    internal static void Obtain(Driving.Game game, IUpgradeableCurrency card)
+    {
+        card.SetAvailability(true);
+        game.Gain(card.instanceId, 1);
+        card.SetObtained(true);
+    }
+
+    internal static void AffordLevel(Driving.Game game, IUpgradeableCurrency card)
+    {
+        foreach (var price in card.GetLevelUpgradeData(card.level)!.upgradeRequirements) game.Gain(price.requirementId, price.requiredAmount);
+    }
+
     static void Staff(Driving.Game game, IGeneratorEntity room)
     {
         game.Gain(Glints, room.costToBuy);
@@ -45,12 +57,10 @@ static class LastChapter
         foreach (var needed in room.generatorBalanceData.upgradeableCurrencyAutomationRequirements)
         {
             var card = game.Get<ICurrencyService>().GetCurrency<IUpgradeableCurrency>(needed.upgradeableCurrencyId)!;
-            card.SetAvailability(true);
-            game.Gain(needed.upgradeableCurrencyId, 1);
-            card.SetObtained(true);
+            Obtain(game, card);
             for (var level = card.level; level < needed.upgradeableCurrencyLevel; level++)
             {
-                foreach (var price in card.GetLevelUpgradeData(card.level)!.upgradeRequirements) game.Gain(price.requirementId, price.requiredAmount);
+                AffordLevel(game, card);
                 card.Upgrade();
             }
         }

@@ -46,6 +46,8 @@ public static class Start
             while ((line = process.StandardError.ReadLine()) is not null && !line.Contains(until, StringComparison.Ordinal)) { }
             if (line is null) throw new InvalidOperationException($"{file} ended without a picture.");
             var seconds = watch.Elapsed.TotalSeconds;
+            // No player leaves at once, and what a start keeps for the next is written just after it.
+            if (file == program) process.WaitForExit(TimeSpan.FromSeconds(1));
             process.Kill();
             process.WaitForExit();
             return seconds;
