@@ -1,3 +1,4 @@
+using System.Text;
 using Engine.Core;
 using Engine.Drawing;
 using SkiaSharp;
@@ -11,12 +12,6 @@ public class LateArtTests : PictureTest
 
     public LateArtTests()
     {
-        // A plain square over noise that takes many frames to make.
-        var noise = string.Concat(Enumerable.Repeat("""<rect width="1000" height="1000" filter="url(#noise)"/>""", 8));
-        Write(("slow.svg", $"""
-            <svg xmlns="http://www.w3.org/2000/svg" width="1000" height="1000"><filter id="noise"><feTurbulence baseFrequency=".05" numOctaves="6"/></filter>
-            {noise}<rect width="1000" height="1000" fill="#fff"/></svg>
-            """));
         Sprite.KeepsPace = true;
         AddCamera();
         Draw();
@@ -25,8 +20,10 @@ public class LateArtTests : PictureTest
     [Fact]
     public void A_picture_goes_without_slow_art_and_a_later_one_has_it()
     {
-        AddSprite(Green, sprite: "slow");
+        var done = new TaskCompletionSource();
+        AddSlowSprite(done.Task);
         Draw();
+        done.SetResult();
         Assert.Equal(SKColors.Black, At(Middle, Centre));
         SpinWait.SpinUntil(() => Sprite.AreAllMade, 30_000);
         Draw();
@@ -39,8 +36,21 @@ public class LateArtTests : PictureTest
         App.Hurries = true;
         Draw();
         App.Hurries = false;
-        AddSprite(Green, sprite: "slow");
+        AddSlowSprite(Task.Delay(200, TestContext.Current.CancellationToken));
         Draw();
         Assert.Equal(SKColors.Lime, At(Middle, Centre));
+    }
+
+    /// <summary>No worker gets at its file before that task has ended.</summary>
+    static void AddSlowSprite(Task hold)
+    {
+        var main = Environment.CurrentManagedThreadId;
+        var sprite = new Sprite(new AssetFile("slow", "slow.svg", Assets.BuiltIn, () =>
+        {
+            if (Environment.CurrentManagedThreadId != main) hold.Wait(30_000);
+            return new MemoryStream(Encoding.UTF8.GetBytes(Square));
+        }));
+        var renderer = new SceneObject("Slow").Add<SpriteRenderer>();
+        (renderer.Sprite, renderer.Colour) = (sprite, Green);
     }
 }
