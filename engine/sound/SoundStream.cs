@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+
 namespace Engine.Audio;
 
 /// <summary>The next seconds of a clip, which a thread unpacks just ahead of one voice. At the clip's end it begins again, and frames count on.</summary>
@@ -6,6 +8,9 @@ sealed class SoundStream
 {
     /// <summary>So many are held; frame n lies at n modulo this. A power of two.</summary>
     internal const int Frames = 1 << 18;
+
+    // Of streams that have ended, for one channel and for two: every panel with a tune of its own would leave megabytes of garbage.
+    static readonly ConcurrentStack<short[]>[] spare = [new(), new()];
 
     readonly AudioClip clip;
     readonly object gate = new();
@@ -44,8 +49,9 @@ sealed class SoundStream
 
     void Fill()
     {
-        samples = new short[Frames * clip.Channels];
+        samples = spare[clip.Channels - 1].TryPop(out var used) ? used : new short[Frames * clip.Channels];
         while (!Volatile.Read(ref closed)) clip.Read(Take);
+        spare[clip.Channels - 1].Push(samples);
     }
 
     bool Take(ReadOnlySpan<short> piece)

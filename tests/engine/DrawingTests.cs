@@ -579,6 +579,20 @@ public class DrawingTests : PictureTest
     }
 
     [Fact]
+    public void What_a_kept_picture_shows_counts_as_drawn()
+    {
+        ArtCache.Open(Path.Combine(DataFolder, "art"));
+        AddCamera();
+        var resting = AddSprite(Red, new SceneObject("Group").Add<StillGroup>().Object);
+        var names = Enumerable.Range(0, Sprite.Screens + 1).Select(i => $"set{i}").ToArray();
+        Write([.. names.Select(name => ($"{name}.svg", Square.Replace("width=\"100\" height=\"100\"", "width=\"1080\" height=\"1920\"")))]);
+        Draw(130);
+        foreach (var name in names) AddSprite(Green, sprite: name);
+        for (var second = 0; second < 15; second++) Host.Frame(1, Canvas);
+        Assert.True(resting.Sprite!.PixelCount > 0);
+    }
+
+    [Fact]
     public void Art_kept_from_an_earlier_run_looks_the_same_and_a_broken_copy_is_drawn_anew()
     {
         var kept = Path.Combine(DataFolder, "art");
