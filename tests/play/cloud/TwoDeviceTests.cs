@@ -134,7 +134,7 @@ public class TwoDeviceTests : CloudTest
     }
 
     /// <summary>Keeps the finaliser's thread busy, as a loaded machine does.</summary>
-    sealed class Dawdler(Task release)
+    sealed class Dawdler(ManualResetEventSlim release)
     {
         ~Dawdler() => release.Wait();
     }
@@ -143,7 +143,7 @@ public class TwoDeviceTests : CloudTest
     [Fact]
     public void The_backend_has_closed_its_files_when_the_game_ends_however_late_the_collector_is()
     {
-        var release = new TaskCompletionSource();
+        var release = new ManualResetEventSlim();
         try
         {
             Hold();
@@ -155,10 +155,10 @@ public class TwoDeviceTests : CloudTest
         }
         finally
         {
-            release.SetResult();
+            release.Set();
         }
 
-        void Hold() => _ = new Dawdler(release.Task);
+        void Hold() => _ = new Dawdler(release);
     }
 
     [Fact]
