@@ -295,6 +295,8 @@ public class RandomDaysTests(ITestOutputHelper output) : CloudTest
     {
         // What the player is shown is what they give up.
         var shown = (long)(double.Parse(Game.WaitFor("SaveSelection/Remote/Drops/Amount").Get<Engine.Controls.Label>()!.Text) - AtFirst);
+        // A record that began anew lacks even the first Drops.
+        shown = Math.Max(0, shown);
         var isLocal = random.Next(2) == 0;
         Note(isLocal ? "keeps local" : "keeps cloud", $" ({Pieces} or {shown})");
         givenUp |= isLocal ? shown & ~Pieces : Pieces & ~shown;
