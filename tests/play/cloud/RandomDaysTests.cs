@@ -57,6 +57,7 @@ public class RandomDaysTests(ITestOutputHelper output) : CloudTest
         LoggedErrors.Expect("Unable to check conditions", "no room",
             "method failed to complete successfully", "There is no whole copy", "is damaged");
         Game.Framed += Watch;
+        Game.Framed += RefillBlankRecord;
         Game.Launched += () => Utils.CloudSaves.OnCloudStateChanged += state =>
         {
             if (state == CloudState.Authenticated && CloudSyncState.IsLinkLost) Note("lost link is noticed");
@@ -159,6 +160,14 @@ public class RandomDaysTests(ITestOutputHelper output) : CloudTest
         Cloud.Retriever?.FullRetriever.Complete += OnCopyFetched;
     }
 
+    /// <summary>The pieces are counted from the first Drops. Given later, these would miss the start's upload and wait for the gap.</summary>
+    void RefillBlankRecord()
+    {
+        if (!Game.IsRunning || !Game.IsLoaded || Earned >= 0) return;
+        Note("record begins anew");
+        Game.Gain(Drops, AtFirst);
+    }
+
     void PlayASession(string profile)
     {
         Begin(profile, () =>
@@ -215,11 +224,6 @@ public class RandomDaysTests(ITestOutputHelper output) : CloudTest
     /// <summary>After each load.</summary>
     void Check()
     {
-        if (Earned < 0)
-        {
-            Note("record begins anew");
-            Game.Gain(Drops, AtFirst);
-        }
         diary.Add($"has {Pieces}");
         Assert.Equal($"{Pieces}", QvPlayerPrefs.GetString(Mirror, "0"));
         Assert.Equal(0, held[Game.Profile] & ~Pieces & ~givenUp);
