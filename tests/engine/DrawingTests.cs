@@ -583,12 +583,15 @@ public class DrawingTests : PictureTest
     {
         ArtCache.Open(Path.Combine(DataFolder, "art"));
         AddCamera();
-        var resting = AddSprite(Red, new SceneObject("Group").Add<StillGroup>().Object);
         var names = Enumerable.Range(0, Sprite.Screens + 1).Select(i => $"set{i}").ToArray();
         Write([.. names.Select(name => ($"{name}.svg", Square.Replace("width=\"100\" height=\"100\"", "width=\"1080\" height=\"1920\"")))]);
+        var resting = AddSprite(Red, new SceneObject("Group").Add<StillGroup>().Object);
         Draw(130);
-        foreach (var name in names) AddSprite(Green, sprite: name);
+        var sets = names.Select(name => AddSprite(Green, sprite: name)).ToArray();
+        Draw();
+        foreach (var set in sets) set.Object.SetActive(false);
         for (var second = 0; second < 15; second++) Host.Frame(1, Canvas);
+        Assert.Contains(sets, set => set.Sprite!.PixelCount == 0);
         Assert.True(resting.Sprite!.PixelCount > 0);
     }
 
