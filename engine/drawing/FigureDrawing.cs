@@ -12,6 +12,7 @@ sealed class FigureDrawing
     KeptPicture? kept;
     Material? material;
     Colour colour;
+    float alpha;
     Matrix4x4 place;
     Rect bounds;
     int measured = -1;
@@ -76,7 +77,7 @@ sealed class FigureDrawing
     internal void Draw(Painter painter, Colour colour, Material? material)
     {
         this.colour = colour.WithAlpha(1);
-        this.material = material;
+        (this.material, alpha) = (material, colour.A);
         place = painter.Place;
         var snaps = painter.Snaps;
         // Joints would open if each part sought whole pixels for itself.
@@ -116,7 +117,7 @@ sealed class FigureDrawing
                 if (sprite.Layers is { } layers) sprite = layer == 0 ? layers.Contour : layers.Art;
                 else if (layer == 0) continue;
                 painter.Place = new Matrix4x4(at * Player.Frame) * place;
-                if (!draws) painter.AskFor(sprite, AreaOf(sprite));
+                if (!draws) painter.AskFor(sprite, AreaOf(sprite), alpha);
                 else if (fill < 1) painter.Filled(sprite, AreaOf(sprite), fill, FillWay.Vertical, 0, true, tint * colour);
                 else painter.Sprite(sprite, AreaOf(sprite), tint * colour);
             }

@@ -128,23 +128,30 @@ public sealed partial class Painter
 
     public void Sprite(Sprite sprite, Rect area, Colour colour, Material? material = null)
     {
-        if (!Find(sprite, area, out var at, out var pixels)) return;
+        if (!Find(sprite, area, colour.A, out var at, out var pixels)) return;
         material ??= Around;
         if (material is { Look.NeedsShader: true }) Effect(pixels, sprite.Size, at, colour, material, material.ResultFor(sprite));
         else Draw(pixels, Matrix3x2.CreateScale(1 / pixels.Scale) * at, ToneOf(colour, material));
     }
 
     /// <summary>Asks for the pixels that drawing it there would need.</summary>
-    internal void AskFor(Sprite sprite, Rect area) => Find(sprite, area, out _, out _);
+    internal void AskFor(Sprite sprite, Rect area, float alpha) => Find(sprite, area, alpha, out _, out _);
 
     /// <summary>Finds the way from the sprite's units, counted from its upper left, to pixels, and the image that suits it.</summary>
-    bool Find(Sprite sprite, Rect area, out Matrix3x2 at, out Pixels pixels)
+    bool Find(Sprite sprite, Rect area, float alpha, out Matrix3x2 at, out Pixels pixels)
     {
         var size = sprite.Size;
         var (x, y) = (area.Width / size.X, area.Height / size.Y);
         at = new Matrix3x2(x, 0, 0, -y, area.X, area.Y + area.Height) * place;
         pixels = default;
-        return size is { X: > 0, Y: > 0 } && sprite.At(ScaleOf(at), out pixels, glides: !Snaps || at.M12 != 0);
+        return size is { X: > 0, Y: > 0 } && sprite.At(ScaleOf(at), out pixels, glides: !Snaps || at.M12 != 0, NeedOf(area, alpha));
+    }
+
+    Need NeedOf(Rect area, float alpha)
+    {
+        if (alpha < 0.3f) return Need.Faint;
+        var screens = Math.Abs(area.Width * area.Height * place.GetDeterminant()) / (Screen.Area.Width * Screen.Area.Height);
+        return alpha >= 1 && place.M12 == 0 && screens >= 0.5f ? Need.Backdrop : Need.Plain;
     }
 
     static float ScaleOf(Matrix3x2 m) => MathF.Sqrt(Math.Max(m.M11 * m.M11 + m.M12 * m.M12, m.M21 * m.M21 + m.M22 * m.M22));
@@ -264,7 +271,7 @@ public sealed partial class Painter
             Sprite(sprite, area, colour, material);
             return;
         }
-        if (!Sees(area) || !sprite.At(Scale, out var p)) return;
+        if (!Sees(area) || !sprite.At(Scale, out var p, need: NeedOf(area, colour.A))) return;
         if (material is { Look.NeedsShader: true })
         {
             slicing = (sprite, area, colour);

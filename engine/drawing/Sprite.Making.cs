@@ -7,8 +7,8 @@ namespace Engine.Drawing;
 // Workers turn sprites into pixels, if possible before anybody draws them.
 partial class Sprite
 {
-    /// <summary>How long one picture waits for all the pixels that it lacks, and how long is spent after it on those of later ones.</summary>
-    static readonly TimeSpan patience = TimeSpan.FromMilliseconds(5), foresight = TimeSpan.FromMilliseconds(2);
+    /// <summary>How long is spent after a picture on the sprites of later ones.</summary>
+    static readonly TimeSpan foresight = TimeSpan.FromMilliseconds(2);
 
     // Begins with what may be seen some day, after the next picture.
     static readonly Queue<Action> later = [];
@@ -55,11 +55,14 @@ partial class Sprite
         while ((!KeepsPace || Stopwatch.GetElapsedTime(start) < foresight) && later.TryDequeue(out var prepare)) prepare();
     }
 
+    /// <summary>How long one picture waits for all the pixels that it lacks.</summary>
+    static TimeSpan PatienceFor(Need need) => TimeSpan.FromMilliseconds(need switch { Need.Faint => 0, Need.Backdrop => 22, _ => 5 });
+
     /// <summary>Gets the pixels that are being made, or coarser ones that were made before. False when it is late.</summary>
-    bool Await()
+    bool Await(Need need)
     {
         var start = Stopwatch.GetTimestamp();
-        var inTime = !MayBeLate || making!.Hurry(patience - waited);
+        var inTime = !MayBeLate || making!.Hurry(PatienceFor(need) - waited);
         waited += Stopwatch.GetElapsedTime(start);
         if (inTime) Take();
         else if (making!.Other is { Done: true } other && other.HandOver() is { } coarse) Adopt(coarse, other.Pads);

@@ -122,7 +122,7 @@ public sealed partial class Sprite : Asset
 
     /// <summary>Its pixels, made for about that many a unit. False when there are none.</summary>
     /// <param name="glides">It is turned, or moves by parts of a pixel.</param>
-    internal bool At(float wanted, out Pixels pixels, bool glides = false)
+    internal bool At(float wanted, out Pixels pixels, bool glides = false, Need need = Need.Plain)
     {
         pixels = default;
         if (failed || IsDestroyed) return false;
@@ -139,7 +139,7 @@ public sealed partial class Sprite : Asset
         if (!Ready)
         {
             Make(wanted > Screen.Scale * Stretch ? wanted : Screen.Scale);
-            if (!Await()) return false;
+            if (!Await(need)) return false;
         }
         else
         {

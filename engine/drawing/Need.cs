@@ -1,0 +1,11 @@
+namespace Engine.Drawing;
+
+/// <summary>How much a picture would miss a sprite whose pixels are late.</summary>
+enum Need
+{
+    Plain,
+    /// <summary>It is only beginning to fade in.</summary>
+    Faint,
+    /// <summary>Without it the whole screen would flash.</summary>
+    Backdrop,
+}
