@@ -7,6 +7,8 @@ sealed partial class Keeper
 {
     /// <summary>A screen whose keys close it is opened again for the next one, so often at most.</summary>
     const int MostOpenings = 30;
+    /// <summary>A key may be covered for some seconds, as while a pennant is won.</summary>
+    const int MostMisses = 15;
 
     readonly Dictionary<string, int> presses = [];
     readonly HashSet<string> tried = [];
@@ -53,8 +55,9 @@ sealed partial class Keeper
         while (KeysInFront().Where(key => !tried.Contains(Kind(key))).OrderBy(key => key.Name == "Close").ToList() is [var key, .. var others])
         {
             var kind = Kind(key);
-            var isDone = (presses[kind] = presses.GetValueOrDefault(kind) + 1) > MostOpenings || !Press(key)
-                || Opened() is not { } opened || opened == screen || above.Contains(opened) || !IsToured(opened) || Tour([.. above, screen]);
+            var tries = presses[kind] = presses.GetValueOrDefault(kind) + 1;
+            var isDone = tries > MostOpenings || (!Press(key) ? tries > MostMisses
+                : Opened() is not { } opened || opened == screen || above.Contains(opened) || !IsToured(opened) || Tour([.. above, screen]));
             if (isDone) tried.Add(kind);
             if (!ReturnTo(screen)) return isDone && others.Count == 0;
         }
