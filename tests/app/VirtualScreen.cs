@@ -14,7 +14,9 @@ sealed class VirtualScreen : IDisposable
         // The server chooses a free number and tells it.
         server = Start("Xvfb", $"-displayfd 1 -screen 0 1280x1024x24 -nolisten tcp -fbdir {folder}");
         Name = ":" + server.StandardOutput.ReadLine();
-        manager = Start("openbox", "");
+        // A manager that is still starting can miss a new window, which then waits for ever to be shown.
+        manager = Start("openbox", "--startup \"echo ready\"");
+        while (manager.StandardOutput.ReadLine() is not (null or "ready")) { }
     }
 
     internal string Name { get; } = "";
