@@ -112,6 +112,7 @@ public sealed class ServerTime
     {
         const double Interval = 5;
         double next;
+        Task writing = Task.CompletedTask;
 
         [BeforeFirstScene(0)]
         static void Open()
@@ -128,8 +129,11 @@ public sealed class ServerTime
             next = Clock.RealNow + Interval;
             Current.Note();
             // A busy disk would hold up the frame.
-            Workers.Run(Current.Write);
+            if (writing.IsCompleted) writing = Workers.Run(Current.Write);
         }
+
+        // Whoever has ended the game may take its folder away.
+        protected override void HandleDestroy() => writing.GetAwaiter().GetResult();
 
         protected override void HandlePause(bool paused) => Current.Keep();
         protected override void HandleQuit() => Current.Keep();
