@@ -15,7 +15,7 @@ public class CharacterIntroductionManager : Singleton<CharacterIntroductionManag
     readonly Queue<IUpgradeableCurrency> sequenceQueue = [];
     CharacterIntroductionSequenceData? characterIntroductionSequenceData;
     ActionListeners? listeners;
-    ICurrencyService _currencyService;
+    IEntityResolver _entityResolver;
     IStorySequenceService? _storySequenceService;
     IntroSequenceType _nextSequenceType;
 
@@ -27,7 +27,7 @@ public class CharacterIntroductionManager : Singleton<CharacterIntroductionManag
 
     public void Inject(IResolver resolver)
     {
-        _currencyService = resolver.Resolve<ICurrencyService>();
+        _entityResolver = resolver.Resolve<IEntityResolver>();
         _storySequenceService = resolver.Resolve<IStorySequenceService>();
         listeners = new ActionListeners(resolver.Resolve<IActionService>())
             .On<CurrencyObtainedAction>(OnCurrencyObtained)
@@ -89,7 +89,9 @@ public class CharacterIntroductionManager : Singleton<CharacterIntroductionManag
         foreach (var (cardId, type) in WaitingIntroductions.All)
         {
             // The cards of another content wait for it.
-            if (_currencyService.GetCurrency<IUpgradeableCurrency>(cardId) is not { } card || IsWaiting(card)) continue;
+            if (!_entityResolver.CanResolve<IUpgradeableCurrency>(cardId)) continue;
+            var card = _entityResolver.Resolve<IUpgradeableCurrency>(cardId)!;
+            if (IsWaiting(card)) continue;
             if (!card.obtained) WaitingIntroductions.Remove(cardId);
             else
             {
