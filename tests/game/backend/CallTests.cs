@@ -33,8 +33,9 @@ public class CallTests : GameTest
             Assert.Equal(columns[3], NameOf(reply));
 
             var given = WebJson.Read<List<object?>>(values)!;
-            var arguments = method.GetParameters().Select((p, i) => WebJson.Read(WebJson.Write(given[i]), p.ParameterType)).ToArray();
-            var body = columns[2] == "json" ? WebJson.Write(arguments[^1]) : columns[2];
+            var parameters = method.GetParameters();
+            var arguments = parameters.Select((p, i) => i < given.Count ? WebJson.Read(WebJson.Write(given[i]), p.ParameterType) : p.DefaultValue).ToArray();
+            var body = columns[2] == "json" ? WebJson.Write(arguments[parameters.Count(p => !p.IsOptional) - 1]) : columns[2];
             var sample = reply == typeof(Empty) ? "" : WebJson.Write(Sample(reply, 3));
             server.Answer = _ => Server.Reply(sample);
 
@@ -78,8 +79,11 @@ public class CallTests : GameTest
     static readonly Dictionary<string, MethodInfo> Calls = new[] { (typeof(QvNetAPI), ""), (typeof(QvNetServerAPI), "Server.") }
         .SelectMany(a => a.Item1.GetNestedTypes().SelectMany(c => c.GetMethods(BindingFlags.Static | BindingFlags.Public).Select(m => ($"{a.Item2}{c.Name}.{m.Name}", m)))).ToDictionary();
 
-    static void Into<T>(MethodInfo call, object?[] arguments, Action<object?[]> answer) =>
-        call.Invoke(null, [.. arguments, (RequestCompleteDelegate<T>)((status, reply, error) => answer([status, reply, error]))]);
+    static void Into<T>(MethodInfo call, object?[] arguments, Action<object?[]> answer)
+    {
+        var at = Array.FindIndex(call.GetParameters(), p => p.ParameterType == typeof(RequestCompleteDelegate<T>));
+        call.Invoke(null, [.. arguments[..at], (RequestCompleteDelegate<T>)((status, reply, error) => answer([status, reply, error])), .. arguments[at..]]);
+    }
 
     static string NameOf(Type type) => type.IsGenericType ? $"List<{NameOf(type.GenericTypeArguments[0])}>"
         : type == typeof(int) ? "int" : type == typeof(bool) ? "bool" : type == typeof(string) ? "string" : type == typeof(object) ? "object" : type.Name;
