@@ -9,8 +9,22 @@ namespace Benchmarks;
 public static class World
 {
     const double Ready = 1.5, Frame = 0.008;
+    const string PublishedVariable = "WORLD_PUBLISHED";
 
     public static void Run()
+    {
+        if (Environment.GetEnvironmentVariable(PublishedVariable) is not null)
+        {
+            Draw();
+            return;
+        }
+        // In a process of its own, which is compiled as the game is and has drawn no art yet.
+        using var drawer = Process.Start(new ProcessStartInfo(Published.Build("benchmarks", "benchmarks"), "world") { Environment = { [PublishedVariable] = "1" } })!;
+        drawer.WaitForExit();
+        if (drawer.ExitCode != 0) throw new InvalidOperationException("world failed.");
+    }
+
+    static void Draw()
     {
         using var surface = SKSurface.Create(new SKImageInfo(540, 960));
         var watch = Stopwatch.StartNew();
