@@ -55,7 +55,7 @@ partial class Sprite
         NativeHeap.TrimNowAndThen(now: wasOver || makingsSinceSweep > 0);
         makingsSinceSweep = 0;
         GraphicsCard.FreeUnused();
-        ManagedHeap.CollectIfGrown();
+        ManagedHeap.CollectIfDue();
     }
 
     /// <returns>Whether any pixels went.</returns>

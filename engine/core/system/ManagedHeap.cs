@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Runtime;
 
 namespace Engine.Core;
@@ -8,18 +9,21 @@ public static class ManagedHeap
     /// <summary>Bytes. Two thirds of what the game keeps alive.</summary>
     const long Growth = 32 << 20;
 
-    static long least;
+    /// <summary>After 20 s without work the runtime's collecting thread ends, and the next collection may stop the frames instead.</summary>
+    static readonly TimeSpan LongestCalm = TimeSpan.FromSeconds(15);
 
-    /// <summary>Asks that old garbage be collected beside the frames. The runtime may still stop them, for the first collection after a long calm.</summary>
+    static long least, collected;
+
+    /// <summary>Asks that old garbage be collected beside the frames.</summary>
     internal static void KeepGaps() => GCSettings.LatencyMode = GCLatencyMode.SustainedLowLatency;
 
     /// <summary>Starts such a collection. Not during a load, when most of the growth is meant to stay.</summary>
-    internal static void CollectIfGrown()
+    internal static void CollectIfDue()
     {
         var used = GC.GetTotalMemory(forceFullCollection: false);
         least = Math.Min(least, used);
-        if (used - least < Growth || App.Hurries) return;
-        least = used;
+        if ((used - least < Growth && Stopwatch.GetElapsedTime(collected) < LongestCalm) || App.Hurries) return;
+        (least, collected) = (used, Stopwatch.GetTimestamp());
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
     }
 
