@@ -71,7 +71,7 @@ public static class CloudSyncState
     /// <summary>A lost link takes the sign-in back to where it is sent. What was known of the copy went with it. A deleted account is not linked again.</summary>
     public static void CheckLink()
     {
-        if (Utils.CloudSaves.GetState() < CloudState.Connected || !IsUserUnlinked || QvNetAPI.User!.Deleted) return;
+        if (Utils.CloudSaves.GetState() < CloudState.Connected || !IsUserUnlinked || DeleteCloudSaveConfirmationPanel.IsUserDeleted) return;
         QvPlayerPrefs.SetBool(LinkLostKey, true);
         SetKnownVersion(null);
         Utils.CloudSaves.SetState(CloudState.Authenticated);

@@ -12,7 +12,9 @@ public class DeleteCloudSaveConfirmationPanel : AccountDeletionPanel
     /// <summary>Null before the world is loaded.</summary>
     SerializationService? saves;
 
-    public static bool IsUserDeleted => QvNetAPI.User is { Deleted: true };
+    /// <remarks>A backend that has lost its data has lost the request too, and takes us for somebody new: its word would never come.</remarks>
+    public static bool IsUserDeleted => QvNetAPI.User is { } user
+        && (user.Deleted || (QvPlayerPrefs.GetString(Utils.Prefs.AccountDeletionUserID) is { Length: > 0 } asked && asked != user.UserId));
 
     /// <summary>It sleeps until it is shown, and the backend may answer only when the pending panel is up.</summary>
     public override void LoadPanel()

@@ -95,7 +95,11 @@ public class DeleteCloudSavePanel : Panel, IInjectable, IConfigurationFeatureFla
     {
         var isAccepted = NerithQvNetManager.IsErrorCodeWithinSuccessRange(status);
         QvPlayerPrefs.SetBool(Utils.Prefs.ExpectingAccountDeletionResponse, false);
-        if (isAccepted) QvPlayerPrefs.SetBool(Utils.Prefs.AccountDeletionInProgress, true);
+        if (isAccepted)
+        {
+            QvPlayerPrefs.SetBool(Utils.Prefs.AccountDeletionInProgress, true);
+            QvPlayerPrefs.SetString(Utils.Prefs.AccountDeletionUserID, QvNetAPI.User?.UserId ?? "");
+        }
         QvPlayerPrefs.Save();
         if (!this.IsAlive()) return;
         if (isAccepted)

@@ -47,7 +47,7 @@ public class LoadingSequenceManager : Component
     void CheckCloudAccountDeletion()
     {
         // Another of the player's computers may have asked for it.
-        if (QvNetAPI.User is { Deleted: true }) Panels.ShowPanel<DeleteCloudSaveConfirmationPanel>(clearActive: false);
+        if (DeleteCloudSaveConfirmationPanel.IsUserDeleted) Panels.ShowPanel<DeleteCloudSaveConfirmationPanel>(clearActive: false);
         else if (QvPlayerPrefs.GetBool(Utils.Prefs.AccountDeletionInProgress)) Panels.ShowPanel<DeleteCloudSavePendingPanel>(clearActive: false);
         else CheckPrivacyPolicy();
     }

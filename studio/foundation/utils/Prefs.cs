@@ -71,6 +71,7 @@ static partial class Utils
         public const string CloudLastLoadedEpisodeNeedsBundles = "CloudLastLoadedEpisodeKey";
         public const string CloudSaveUserID = "CloudSaveUserIDKey";
         public const string AccountDeletionInProgress = "PendingAccountDeletionInProgress";
+        public const string AccountDeletionUserID = "AccountDeletionUserID";
         public const string ExpectingAccountDeletionResponse = "ExpectingAccountDeletionRequestQvNetResponse";
 
         /// <summary>The player has not looked at it yet.</summary>

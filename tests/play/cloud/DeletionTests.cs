@@ -116,6 +116,23 @@ public class DeletionTests : CloudTest
         Assert.Empty(FilesThatHold(Utils.Prefs.SaveSelectionButtonKey));
     }
 
+    [Fact]
+    public void A_backend_that_has_lost_the_account_with_the_request_holds_nobody_for_ever()
+    {
+        BackUpOne();
+        OpenForm();
+        Fill();
+        Game.Click(Delete);
+        Game.WaitFor(Accepted);
+        Game.Close();
+        LoseBackend();
+
+        Launch(One);
+        WipeAndEnd();
+        Launch(One);
+        Game.WaitFor<PrivacyPolicyPanel>();
+    }
+
     [Fact, Trait("Length", "Long")]
     public void A_request_that_does_not_arrive_deletes_nothing_and_says_so()
     {
