@@ -6,8 +6,8 @@ public sealed record Overlap(Label Text, string How, Graphic Other)
 {
     /// <summary>Units that boxes may share: letters and plates don't fill their corners.</summary>
     const float Slack = 3;
-    /// <summary>Seconds in which anything that only passes by has gone.</summary>
-    const double Rest = 1.5;
+    /// <summary>Seconds in which anything that only passes by has gone, also the cheer for an improvement.</summary>
+    const double Rest = 6, BetweenLooks = 0.5;
 
     readonly string words = $"{Flaw.Name(Text)} \"{Text.Text}\" {How} {Flaw.Name(Other, 3)}";
 
@@ -17,9 +17,9 @@ public sealed record Overlap(Label Text, string How, Graphic Other)
     public static List<Overlap> AtRest(Game game)
     {
         var found = Now(game).ToList();
-        for (var looks = 0; looks < 3 && found.Count > 0; looks++)
+        for (var waited = 0.0; waited < Rest && found.Count > 0; waited += BetweenLooks)
         {
-            game.Play(Rest / 3);
+            game.Play(BetweenLooks);
             found = [.. found.IntersectBy(Now(game).Select(still => (still.Text, still.Other)), first => (first.Text, first.Other))];
         }
         return found;
