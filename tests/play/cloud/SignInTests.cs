@@ -179,7 +179,7 @@ public class SignInTests : CloudTest
         Game.StartAt("mg_stageXX");
         BackUpOne();
         MeetOnTwo();
-        Assert.True(Game.Sees("Chapter XX") && QvPlayerPrefs.GetBool(Utils.Prefs.CloudLastLoadedEpisodeNeedsBundles));
+        Assert.True(Game.Sees("Last chapter") && QvPlayerPrefs.GetBool(Utils.Prefs.CloudLastLoadedEpisodeNeedsBundles));
         Keep(Remote);
         Game.Play(3);
         Assert.Equal(("mg_stageXX", true), (Game.Content.currentStageId, AssetBundles.AssetLoadingController.Instance!.HasDownloadedAssetsPreviously));

@@ -9,7 +9,7 @@ namespace Scripts.NerithVantor.UI.Panels.CloudSaves;
 /// <summary>This computer's save beside the cloud's. Only a choice closes it.</summary>
 public class CloudSaveSelectionPanel : Panel
 {
-    const string XX = "XX";
+    internal const string XX = "XX";
 
     [Data] LocalisedText _descriptionLocalize;
     [Data] TermParameters _descriptionParams;

@@ -9,6 +9,8 @@ namespace Scripts.NerithVantor.UI.Panels.CloudSaves;
 /// <summary>The key that keeps one of the two saves, and the card that describes it.</summary>
 public class SaveSelectionButton : ConnectionAwarePushButton
 {
+    const string LastEpisodeTerm = "UI/SaveSelectionButton/LastEpisode";
+
     [Data] LocalisedText _saveLocalize, _episodeLocalize;
     [Data] TermParameters _episodeParams;
     [Data] Label _lastSaveText, _vessiumText, _zerriumText;
@@ -16,7 +18,7 @@ public class SaveSelectionButton : ConnectionAwarePushButton
     public void SetupSelectionButton(SaveSelectionData data, bool isCloud)
     {
         _saveLocalize.Term = isCloud ? Terms.SaveSelectionButtonRemote : Terms.SaveSelectionButtonLocal;
-        _episodeLocalize.Term = Terms.SaveSelectionButtonEpisode;
+        _episodeLocalize.Term = data.episode == CloudSaveSelectionPanel.XX ? LastEpisodeTerm : Terms.SaveSelectionButtonEpisode;
         Utils.Translation.SetLocalizeParameter(_episodeLocalize, _episodeParams, "episode", data.episode);
         SetLocalTime(data.lastSave);
         (_vessiumText.Text, _zerriumText.Text) = (data.vessium, data.zerrium);
