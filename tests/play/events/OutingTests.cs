@@ -144,4 +144,16 @@ public class OutingTests : OutingTest
             Assert.DoesNotContain(Game.Texts, text => text.Contains("ev-") || text.Contains("Glints") || text.Contains("Nuts"));
         }
     }
+
+    [Fact]
+    public void A_guest_of_the_outing_is_said_to_earn_its_coin_and_no_Glints()
+    {
+        StartIn(Jam);
+        Game.Gain("ev-JS_worker_01", 1);
+        var panel = Game.WaitFor<CharacterObtainedPanel>();
+        Game.Play(3);
+        var shown = panel.InChildren<Engine.Controls.Image>().Select(image => image.Sprite?.Name).ToList();
+        Assert.Contains("icon-berries", shown);
+        Assert.DoesNotContain("icon-glint", shown);
+    }
 }
