@@ -34,6 +34,8 @@ public abstract class GuidedTest : StoryTest
 
     protected void Step()
     {
+        // A stray click may have started one.
+        Game.WaitUntil(() => Game.Showing<Platform.Newsreel>() is null, 15, "the newsreel's end");
         // Cards and stories follow one another after a short breath.
         if (Game.TopPanel is null) Game.Frames(3, 0.15);
         if (Game.TopPanel is null) Work();
