@@ -53,7 +53,7 @@ public abstract class DynamicCollectGoal<T>(string instanceId, string staticData
             .Sum(earning => earning.currencyAmount);
         if (projected > 0)
             return projected;
-        VantorLog.LogWarning("Goal: " + staticDataId + " - No automated generator that produce the targeted currencies was found. " +
+        VantorLog.Log("Goal: " + staticDataId + " - No automated generator that produce the targeted currencies was found. " +
             "Using the average payout from the purchased generators that produce the target currencies as fallback.");
         return GenerateFallbackTargetProgression();
     }
