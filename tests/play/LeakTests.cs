@@ -60,7 +60,12 @@ public class LeakTests : Events.OutingTest
         Assert.Empty(AllPanels.Except(opened).Select(panel => panel.GetType().Name));
         // Until all that passes has passed, and what rests is kept.
         Game.Play(6);
-        for (var i = 0; i < 70; i++) Camera.DrawAll(canvas);
+        for (var i = 0; i < (drawsEveryPanel ? 200 : 70); i++)
+        {
+            Camera.DrawAll(canvas);
+            // Nothing rests while its sprites still get new pixels.
+            Assert.True(SpinWait.SpinUntil(() => Sprite.AreAllMade, TimeSpan.FromMinutes(1)));
+        }
         // Only the clock moves on: pictures that were kept on the way there go, and nobody takes another pose.
         Clock.Rest(11);
         Camera.DrawAll(canvas);
