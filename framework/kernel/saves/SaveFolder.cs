@@ -5,12 +5,16 @@ namespace Vantor.Implementation;
 
 /// <summary>The files of a store: one for each record, and a journal that holds them all once more.</summary>
 /// <remarks>
-/// A pass stands in the journal before any record's file is touched. So a whole journal is always right, and mends whatever file differs
-/// from it; and without one the files are right.
+/// A pass stands in the journal before any record's file is touched. So a whole journal is right, and mends whatever file differs from it;
+/// and without one the files are right. Files are newer than the journal only where somebody has brought them together by hand.
 /// </remarks>
 sealed class SaveFolder(string path, ISaveStorage storage)
 {
     const string OLD_POSTFIX = SimpleJsonSerializer.OLD_POSTFIX, NEW_POSTFIX = SimpleJsonSerializer.NEW_POSTFIX, BAD_POSTFIX = ".bad";
+    const string UNUSED_POSTFIX = ".unused";
+
+    /// <summary>All that this game ever gives its records: the second while their files are exchanged.</summary>
+    static readonly string[] postFixes = [".json", ".local.json"];
 
     // Those that Windows forbids, everywhere: a save folder may move to another computer.
     static readonly char[] invalidFileNameChars = [.. "<>:\"/\\|?*", .. Enumerable.Range(0, 32).Select(code => (char)code)];
@@ -20,6 +24,8 @@ sealed class SaveFolder(string path, ISaveStorage storage)
     Dictionary<string, string> records = [];
     /// <summary>Records whose files still have to be written or deleted.</summary>
     readonly HashSet<string> behind = [];
+    /// <summary>The sums of the texts that those files held before.</summary>
+    Dictionary<string, string> replaced = [];
     string saveFilePostFix = ".json";
     readonly string _path = path;
     long lastJournal;
@@ -56,16 +62,20 @@ sealed class SaveFolder(string path, ISaveStorage storage)
     public void Open() => Reading(() =>
     {
         Attempt(Create);
-        var (last, lastSum) = ((SaveJournal?)null, "");
-        for (var slot = 0; slot < 2; slot++)
-            if (ReadPatiently(JournalPath(slot)) is { } text && SaveJournal.Read(text, out var sum) is { } journal && !(last?.Number > journal.Number))
-                (last, lastSum) = (journal, sum);
+        List<string> unused = [];
+        var last = FindJournal(unused);
         lastJournal = last?.Number ?? 0;
 
         var wanted = saveFilePostFix;
         saveFilePostFix = last?.PostFix ?? wanted;
-        ReadRecords(last);
-        if (last?.Preferences is { } changes) storage.RedoPreferences(changes, lastSum);
+        var files = ReadFiles();
+        var foreign = last is null ? [] : files.Where(file => IsForeign(file.Key, file.Value, last)).Select(file => file.Key).ToArray();
+        var outdated = Array.Exists(foreign, file => SaveJournal.TimeOf(files[file]) > last!.Time) ? last : null;
+        TakeRecords(files, outdated is null ? last : null, outdated?.Records);
+        if (outdated is not null) unused.Add(JournalPath(lastJournal));
+        else unused.AddRange(foreign.Where(file => behind.Contains(IdOf(file)!)));
+        KeepUnused(unused);
+        if (outdated is null && last?.Preferences is { } changes) Attempt(() => storage.RedoPreferences(changes, last.Sum));
         CatchUp();
         // The last run played on the copies of a swap that failed.
         if (saveFilePostFix != wanted) Attempt(() => ChangePostFix(wanted));
@@ -77,27 +87,59 @@ sealed class SaveFolder(string path, ISaveStorage storage)
         isCreated = true;
     }
 
-    /// <summary>Nothing is changed before every file has been read.</summary>
-    void ReadRecords(SaveJournal? journal)
+    SaveJournal? FindJournal(List<string> unused)
     {
-        var files = ListFiles().Where(file => IdOf(file) is not null).ToDictionary(file => file, ReadPatiently);
+        List<SaveJournal> found = [];
+        for (var slot = 0; slot < 2; slot++)
+            if (SaveJournal.Read(ReadPatiently(JournalPath(slot)) ?? "") is not { } journal) continue;
+            else if (IsOurs(journal, slot)) found.Add(journal);
+            else unused.Add(JournalPath(slot));
+        // The numbers alone tell nothing when the two come from different saves.
+        found = [.. found.OrderBy(journal => journal.Time).ThenBy(journal => journal.Number)];
+        unused.AddRange(found.SkipLast(1).Select(journal => JournalPath(journal.Number)));
+        return found.LastOrDefault();
+    }
+
+    /// <summary>A save may come from anybody, with names in it that lead out of the folder.</summary>
+    static bool IsOurs(SaveJournal journal, int slot) => journal.Number is > 0 and < long.MaxValue && journal.Number % 2 == slot
+        && postFixes.Contains(journal.PostFix) && journal.Records.Keys.Concat(journal.Deleted).All(savedId => savedId.IndexOfAny(invalidFileNameChars) < 0);
+
+    /// <summary>Whether somebody has put a record's file there since the journal was written.</summary>
+    bool IsForeign(string file, string? text, SaveJournal journal) => IdOf(file) is { } savedId && file == PathOf(savedId)
+        && journal.Records.GetValueOrDefault(savedId) != text && IsWhole(text) && journal.Replaced.GetValueOrDefault(savedId) != SaveJournal.SumOf(text!);
+
+    void KeepUnused(List<string> files)
+    {
+        if (files.Count == 0) return;
+        VantorLog.LogWarning($"These files are not used: they are older than the rest of the save, or damaged. They are kept as {UNUSED_POSTFIX}: {string.Join(", ", files)}");
+        foreach (var file in files) Attempt(() => storage.Move(file, file + UNUSED_POSTFIX));
+    }
+
+    /// <summary>Nothing is changed before every file has been read.</summary>
+    Dictionary<string, string?> ReadFiles() => ListFiles().Where(file => IdOf(file) is not null).ToDictionary(file => file, ReadPatiently);
+
+    /// <param name="spare">Texts for records whose files are all damaged.</param>
+    void TakeRecords(Dictionary<string, string?> files, SaveJournal? journal = null, Dictionary<string, string>? spare = null)
+    {
         records = journal?.Records ?? [];
         isJournalDue = HasLostRecord = false;
         behind.Clear();
+        replaced = journal?.Replaced ?? [];
         behind.UnionWith(records.Keys.Where(savedId => files.GetValueOrDefault(PathOf(savedId)) != records[savedId]));
         foreach (var savedId in files.Keys.Select(file => IdOf(file)!).Distinct().Where(savedId => !records.ContainsKey(savedId)))
             if (journal?.Deleted.Contains(savedId) == true) behind.Add(savedId);
-            else TakeIn(savedId, files);
+            else TakeIn(savedId, files, spare?.GetValueOrDefault(savedId));
     }
 
     /// <summary>For a record that no journal knows: the newest of its files that is whole.</summary>
-    void TakeIn(string savedId, Dictionary<string, string?> files)
+    void TakeIn(string savedId, Dictionary<string, string?> files, string? spare)
     {
         var file = PathOf(savedId);
         var whole = Array.Find([file, file + NEW_POSTFIX, file + OLD_POSTFIX], candidate => IsWhole(files.GetValueOrDefault(candidate)));
-        if (whole != file && files.ContainsKey(file)) SetAside(savedId, hasCopy: whole is not null);
-        if (whole is null) return;
-        records[savedId] = files[whole]!;
+        var text = whole is null ? spare : files[whole];
+        if (whole != file && files.ContainsKey(file)) SetAside(savedId, hasCopy: text is not null);
+        if (text is null) return;
+        records[savedId] = text;
         isJournalDue = true;
         if (whole != file) behind.Add(savedId);
     }
@@ -156,7 +198,8 @@ sealed class SaveFolder(string path, ISaveStorage storage)
         foreach (var savedId in pass.Deleted) next.Remove(savedId);
         foreach (var (savedId, text) in pass.Texts) next[savedId] = text;
         string[] changed = [.. behind.Union(pass.Deleted).Union(pass.Texts.Keys)];
-        var journal = new SaveJournal(lastJournal + 1, saveFilePostFix, next, [.. changed.Where(id => !next.ContainsKey(id))], pass.Preferences?.Text);
+        var inFiles = changed.ToDictionary(id => id, id => behind.Contains(id) ? replaced.GetValueOrDefault(id, "") : SaveJournal.SumOf(records.GetValueOrDefault(id, "")));
+        var journal = new SaveJournal(lastJournal + 1, saveFilePostFix, next, [.. changed.Where(id => !next.ContainsKey(id))], pass.Preferences?.Text, inFiles);
         var written = journal.Write(out var sum);
         pass.IsInJournal = Try(pass, () =>
         {
@@ -165,7 +208,7 @@ sealed class SaveFolder(string path, ISaveStorage storage)
             storage.Flush(JournalPath(journal.Number));
         });
         if (!pass.IsInJournal) return;
-        (records, lastJournal, isJournalDue) = (next, journal.Number, false);
+        (records, lastJournal, isJournalDue, replaced) = (next, journal.Number, false, inFiles);
         behind.UnionWith(changed);
 
         // Were the new journal damaged one day, the old one would take this pass back.
@@ -221,7 +264,7 @@ sealed class SaveFolder(string path, ISaveStorage storage)
         if (newPostFix == saveFilePostFix) return;
         DeleteCopies();
         saveFilePostFix = newPostFix;
-        Reading(() => ReadRecords(null));
+        Reading(() => TakeRecords(ReadFiles()));
     }
 
     /// <summary>Takes the records' files as they are now for the whole save.</summary>
@@ -230,7 +273,7 @@ sealed class SaveFolder(string path, ISaveStorage storage)
         DeleteCopies();
         Reading(() =>
         {
-            ReadRecords(null);
+            TakeRecords(ReadFiles());
             CatchUp();
         });
     }

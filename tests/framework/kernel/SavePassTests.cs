@@ -113,12 +113,14 @@ public sealed class SavePassTests : IDisposable
     {
         Assert.SkipUnless(File.Exists("/dev/full"), "This system has no device that is always full.");
         LoggedErrors.Expect("No space left");
-        using var game = OnRealDisk();
+        var isFull = false;
+        var disk = new WatchedDisk(_ => File.WriteAllText(isFull ? "/dev/full" : "/dev/null", "x"));
+        using var game = new TestGame(store: new SimpleJsonSerializer(Saves, disk), dataFolder: folder);
         List<Trouble> told = [];
         Trouble.Reported += told.Add;
         game.Save();
-        var next = Path.Combine(Saves, File.Exists(Path.Combine(Saves, "journal.0")) ? "journal.1" : "journal.0");
-        File.CreateSymbolicLink(next, "/dev/full");
+        game.Get<ISerializer>().WaitForWrites();
+        isFull = true;
         game.Gain(SmallShip.Hard, 1);
         for (var pass = 0; pass < 3; pass++) game.Get<SerializationService>().SaveAndWait();
         Assert.Equal([new Trouble(TroubleKind.DiskFull, Saves)], told);
