@@ -21,6 +21,8 @@ public class CollectionTests : CardTest
         Game.Picture("crew");
         Assert.Contains("Odile", Listed(crew));
         Assert.DoesNotContain("Odile", Words(crew));
+        Game.Escape();
+        OpenCrew();
         Game.Click("Everyone");
         Assert.Equal(["Bram", "Gus", "Hob Nettle", "Pim", "Tin Hen"], Listed(crew));
         Game.Click("Filter");
@@ -35,7 +37,20 @@ public class CollectionTests : CardTest
 
         Game.Restart();
         Game.ClearScreen();
-        Assert.Equal(["Bram", "Pim"], Listed(OpenCrew()));
+        crew = OpenCrew();
+        Assert.Equal(["Bram", "Pim"], Listed(crew));
+
+        // Whom the tab announces, no filter hides: neither a newcomer nor the wearer of a new costume.
+        Game.Click("Filter");
+        Game.Click("Prizes");
+        Assert.Empty(Listed(crew));
+        Game.Escape();
+        Welcome("mg_worker_02", "shrd_prize_02", Scarf);
+        Assert.Equal(["Aunt Verbena", "Odile", "Pim"], Listed(OpenCrew()));
+        Game.Play(0.4);
+        Game.Picture("crew-news");
+        Game.Escape();
+        Assert.Equal(["Pim"], Listed(OpenCrew()));
     }
 
     [Fact]

@@ -38,7 +38,8 @@ public class CharacterCollectionSection : NerithBehaviour
 
     public void ApplyFilterSettings(CharacterCollectionSectionedPanel.FilterSettings settings)
     {
-        var listed = characterViews.FindAll(view => IsCharacterFiltered(view.Entity, settings));
+        // The tab announces whoever is new, so no filter of an earlier day may hide them.
+        var listed = characterViews.FindAll(view => view.HasNews || IsCharacterFiltered(view.Entity, settings));
         foreach (var view in characterViews) view.Object.SetActive(listed.Contains(view));
         ListedCards = listed.Count;
         amountText.Text = $"{listed.Count(view => view.Entity.obtained)}/{listed.Count}";
@@ -56,6 +57,6 @@ public class CharacterCollectionSection : NerithBehaviour
             _ => true,
         };
 
-    static bool HelpsAscension(IUpgradeableCurrency card) =>
+    public static bool HelpsAscension(IUpgradeableCurrency card) =>
         Array.Exists(card.upgradeableCurrencyData.modifierDatas, data => data.modifierGroupId == NerithIdManager.AscensionCharacterModifierGroup);
 }

@@ -21,6 +21,8 @@ public partial class CharacterCollectionSectionedPanel : CharacterCollectionBase
 
     readonly List<CharacterCollectionSection> sections = [];
     CharacterCollectionSection specialCharacterSection;
+    /// <summary>Takes newcomers who help every room, while the special section is about the ascension.</summary>
+    CharacterCollectionSection newcomerSection;
 
     protected override void OnInject(IResolver resolver)
     {
@@ -65,6 +67,8 @@ public partial class CharacterCollectionSectionedPanel : CharacterCollectionBase
     {
         DestroySections();
         specialCharacterSection = AddSection(SpecialCharacterSectionKey);
+        newcomerSection = AddSection(nameof(newcomerSection));
+        newcomerSection.SetInfluence(nameof(newcomerSection), UIDatabaseContainer.Instance?.GetGlobalInfluenceSprite(), globalInfluenceSectionLocalisationKey);
         foreach (var id in _resolver.ResolveAll<IGeneratorData>().Select(room => room.modifiableId).Order(StringComparer.Ordinal))
         {
             var look = UIDatabaseContainer.Instance?.GetGenerator(id);
@@ -108,10 +112,11 @@ public partial class CharacterCollectionSectionedPanel : CharacterCollectionBase
     /// <summary>A card lies in one place only. Who helps a room and the ascension too is with the room, unless the mode is about that.</summary>
     CharacterCollectionSection SectionOf(IUpgradeableCurrency card)
     {
-        if (filterSettings.viewMode == ViewModes.Ascension) return specialCharacterSection;
+        var isAscension = filterSettings.viewMode == ViewModes.Ascension;
+        if (isAscension && CharacterCollectionSection.HelpsAscension(card)) return specialCharacterSection;
         var modifiers = card.upgradeableCurrencyData.modifierDatas;
         return sections.FindLast(section => Array.Exists(modifiers, data => data.modifiableId == section.InfluenceID))
-            ?? (Array.Exists(modifiers, data => data.affectAll) ? specialCharacterSection : petSection);
+            ?? (Array.Exists(modifiers, data => data.affectAll) ? isAscension ? newcomerSection : specialCharacterSection : petSection);
     }
 
     void SetSpecialSectionInfluence()

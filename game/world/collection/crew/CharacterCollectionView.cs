@@ -15,6 +15,8 @@ public class CharacterCollectionView : CollectionView
 
     ICostumeService _costumeService;
 
+    public override bool HasNews => base.HasNews || HasNewCostume(_costumeService.GetCostumeCurrenciesForCharacter(_entity.instanceId));
+
     protected override void OnInject(IResolver resolver)
     {
         base.OnInject(resolver);
@@ -32,13 +34,15 @@ public class CharacterCollectionView : CollectionView
         if (showsCostumes)
         {
             SetCostumeCount(owned.Count);
-            SetNewCostumesIcon(owned.Exists(costume => !costume.HasViewed));
+            SetNewCostumesIcon(HasNewCostume(owned));
             SetCostumeUpgradeIcon(costumes.Exists(costume => costume.CanUpgrade()));
             itemUnavailableView.SetActive(false);
             itemUnobtainedView.SetActive(!_entity.obtained);
         }
         SetCurrencySprite(_costumeService.GetCostumeCurrencyUIData(_entity.instanceId)?.Sprite, _entity.obtained || owned.Count > 0);
     }
+
+    static bool HasNewCostume(List<ICostumeUpgradeableCurrency> costumes) => costumes.Exists(costume => costume.obtained && !costume.HasViewed);
 
     protected override void SetCurrencySprite(Sprite? sprite, bool enable)
     {

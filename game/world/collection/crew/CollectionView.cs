@@ -22,6 +22,8 @@ public abstract class CollectionView : NerithUpgradeableCurrencyViewBase<IUpgrad
     bool _newDisplayed;
 
     public string CurrencyName => _currencyNameText.Text;
+    /// <summary>It has something that the player has not looked at yet.</summary>
+    public virtual bool HasNews => _entity.obtained && Utils.Prefs.IsCharacterNewlyAcquired(_entity.instanceId);
 
     protected override void Initialise()
     {
