@@ -162,7 +162,8 @@ public partial class FooterPanel : Panel, IInjectable
         if (!pendingGlowEffectsUpdate) return;
         pendingGlowEffectsUpdate = false;
         if (!dataInitialised) return;
-        generatorCollectionButton.SetGlowingState(generatorCurrencies.Exists(card => card.CanUpgrade()));
+        var rooms = Panels.GetPanel<GeneratorCollectionPanel>();
+        generatorCollectionButton.SetGlowingState(rooms is not null && generatorCurrencies.Exists(rooms.CanImprove));
         if (CharacterCollectionBasePanel.GetCharacterCollectionPanel() is { } crew) characterCollectionButton.SetGlowingState(crew.CheckUpgradesAvailable());
     }
 

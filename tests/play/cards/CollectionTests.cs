@@ -104,6 +104,32 @@ public class CollectionTests : CardTest
     }
 
     [Fact]
+    public void The_arrow_on_the_tab_leads_to_the_room_that_can_be_improved()
+    {
+        const string Arrow = "Footer/Rooms/Badge";
+        Game.StartAt("mg_stage006");
+        var (first, last) = ("mg_card_generator01", "mg_card_generator10");
+        foreach (var room in (string[])[first, last]) Afford(room);
+        Game.Frames(2);
+        Assert.False(Game.Sees(Arrow));
+        foreach (var room in Rooms) Open(room);
+        Assert.True(Game.Sees(Arrow));
+
+        Game.Click("Footer/Rooms");
+        var screen = Settled<GeneratorCollectionPanel>();
+        TrainingSimulationView Shown(string card) => screen.CurrentSimulations.Single(view => view.TrainingSimulationCurrency.instanceId == card);
+        Assert.True(Game.CanClick(Shown(first).UpgradeButton));
+        Game.Click(Shown(first).UpgradeButton);
+        Game.Click(Settled<UpgradeRequirementsPanel>().FTUTargetObject);
+        Game.ClearScreen();
+
+        Game.Click("Footer/Rooms");
+        Game.Play(0.4);
+        Game.Picture("rooms-at-the-arrow");
+        Assert.True(Game.CanClick(Shown(last).UpgradeButton));
+    }
+
+    [Fact]
     public void A_room_that_is_not_entrusted_says_so_in_place_of_its_rate()
     {
         StartWith();

@@ -22,6 +22,7 @@ public class GeneratorCollectionPanel : NerithUpgradeableCurrencyPanelBase<Train
     bool refreshRequired;
 
     public TrainingSimulationView[] CurrentSimulations => currentSimulations;
+    TrainingSimulationView? FirstToImprove => currentSimulations.Concat(futureSimulations).FirstOrDefault(view => view.CanUpgrade());
 
     protected override void OnInject(IResolver resolver)
     {
@@ -92,6 +93,8 @@ public class GeneratorCollectionPanel : NerithUpgradeableCurrencyPanelBase<Train
         if (refreshRequired) RefreshContent();
         ScrollToTop();
         foreach (var view in _entityViews) view.OnGeneratorCollectionShow();
+        // The arrow on the tab has promised it.
+        if (FirstToImprove is { } ready) SnapToTarget(ready.RectTransform);
         // An outing's rooms are all known from the start, which is not what "open" says.
         var opened = EventManager.IsInEvent ? _content?.currentStage?.generatorEntities.Count(generator => generator.IsBought()) ?? 0
             : currentSimulations.Count(view => view.IsUnlocked())
@@ -104,6 +107,8 @@ public class GeneratorCollectionPanel : NerithUpgradeableCurrencyPanelBase<Train
     {
         foreach (var view in _entityViews) view.OnGeneratorCollectionHide();
     }
+
+    public bool CanImprove(IUpgradeableCurrency card) => Array.Exists(_entityViews, view => view.Entity == card && view.CanUpgrade());
 
     /// <summary>In the order on the screen.</summary>
     public TrainingSimulationView? GetGeneratorAtIndex(int index) => currentSimulations.Concat(futureSimulations).ElementAtOrDefault(index);

@@ -89,6 +89,11 @@ public class TrainingSimulationView : NerithUpgradeableCurrencyViewBase<IUpgrade
     /// <summary>The player has opened the room, now or in an earlier episode.</summary>
     public bool IsUnlocked() => _content is not null && (!IsNew(GetGeneratorID()) || generatorEntity?.IsBought() == true);
 
+    bool IsSeen => IsInThisEpisode() ? IsUnlocked() : _entity.available;
+
+    /// <summary>Its cards may be at hand before the room is opened, but then there is nothing to improve yet.</summary>
+    public override bool CanUpgrade() => IsSeen && base.CanUpgrade();
+
     bool IsNew(string id) => _content?.staticDataId == NerithIdManager.MainGameContentId && Utils.Prefs.IsGeneratorNewlyAcquired(id);
 
     public void LoadSimulation(bool force)
@@ -114,9 +119,8 @@ public class TrainingSimulationView : NerithUpgradeableCurrencyViewBase<IUpgrade
 
     public void UpdateView()
     {
-        var isSeen = IsInThisEpisode() ? IsUnlocked() : _entity.available;
-        DisplayTrainingSimulationDetails(isSeen);
-        UpdateTrainingSimulationUpgradeableCurrencyInfo(isSeen);
+        DisplayTrainingSimulationDetails(IsSeen);
+        UpdateTrainingSimulationUpgradeableCurrencyInfo(IsSeen);
         UpdateCharactersShown();
     }
 
@@ -138,7 +142,7 @@ public class TrainingSimulationView : NerithUpgradeableCurrencyViewBase<IUpgrade
     void UpdateTrainingSimulationUpgradeableCurrencyInfo(bool isSeen)
     {
         costDisplay.Show(_entity, _currencyService);
-        var canUpgrade = isSeen && CanUpgrade();
+        var canUpgrade = CanUpgrade();
         costDisplay.SetUpgradePulse(canUpgrade);
         upgradeNotification.SetActive(canUpgrade);
         generatorLevelText.Object.Parent!.SetActive(isSeen && !canUpgrade);
