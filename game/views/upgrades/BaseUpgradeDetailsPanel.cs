@@ -32,6 +32,8 @@ public abstract class BaseUpgradeDetailsPanel : Panel, IInjectable
     protected IActionService _actionService;
     protected IUpgradeableCurrency _upgradeableCurrency;
     protected UpgradeableCurrencyUIData? upgradeableCurrencyUIData;
+    /// <summary>A balance has changed since the panel was filled, perhaps while the store lay on it.</summary>
+    bool isOutdated;
 
     public virtual void Inject(IResolver resolver)
     {
@@ -39,6 +41,7 @@ public abstract class BaseUpgradeDetailsPanel : Panel, IInjectable
         _actionService = resolver.Resolve<IActionService>();
         _actionService.Subscribe<EventEndedStateAction>(OnEventEnded);
         _actionService.Subscribe<UpgradeCurrencyStateAction>(OnUpgradeCurrency);
+        _actionService.Subscribe<CurrencyChangedAction>(OnCurrencyChanged);
     }
 
     protected override void Initialise()
@@ -51,6 +54,7 @@ public abstract class BaseUpgradeDetailsPanel : Panel, IInjectable
     {
         _actionService?.Unsubscribe<EventEndedStateAction>(OnEventEnded);
         _actionService?.Unsubscribe<UpgradeCurrencyStateAction>(OnUpgradeCurrency);
+        _actionService?.Unsubscribe<CurrencyChangedAction>(OnCurrencyChanged);
         base.Deinitialise();
     }
 
@@ -64,6 +68,14 @@ public abstract class BaseUpgradeDetailsPanel : Panel, IInjectable
     /// <summary>Of any card: it has changed the balances.</summary>
     protected virtual void OnUpgradedWhileShown(IUpgradeableCurrency upgraded) => RefreshAll();
 
+    // What the rooms earn changes all the time, and no card costs it.
+    void OnCurrencyChanged(CurrencyChangedAction action) => isOutdated |= isBeingPresented && action.currency.instanceId != NerithIdManager.GameCurrencyId;
+
+    protected override void HandleLateFrame()
+    {
+        if (isOutdated) RefreshAll();
+    }
+
     public void ConfigureForCurrency(IUpgradeableCurrency currency)
     {
         FinishClosing();
@@ -72,8 +84,9 @@ public abstract class BaseUpgradeDetailsPanel : Panel, IInjectable
         RefreshAll();
     }
 
-    protected void RefreshAll()
+    protected virtual void RefreshAll()
     {
+        isOutdated = false;
         var rarity = _upgradeableCurrency.RarityLook();
         RefreshCharacterCard();
         if (rarity is not null) RefreshRarity(rarity);

@@ -36,9 +36,14 @@ public class CharacterUpgradeDetailsPanel : BaseUpgradeDetailsPanel
     public void ConfigureForCharacter(IUpgradeableCurrency character)
     {
         ConfigureForCurrency(character);
-        ConfigureCostumes();
         foreach (var part in characterObtainedObjects) part.SetActive(character.obtained);
         foreach (var part in characterLockedObjects) part.SetActive(!character.obtained);
+    }
+
+    protected override void RefreshAll()
+    {
+        base.RefreshAll();
+        ConfigureCostumes();
     }
 
     protected override void OnUpgradedWhileShown(IUpgradeableCurrency upgraded)

@@ -20,6 +20,8 @@ public class GeneratorCollectionPanel : NerithUpgradeableCurrencyPanelBase<Train
     IStartup _startup;
     IContent? _content;
     bool refreshRequired;
+    /// <summary>A balance has changed since the cards were filled, perhaps while the store lay on them.</summary>
+    bool isOutdated;
 
     public TrainingSimulationView[] CurrentSimulations => currentSimulations;
     TrainingSimulationView? FirstToImprove => currentSimulations.Concat(futureSimulations).FirstOrDefault(view => view.CanUpgrade());
@@ -33,6 +35,7 @@ public class GeneratorCollectionPanel : NerithUpgradeableCurrencyPanelBase<Train
         _actionService.Subscribe<ContentInitializedAction>(OnContentInitialized);
         _actionService.Subscribe<StageInitializedAction>(OnStageInitialized);
         _actionService.Subscribe<AsyncLoadCompleteAction>(OnLoadComplete, _startup);
+        _actionService.Subscribe<CurrencyChangedAction>(OnCurrencyChanged);
     }
 
     protected override void Deinitialise()
@@ -40,12 +43,23 @@ public class GeneratorCollectionPanel : NerithUpgradeableCurrencyPanelBase<Train
         _actionService?.Unsubscribe<ContentInitializedAction>(OnContentInitialized);
         _actionService?.Unsubscribe<StageInitializedAction>(OnStageInitialized);
         _actionService?.Unsubscribe<AsyncLoadCompleteAction>(OnLoadComplete, _startup);
+        _actionService?.Unsubscribe<CurrencyChangedAction>(OnCurrencyChanged);
         base.Deinitialise();
     }
 
     void OnContentInitialized(ContentInitializedAction action) => _content = action.content;
     void OnStageInitialized(StageInitializedAction action) => refreshRequired = true;
     void OnLoadComplete(AsyncLoadCompleteAction action) => RefreshContent();
+
+    // What the rooms earn changes all the time, and no card costs it.
+    void OnCurrencyChanged(CurrencyChangedAction action) => isOutdated |= isBeingPresented && action.currency.instanceId != NerithIdManager.GameCurrencyId;
+
+    protected override void HandleLateFrame()
+    {
+        if (!isOutdated) return;
+        isOutdated = false;
+        foreach (var view in _entityViews) view.UpdateView();
+    }
 
     public override IEnumerator CreateEntityViews(IUpgradeableCurrency[] entities, Action<float>? onProgress)
     {

@@ -5,7 +5,7 @@ using Engine.Drawing;
 
 namespace Nerith;
 
-/// <summary>The card of one room. It listens to nothing: its screen refreshes it on opening.</summary>
+/// <summary>The card of one room. It listens to nothing: its screen refreshes it.</summary>
 public class TrainingSimulationView : NerithUpgradeableCurrencyViewBase<IUpgradeableCurrency>
 {
     /// <summary>What two lines on the card hold.</summary>
