@@ -1,9 +1,17 @@
+using Engine.Controls;
+using Engine.Core;
+
 namespace Nerith;
 
 /// <summary>Asks before the game ends.</summary>
-public class QuitPanel : Panel
+public class QuitPanel : Panel, IInjectable
 {
     public PushButton? confirmButton;
+    [Data] LocalisedText body;
+
+    IGeneratorService _generatorService;
+
+    public void Inject(IResolver resolver) => _generatorService = resolver.Resolve<IGeneratorService>();
 
     protected override void Initialise()
     {
@@ -16,4 +24,7 @@ public class QuitPanel : Panel
         confirmButton?.onClickActions.Remove(Utils.QuitApplication);
         base.Deinitialise();
     }
+
+    // Only an entrusted room works by itself.
+    protected override void OnShow() => body.Term = _generatorService.HasActiveAutomatedGenerator() ? "UI/QuitPanel/Body" : "UI/QuitPanel/BodyAlone";
 }

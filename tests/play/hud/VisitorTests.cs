@@ -210,14 +210,18 @@ public class VisitorTests : HudTest
     {
         Game.StartAt();
         Game.Escape();
-        Await<QuitPanel>();
+        Assert.Contains("wait up for you", Words(Await<QuitPanel>())[1]);
         Game.Picture("quit");
         Game.Escape();
         Game.WaitUntil(() => Game.TopPanel is null);
         Assert.True(Game.IsRunning);
 
+        Open(Rooms[0]);
+        Entrust(Rooms[0]);
+        Game.ClearScreen();
         Game.Escape();
-        Game.Click(Await<QuitPanel>().confirmButton!);
+        Assert.Contains("carry on", Words(Await<QuitPanel>())[1]);
+        Game.Click(Panel<QuitPanel>().confirmButton!);
         Assert.False(Game.IsRunning);
     }
 }
