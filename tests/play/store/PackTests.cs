@@ -39,6 +39,11 @@ public class PackTests : StoreTest
         Store.ShowAndScrollTo(0.7f);
         Game.Play(0.2);
         Assert.True(IsInView(Store.Crates.Items![2].InChildren<PriceKey>()[0].Object));
+
+        GoOnOuting();
+        OpenStore();
+        Game.Picture("store-outing");
+        Assert.False(Game.Sees("Settling-In Jar"));
     }
 
     [Fact]

@@ -36,8 +36,11 @@ public class BestDealStorePurchasePanel : NerithEntityGroup<IIapStorePurchase, B
     void CheckSinglePurchaseItems()
     {
         foreach (var view in _entityViews)
-            if (view.Entity?.storePurchaseData is not { } pack || pack.purchasableOncePerContentInstance && content!.contentSavedData.HasItemBeenPurchased(pack.id))
+            if (view.Entity?.storePurchaseData is not { } pack || pack.purchasableOncePerContentInstance && !IsStillOnSale(pack))
                 view.Object.SetActive(false);
         Object.SetActive(Array.Exists(_entityViews, view => view.Object.Active));
     }
+
+    /// <summary>Every outing begins with a blank record, and would sell again what is promised once only.</summary>
+    bool IsStillOnSale(IStorePurchaseData pack) => !EventManager.IsInEvent && !content!.contentSavedData.HasItemBeenPurchased(pack.id);
 }
