@@ -83,11 +83,11 @@ public class ParcelTests : StoreTest
         Welcome(cards);
         OpenStore();
         var bag = Store.InChildren<NerithTimedRewardView>().Single();
-        DrawWithin(bag, bag.Entity.timedRewardData.rewardId);
+        DrawWithin(bag, seed => Game.Get<IRewardService>().CalculateRewards([bag.Entity.timedRewardData.rewardId], seed));
         foreach (var tile in Store.Crates.InChildren<CrateStorePurchaseView>())
         {
             var parcel = tile.Entity.GetGachaReward()!;
-            var drawn = DrawWithin(tile, parcel.staticDataId);
+            var drawn = DrawWithin(tile, _ => ((CrateStorePurchase)tile.Entity).GetPayouts());
             Panel<GachaProbabilityPanel>().ConfigureAndShow(parcel);
             var rows = Panel<GachaProbabilityPanel>().InChildren<PotentialEarningsView>()
                 .ToDictionary(row => row.RarityId.Length > 0 ? row.RarityId : row.CurrencyTagId.EndsWith("soft") ? NerithIdManager.SoftCurrencyId! : Drops, Words);
@@ -95,16 +95,16 @@ public class ParcelTests : StoreTest
             foreach (var (kind, words) in rows)
             {
                 Assert.InRange(drawn.Max(opened => opened.GetValueOrDefault(kind)), 1, Number(words[1]));
-                Assert.Equal(Number(words[2]), drawn.Count(opened => opened.ContainsKey(kind)) / 10.0, tolerance: 4);
+                Assert.Equal(Number(words[2]), 100.0 * drawn.Count(opened => opened.ContainsKey(kind)) / drawn.Count, tolerance: 2);
             }
         }
     }
 
-    /// <summary>A purchase has one of a thousand seeds, so these are all the parcels there are. None may pass the tile's figures.</summary>
-    List<Dictionary<string, double>> DrawWithin(Component tile, string parcelId)
+    /// <summary>So many parcels that their shares are the chances to half a point. None may pass the tile's figures.</summary>
+    List<Dictionary<string, double>> DrawWithin(Component tile, Func<int, CurrencyAmount[]> draw)
     {
-        var (rewards, currencies) = (Game.Get<IRewardService>(), Game.Get<ICurrencyService>());
-        var drawn = Enumerable.Range(0, 1000).Select(seed => rewards.CalculateRewards([parcelId], seed)
+        var currencies = Game.Get<ICurrencyService>();
+        var drawn = Enumerable.Range(0, 10_000).Select(seed => draw(seed)
             .GroupBy(payout => ParcelOdds.KindOf(currencies.GetCurrency(payout.currencyId)!), payout => payout.currencyAmount)
             .ToDictionary(kind => kind.Key, kind => kind.Sum())).ToList();
         var upTo = Words(tile).Where(word => word.StartsWith("up to")).Select(Number).ToList();

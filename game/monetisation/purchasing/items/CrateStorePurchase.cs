@@ -13,7 +13,7 @@ public class CrateStorePurchase(string instanceId, string staticDataId) : StoreP
 {
     ICrateStorePurchaseData _crateStorePurchaseData;
     IRewardService _rewardService;
-    ITimerService _timerService;
+    IRandomService _randomService;
 
     /// <summary>The payouts are granted, and the price is not yet taken.</summary>
     public static event Action<CurrencyAmount[]>? onCratePayoutsAwarded;
@@ -26,14 +26,14 @@ public class CrateStorePurchase(string instanceId, string staticDataId) : StoreP
         base.Inject(resolver);
         _crateStorePurchaseData = resolver.Resolve<ICrateStorePurchaseData>(staticDataId)!;
         _rewardService = resolver.Resolve<IRewardService>();
-        _timerService = resolver.Resolve<ITimerService>();
+        _randomService = resolver.Resolve<IRandomService>();
     }
 
     public override void Cleanup(IEntityLoaderService entityLoaderService)
     {
         _crateStorePurchaseData = null!;
         _rewardService = null!;
-        _timerService = null!;
+        _randomService = null!;
         base.Cleanup(entityLoaderService);
     }
 
@@ -47,7 +47,7 @@ public class CrateStorePurchase(string instanceId, string staticDataId) : StoreP
     public override string GetCostString() => CostString(Cost);
 
     public override CurrencyAmount[] GetPayouts() =>
-        _rewardService.CalculateRewards([_crateStorePurchaseData.GachaCrateId], _timerService.gameTime.Millisecond);
+        _rewardService.CalculateRewards([_crateStorePurchaseData.GachaCrateId], _randomService.GetRandomSeed());
 
     public override void ApplyPurchase(AnalyticsContext analyticsContext)
     {
