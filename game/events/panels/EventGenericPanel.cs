@@ -20,8 +20,8 @@ public abstract class EventGenericPanel : Panel, IInjectable
     protected readonly List<EventRewardItem> availableMilestoneRewards = [], availableLeaderboardRewards = [];
     protected IEventSchedulerQvNetService _eventSchedulerService;
     protected IRewardService _rewardService;
+    protected ILeaderboardQvNetService _leaderboardService;
     protected IEventSettings? _scheduledEventSettings;
-    ILeaderboardQvNetService _leaderboardService;
     IResolver _resolver;
     ActionListeners? listeners;
     /// <summary>They are made at the first showing: most starts of the game see none of these panels.</summary>
@@ -81,13 +81,20 @@ public abstract class EventGenericPanel : Panel, IInjectable
         if (_scheduledEventSettings is { } settings)
         {
             var won = settings.eventSettingsSavedData.milestoneCompletionInfo.TakeWhile(IsWon).Count();
-            var (place, places) = (Place, Utils.QvNet.Leaderboard.MaxRange);
             milestoneRewardsProgressText?.Text = $"{won}/{settings.eventSettingsData.milestoneRewards.Length}";
-            leaderboardRewardsProgressText?.Text = $"{Math.Min(place, places)}/{places}";
+            ShowPlace();
         }
         OnCurrentEventTimeChanged(_eventSchedulerService.ScheduledEventTimerRemaining);
         base.OnShow();
         eventRewardsAnimation?.EventRewardsEffect();
+    }
+
+    /// <summary>Before the board was read, and for somebody who is not on it, there is none to show.</summary>
+    protected void ShowPlace()
+    {
+        var (place, places) = (Place, Utils.QvNet.Leaderboard.MaxRange);
+        leaderboardRewardsProgressText?.Object.SetActive(place <= places);
+        leaderboardRewardsProgressText?.Text = $"{place}/{places}";
     }
 
     protected virtual bool IsWon(MilestoneCompletionInfo info) => info.completed;

@@ -59,6 +59,7 @@ public class OutingTests : OutingTest
         Game.Click("3/7");
         Game.Play(1);
         Game.Picture($"{outing}-pennants");
+        Assert.True(Game.Sees("1/200"));
         Game.Click("UI/EventMilestonePanel/Back");
 
         GoHome();
