@@ -359,6 +359,11 @@ public class DrawingTests : PictureTest
         Draw();
         Assert.Equal([SKColors.Red, SKColors.Red], new float[] { -6, 6 }.Select(x => At(Middle + x, Centre)));
 
+        // The light of an empty bar: its margins are wider than its share.
+        box.RectTransform.SetSize(-24, 200);
+        Draw();
+        Assert.All([-18, -6, 6, 18], x => Assert.Equal(SKColors.Black, At(Middle + x, Centre)));
+
         // Tilted, its edge passes through shades of red instead of stepping.
         box.RectTransform.SetSize(400, 200);
         box.Transform.LocalAngles = new(0, 0, 2);
