@@ -35,11 +35,11 @@ public class StoryLibraryTests : GameTest
         var script = new StorySequenceScript { ConcreteFrames = [new(), new()] };
         script.ConcreteFrames[0].SetBlocking([Placed("pim"), Placed("pim"), Placed("tin")]);
         script.ConcreteFrames[1].SetBlocking([Placed("pim"), Placed("pim"), Placed("pim")]);
-        var (sunday, jam) = (script.Frames[0].Blocking[0], script.Frames[0].Blocking[1]);
-        (sunday.SkeletalSkinName, jam.SkeletalSkinName) = ("sunday", "jam");
+        var (sunday, unknown) = (script.Frames[0].Blocking[0], script.Frames[0].Blocking[1]);
+        (sunday.SkeletalSkinName, unknown.SkeletalSkinName) = ("sunday", "pyjamas");
 
         Assert.Equal([("pim", 3), ("tin", 1)], script.RequiredActorCounts.Select(count => (count.Key.ID, count.Value)));
-        Assert.Equal(("sunday", "default"), (sunday.SkeletalSkinName, jam.SkeletalSkinName));
+        Assert.Equal(("sunday", "default"), (sunday.SkeletalSkinName, unknown.SkeletalSkinName));
     }
 
     [Theory]

@@ -1,5 +1,5 @@
 using Engine.Core;
-
+using Engine.Drawing;
 using Bellhaven.EffectControlSystem;
 
 namespace Tests.Events;
@@ -51,6 +51,12 @@ public class OutingTests : OutingTest
         Game.ClearScreen();
         Game.Play(3);
         Game.Picture($"{outing}-world", 1080);
+        var visitor = Scenes.Find<AutomationHandler>()!.Visitor!;
+        visitor.Dress(Game.Get<ICostumeService>());
+        Game.Frames(2);
+        var crew = Scenes.FindAll<CrewAnimationController>();
+        Assert.Equal(3, crew.Length);
+        Assert.All(crew.Concat(visitor.InChildren<CrewAnimationController>(inactive: true)), who => Assert.Equal(outing == Regatta ? "regatta" : "jam", who.Get<FigureRenderer>()!.Skin));
         Assert.Contains($"room_{outing[^2..]}_01", Game.Heard);
         Assert.Equal(Enumerable.Range(1, 3).Select(pennant => $"eventThresholdComplete {run}_{pennant}"),
             Reported.AtBackend("action", "name", "source").Where(report => report.StartsWith("eventThreshold")));

@@ -105,6 +105,7 @@ static class Cast
         (Wick, "regatta", Wick with { Wears = "boater freckle band bigears" }),
         (Bram, "regatta", Bram with { Wears = "beard boater rolled" }),
         (Fern, "regatta", Fern with { Wears = "freckle sash", Tool = "bell" }),
+        (Pim, "jam", Pim with { Wears = "lid band jam" }),
         (Gus, "jam", Gus with { Wears = "lid tache rolled jam" }),
         (Odile, "jam", Odile with { Wears = "lid glasses pencil jam" }),
         (Isko, "jam", Isko with { Wears = "lid feelers scarf jam" }),

@@ -49,9 +49,11 @@ public class AutomationAnimation : NerithBehaviour
         SetAlpha(0);
     }
 
+    /// <summary>As the player has chosen, or for the outing.</summary>
     public void Dress(ICostumeService costumes)
     {
-        foreach (var figure in figures) figure.UpdateCostume(costumes.GetCurrentCostumeIDForCharacter(characterId));
+        var costume = EventManager.IsInEvent ? EventManager.EventThemeID : costumes.GetCurrentCostumeIDForCharacter(characterId);
+        foreach (var figure in figures) figure.UpdateCostume(costume);
     }
 
     public void PlayAnimation(Transform anchor)
