@@ -1,4 +1,6 @@
 using System.Numerics;
+using Engine.Controls;
+using Engine.Core;
 using Engine.Drawing;
 
 namespace Tests.World;
@@ -56,11 +58,25 @@ public class CameraTests : WorldTest
     }
 
     [Fact]
+    public void What_hangs_over_the_world_covers_no_key_of_a_room_wherever_the_ship_is_pulled()
+    {
+        Open(Rooms[0]);
+        Open(Rooms[1]);
+        // Jobs and pennants are above them.
+        var hanging = Scenes.Find<HomeScreenUIPanel>()!.InChildren<Image>(inactive: true).Where(image => image.TakesInput && Sight.Middle(image.Object).Y < shaft.Y).ToList();
+        Assert.Contains(hanging, image => image.InParents<GeneratorPurchaseUnitToggle>() is not null);
+        Assert.Contains(hanging, image => image.InParents<AdButton>() is not null);
+        // The world moves up and down only.
+        foreach (var key in Rooms.Take(2).SelectMany(room => room.InChildren<PushButton>()).Select(key => Sight.Box(key.Object)))
+            Assert.DoesNotContain(hanging, image => Sight.Box(image.Object) is var (low, high, _) && low.X < key.High.X && key.Low.X < high.X);
+    }
+
+    [Fact]
     public void Past_its_end_it_gives_less_and_less_and_springs_back()
     {
         Game.Scroll(shaft, -100);
         var bottom = Height;
-        Game.Drag(new(540, 400), new(540, 1500), seconds: 1);
+        Game.Drag(new(540, 600), new(540, 1700), seconds: 1);
         Assert.InRange(bottom - Height, 0.3, 0.6);
         Game.Play(1);
         Assert.Equal(bottom, Height, 0.01f);
