@@ -67,6 +67,6 @@ public class DoinkerManager : Singleton<DoinkerManager>, IInjectable
 
     void MoveTo(Transform? target)
     {
-        if (target != null && !currentlyMoving) move = mainCamera!.Transform.TweenY(target.Position.Y, cameraTimeToFocus);
+        if (target != null && !currentlyMoving) move = CameraManager.Instance?.Panner?.GlideToHeight(target.Position.Y, cameraTimeToFocus);
     }
 }

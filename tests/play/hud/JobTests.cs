@@ -178,8 +178,11 @@ public class JobTests : HudTest
         Pan.GlideToHeight(Rooms[^1].Transform.Position.Y, 0);
         Game.Play(0.5);
         Game.Picture("arrow");
+        var lowest = float.MaxValue;
+        Game.Framed += () => lowest = Math.Min(lowest, Pan.Point.Y);
         Game.Click("Arrows/Down");
         Game.Play(1);
+        Assert.Equal(Pan.Point.Y, lowest, 0.001f);
         Assert.False(Game.Sees("Arrows/Down"));
         Assert.True(Game.CanClick(Key(Rooms[0], "Collect")));
     }
