@@ -1,4 +1,5 @@
 using Engine.Core;
+using Platform;
 using QvNet.Models;
 
 namespace QvNet;
@@ -21,12 +22,13 @@ public static partial class QvNetAPI
     {
         get
         {
-            installationId ??= Preferences.GetText(InstallationIdKey);
+            installationId ??= DeviceKeys.Get(InstallationIdKey);
             if (installationId.IsEmpty())
             {
                 installationId = Auth.NewInstallationId;
-                Preferences.SetText(InstallationIdKey, installationId);
-                // A crash must not cost the player the account.
+                DeviceKeys.Set(InstallationIdKey, installationId);
+                // The user of a save from elsewhere is not this installation's.
+                Preferences.Delete(QvNetSession.UserIdKey);
                 Preferences.Flush();
             }
             return installationId;

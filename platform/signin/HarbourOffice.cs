@@ -31,7 +31,7 @@ public sealed class HarbourOffice : Component
     /// <summary>Null while nobody is signed in.</summary>
     public string? PlayerId { get; private set; }
 
-    static string LastName => Preferences.GetText(LastNameKey);
+    static string LastName => DeviceKeys.Get(LastNameKey);
 
     [BeforeFirstScene(0)]
     static void Create()
@@ -41,7 +41,7 @@ public sealed class HarbourOffice : Component
         Current = node.Add<HarbourOffice>();
     }
 
-    /// <summary>Under the name that this profile gave last.</summary>
+    /// <summary>Under the name that was last given on this device.</summary>
     public void SignInSilently(Action<SignInStatus> onStatus)
     {
         if (Trouble != Troubles.NoAnswer) Later(() => onStatus(Admit(LastName)));
@@ -68,8 +68,7 @@ public sealed class HarbourOffice : Component
         if (string.IsNullOrEmpty(name)) return SignInStatus.Canceled;
         if (Trouble == Troubles.Failing) return SignInStatus.InternalError;
         PlayerId = name;
-        Preferences.SetText(LastNameKey, name);
-        Preferences.Flush();
+        DeviceKeys.Set(LastNameKey, name);
         return SignInStatus.Success;
     }
 

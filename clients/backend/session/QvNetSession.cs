@@ -8,7 +8,7 @@ namespace QvNet;
 /// <summary>Connects this installation, counts its sessions, and tells the backend when one begins and ends.</summary>
 public class QvNetSession : Component
 {
-    const string UserIdKey = "QvNetUserId";
+    internal const string UserIdKey = "QvNetUserId";
     const string SessionIdKey = "QvNetAnalyticsSessionId";
     const string SessionCountKey = "QvNetAnalyticsSessionCount";
     const string DaysPlayedKey = "QvNetAnalyticsDaysPlayed";

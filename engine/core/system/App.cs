@@ -19,6 +19,8 @@ public static class App
     public static string DataFolder { get; internal set; } = "";
     /// <summary>For what all profiles of the machine have in common.</summary>
     public static string SharedFolder { get; internal set; } = "";
+    /// <summary>For what this profile has on this machine alone. Players copy their data folder and give it away, but not this one.</summary>
+    public static string DeviceFolder => Path.Combine(SharedFolder, Path.GetFileName(DataFolder) + ".device");
     /// <summary>The content that came with the program.</summary>
     public static string ShippedFolder { get; internal set; } = "";
     public static string Version { get; } = typeof(App).Assembly.GetName().Version!.ToString(3);

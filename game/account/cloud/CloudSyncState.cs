@@ -1,5 +1,7 @@
 using System.Security.Cryptography;
 using System.Text;
+using Engine.Core;
+using Platform;
 using QvNet;
 using QvNet.Models;
 using Vantor.Implementation;
@@ -19,7 +21,23 @@ public static class CloudSyncState
     /// <summary>Progress of which no action tells. A purchase may be parked before any service listens.</summary>
     static readonly string[] silentProgress = [Utils.Prefs.PendingContentSpecificPurchaseRewardsKey, Utils.Prefs.FtuProgressKey, Utils.Prefs.CutscenesViewedKey];
 
+    /// <summary>What the player has arranged for one device. A copy of the save on another one asks for it anew.</summary>
+    static readonly string[] ofThisDevice =
+    [
+        SettledKey, LinkLostKey, Utils.Prefs.UserPrefVersion, Utils.Prefs.CloudSaveState, Utils.Prefs.CloudSaveUserID, Utils.Prefs.ShouldForceCloudLoadKey,
+        Utils.Prefs.AccountDeletionInProgress, Utils.Prefs.AccountDeletionUserID, Utils.Prefs.ExpectingAccountDeletionResponse,
+    ];
+
     static int progressCount;
+
+    [BeforeFirstScene(0)]
+    static void CheckDevice()
+    {
+        // The saver's name is a key of its device. Earlier versions took it over from the copy.
+        Preferences.Delete(Utils.Prefs.UserPrefLastSaveIdentifier);
+        if (DeviceKeys.IsSaveFromElsewhere) Array.ForEach(ofThisDevice, Preferences.Delete);
+        Preferences.Flush();
+    }
 
     /// <summary>The save as it was when an upload read it.</summary>
     public readonly record struct Moment(int ProgressCount, string Fingerprint);

@@ -1,4 +1,5 @@
 using Engine.Core;
+using Platform;
 using Vantor.Implementation;
 
 namespace Nerith;
@@ -17,6 +18,7 @@ static class AccountWipe
         VnMonoInstaller.ResetUser();
         if (Directory.Exists(VnMonoInstaller.SAVE_FOLDER_PREFIX)) return;
         JsonFolderHelper.Attempt(() => File.WriteAllText(Reminder, ""));
+        JsonFolderHelper.Attempt(DeviceKeys.DeleteAll);
         QvPlayerPrefs.ClearPrefs();
         Preferences.StopWriting();
     }

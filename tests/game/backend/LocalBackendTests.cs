@@ -385,6 +385,7 @@ public class LocalBackendTests : GameTest
             Restart();
             var profile = Directory.CreateDirectory(Path.Combine(App.SharedFolder, "writer")).FullName;
             File.Copy(Path.Combine(DataFolder, "preferences.json"), Path.Combine(profile, "preferences.json"), overwrite: true);
+            File.Copy(DeviceKeys.File, Path.Combine(Directory.CreateDirectory(profile + ".device").FullName, "keys.json"), overwrite: true);
             using var writer = Process.Start(new ProcessStartInfo(Environment.ProcessPath!) { Environment = { [WriteIn] = profile }, RedirectStandardOutput = true })!;
             // One line for each finished save.
             for (var i = 0; i < 20 + 7 * round; i++) Assert.NotNull(writer.StandardOutput.ReadLine());

@@ -1,5 +1,6 @@
 using System.Net;
 using Engine.Core;
+using Platform;
 using QvNet;
 using QvNet.Models;
 
@@ -85,12 +86,28 @@ public class RequestTests : GameTest
         var id = QvNetAPI.InstallationId;
         Assert.Equal((11, 11), (id.Length, id.Where(char.IsAsciiLetterOrDigit).Distinct().Count()));
         // Written at once: the program may be killed.
-        Assert.Contains(id, File.ReadAllText(Path.Combine(DataFolder, "preferences.json")));
+        Assert.Contains(id, File.ReadAllText(DeviceKeys.File));
+        if (!OperatingSystem.IsWindows()) Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(DeviceKeys.File));
         Restart();
         Assert.Equal(id, QvNetAPI.InstallationId);
-        Preferences.SetText("QvNetInstallationId", "  ");
+        DeviceKeys.Set("QvNetInstallationId", "  ");
         Restart();
         Assert.NotEqual(id, QvNetAPI.InstallationId);
+    }
+
+    [Fact]
+    public void A_password_from_the_preferences_moves_out_of_the_folder_that_players_copy()
+    {
+        Restart("ada");
+        Preferences.DeleteAll();
+        Preferences.SetText("QvNetInstallationId", "F2HLYogiN58");
+        Restart();
+        Assert.Equal("F2HLYogiN58", QvNetAPI.InstallationId);
+        App.Quit();
+        Host.Frame(Tick);
+        Assert.DoesNotContain(Directory.GetFiles(DataFolder, "*", SearchOption.AllDirectories), file => File.ReadAllText(file).Contains("F2HLYogiN58"));
+        Restart();
+        Assert.Equal("F2HLYogiN58", QvNetAPI.InstallationId);
     }
 
     /// <summary>Each call comes after a connection as "first".</summary>

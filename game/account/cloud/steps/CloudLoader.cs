@@ -44,7 +44,7 @@ public class CloudLoader(CloudContext context) : CloudStep<CloudLoadResult>(cont
     static void ReplacePlayerPrefs(List<UserPref> playerPrefs)
     {
         CloudPlayerPrefs.DeletePrefs();
-        playerPrefs.ForEach(ConvertUserPrefToPlayerPref);
+        playerPrefs.Where(entry => entry.Key != UserPrefLastSaveIdentifierKey).ToList().ForEach(ConvertUserPrefToPlayerPref);
         CloudSyncState.Settle(CloudSyncState.Now);
         UserCompletedForceCloudLoad();
     }
