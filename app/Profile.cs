@@ -35,6 +35,8 @@ public sealed class Profile : IDisposable
 
     public string Folder { get; }
     internal string SharedFolder { get; }
+    /// <summary>See <see cref="App.DeviceFolder"/>.</summary>
+    internal string DeviceFolder => Directory.CreateDirectory(Folder + ".device").FullName;
 
     public void Dispose()
     {

@@ -32,7 +32,7 @@ static class Program
             // Looking at a scene touches no player's saves.
             var looks = arguments.Preview is not null || arguments.Shot is not null || arguments.Editor;
             using var profile = new Profile(looks && arguments.Profile is null ? null : ProfileName(arguments));
-            var record = looks ? null : new StartRecord(profile.Folder);
+            var record = looks ? null : new StartRecord(profile.DeviceFolder);
             var options = GameProgram.Options(content, profile.Folder, profile.SharedFolder) with { KeepsArt = !looks, Debug = arguments.Debug };
             if (arguments.Preview is not null) options = options with { FirstScene = null };
             else if (arguments.Editor) options = GameProgram.AsEditor(options);

@@ -4,6 +4,7 @@ using System.Xml;
 using System.Xml.Linq;
 using Engine.Core;
 using SkiaSharp;
+using Svg;
 using Svg.Skia;
 
 namespace Engine.Drawing;
@@ -13,6 +14,8 @@ sealed record SvgArt(Vector2 Size, Vector2 Pivot, Vector4 Border, float UnitsPer
 {
     /// <summary>Art without a measure of its own is as large in the world as on a canvas.</summary>
     internal const float CanvasUnits = 192;
+    /// <summary>The SVG code calls itself for each step down.</summary>
+    const int Deepest = 100;
     /// <summary>Any graphics card takes an image of this size.</summary>
     const int MostPixels = 4096;
 
@@ -35,6 +38,9 @@ sealed record SvgArt(Vector2 Size, Vector2 Pivot, Vector4 Border, float UnitsPer
                 ? new((pivot[0] - box[0]) / size.X, 1 - (pivot[1] - box[1]) / size.Y) : new(0.5f),
             new(border), Numbers(reader.GetAttribute("data-units"), units) && units[0] > 0 ? units[0] : CanvasUnits);
     }
+
+    static SvgArt() => (SvgDocument.DisableDtdProcessing, SvgDocument.ResolveExternalElements, SvgDocument.ResolveExternalImages, SvgDocument.ResolveExternalXmlEntites) =
+        (true, ExternalType.None, ExternalType.None, ExternalType.None);
 
     static bool Numbers(string? text, Span<float> numbers)
     {
@@ -120,8 +126,22 @@ sealed record SvgArt(Vector2 Size, Vector2 Pivot, Vector4 Border, float UnitsPer
         }
     }
 
+    /// <summary>Throws for a picture that would end the program, or have it fetch files from anywhere.</summary>
+    static void Check(Stream content)
+    {
+        using var reader = XmlReader.Create(content);
+        while (reader.Read())
+        {
+            if (reader.Depth > Deepest) throw new InvalidDataException("it is nested too deeply");
+            while (reader.MoveToNextAttribute())
+                if (reader.LocalName == "href" && !reader.Value.StartsWith('#')) throw new InvalidDataException($"it names another file, \"{reader.Value}\"");
+        }
+        content.Position = 0;
+    }
+
     SKImage? Draw(Stream content, SKImageInfo info, float scale)
     {
+        Check(content);
         using var svg = new SKSvg();
         svg.Load(content);
         if (svg.Picture is not { } picture) return null;

@@ -100,6 +100,31 @@ public class BundleTests : ContentTest
         Assert.Equal((BundleOutcome.DataError, 0), (Fetch(server, name, 5).Outcome, server.Asked));
     }
 
+    [Theory]
+    [InlineData("http://bundles.test/shared", 0)]
+    [InlineData("http://127.0.0.1/shared", 1)]
+    [InlineData("https://bundles.test/shared", 1)]
+    public void Content_comes_by_a_safe_way_or_from_this_computer(string address, int asked)
+    {
+        var server = new Server(_ => new(HttpStatusCode.NotFound));
+        var request = new BundleRequest(server, address, "shared");
+        Assert.True(SpinWait.SpinUntil(() => request.Done, 10_000));
+        Assert.Equal(asked, server.Asked);
+    }
+
+    [Fact]
+    public void An_archive_that_unpacks_to_more_than_memory_holds_is_refused_unread()
+    {
+        Pack();
+        using (var zeros = File.Create(Path.Combine(Bundles, "shared/zeros.txt"))) zeros.SetLength(300 << 20);
+        var bomb = Zip("shared");
+        var server = new Server(_ => new(HttpStatusCode.OK) { Content = new ByteArrayContent(bomb) });
+        var before = GC.GetTotalAllocatedBytes();
+        var request = Fetch(server, "shared");
+        Assert.Equal((BundleOutcome.DataError, "it is far too large"), (request.Outcome, request.Error));
+        Assert.True(GC.GetTotalAllocatedBytes() - before < 100 << 20);
+    }
+
     sealed class Server(Func<string, HttpResponseMessage> answer) : HttpMessageHandler
     {
         public int Asked { get; private set; }
@@ -112,7 +137,7 @@ public class BundleTests : ContentTest
 
     BundleRequest Fetch(Server server, string name, UInt128 hash = default)
     {
-        var request = new BundleRequest(server, "http://bundles.test/" + name, name, hash);
+        var request = new BundleRequest(server, "https://bundles.test/" + name, name, hash);
         Assert.True(SpinWait.SpinUntil(() => request.Done, 10_000));
         return request;
     }

@@ -546,10 +546,16 @@ public class DrawingTests : PictureTest
         Assert.Equal(made, sprite.Made);
     }
 
-    [Fact]
-    public void Broken_art_costs_one_line_and_nothing_else()
+    [Theory]
+    [InlineData("<rect")]
+    [InlineData("<image href='http://127.0.0.1:9/spy.png' width='10' height='10'/></svg>")]
+    [InlineData("<use href='file:///etc/passwd#a'/></svg>")]
+    [InlineData("DEEP")]
+    [InlineData("<text>&a;</text></svg>", "<!DOCTYPE svg [<!ENTITY a 'aaaaaaaaaa'>]>")]
+    public void Art_that_is_broken_or_means_harm_costs_one_line_and_nothing_else(string inside, string before = "")
     {
-        Write(("broken.svg", "<svg width='10' height='10'><rect"));
+        inside = inside.Replace("DEEP", string.Concat(Enumerable.Repeat("<g>", 100_000)) + string.Concat(Enumerable.Repeat("</g>", 100_000)) + "</svg>");
+        Write(("broken.svg", $"{before}<svg xmlns='http://www.w3.org/2000/svg' width='10' height='10'>{inside}"));
         AddCamera();
         AddSprite(sprite: "broken");
         AddSprite(Green);

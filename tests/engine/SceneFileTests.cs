@@ -103,6 +103,21 @@ public class SceneFileTests : ContentTest
     }
 
     [Fact]
+    public void Scenes_that_would_take_the_stack_or_the_memory_are_refused()
+    {
+        static string Deep(int levels, string inside) => string.Concat(Enumerable.Repeat("<node>", levels)) + inside + string.Concat(Enumerable.Repeat("</node>", levels));
+        Write([("deep.xml", $"<scene>{Deep(100_000, "")}</scene>"),
+            ("steps/0.xml", "<scene><node/></scene>"), ("wide/0.xml", "<scene><node/></scene>"),
+            .. Enumerable.Range(1, 3000).Select(i => ($"steps/{i}.xml", $"""<scene>{Deep(50, $"<node from='steps/{i - 1}'/>")}</scene>""")),
+            .. Enumerable.Range(1, 30).Select(i => ($"wide/{i}.xml", $"""<scene><node>{string.Concat(Enumerable.Repeat($"<node from='wide/{i - 1}'/>", 10))}</node></scene>"""))]);
+        foreach (var (scene, reason) in new[] { ("deep", "nested too deeply"), ("steps/3000", "nested too deeply"), ("wide/30", "includes too much") })
+        {
+            Assets.Load<SceneObject>(scene);
+            Assert.Contains(Errors, error => error.Contains(reason));
+        }
+    }
+
+    [Fact]
     public void Fields_are_read_from_attributes_and_elements()
     {
         Write(("data/a.Note.json", """{"line":"first","next":"data/b","card":"card"}"""), ("data/b.Note.json", """{"next":"data/a"}"""),

@@ -248,6 +248,8 @@ sealed class AssetStore
         Keep(null);
         try
         {
+            // A long row of files, each of which needs the next one.
+            System.Runtime.CompilerServices.RuntimeHelpers.EnsureSufficientExecutionStack();
             Keep(kind.Read(entry.File, Keep));
         }
         catch (Exception e)

@@ -8,6 +8,8 @@ namespace Engine.Core;
 public sealed class Bundle
 {
     internal const string ContentsFile = "bundle.json";
+    /// <summary>Bytes of a bundle, packed or not. The whole game has an eighth of that.</summary>
+    internal const int Largest = 256 << 20;
 
     internal sealed class Contents
     {
@@ -27,8 +29,8 @@ public sealed class Bundle
         contents = RecordJson.Read<Contents>(System.Text.Encoding.UTF8.GetString(json))!;
         foreach (var refused in contents.files.Keys.Where(f => !IsSafe(f)))
             Log.Error($"The bundle {Name} names a file outside itself, \"{refused}\"; it is left out.");
-        var hash = HashOf(json);
-        Store = stores[hash] = stores.GetValueOrDefault(hash) ?? new AssetStore(contents.files.Where(f => IsSafe(f.Key)).Select(f => (f.Key, new Func<Stream>(() =>
+        Hash = HashOf(json);
+        Store = stores[Hash] = stores.GetValueOrDefault(Hash) ?? new AssetStore(contents.files.Where(f => IsSafe(f.Key)).Select(f => (f.Key, new Func<Stream>(() =>
         {
             var bytes = read(f.Key);
             return Convert.ToHexStringLower(SHA256.HashData(bytes)) == f.Value ? new MemoryStream(bytes)
@@ -39,6 +41,9 @@ public sealed class Bundle
 
     /// <summary>As the manifest lists it.</summary>
     public string Name => contents.name;
+
+    /// <summary>Stands for all that is in it.</summary>
+    public UInt128 Hash { get; }
 
     internal AssetStore Store { get; }
 
@@ -89,11 +94,23 @@ public sealed class Bundle
         // Pictures are read by worker threads; the archive serves one at a time.
         lock (archive)
         {
-            using var stream = (archive.GetEntry(name) ?? throw new InvalidDataException($"no {name} in the bundle")).Open();
-            using var bytes = new MemoryStream();
-            stream.CopyTo(bytes);
-            return bytes.ToArray();
+            var entry = archive.GetEntry(name) ?? throw new InvalidDataException($"no {name} in the bundle");
+            using var stream = entry.Open();
+            return ReadAtMost(stream, entry.Length);
         }
+    }
+
+    /// <summary>A few bytes can unpack to more than any memory holds, whatever they say of their length.</summary>
+    static byte[] ReadAtMost(Stream stream, long length)
+    {
+        using var bytes = new MemoryStream();
+        var piece = new byte[65536];
+        while (stream.Read(piece) is > 0 and var count)
+        {
+            if (bytes.Length + count > length) throw new InvalidDataException("it is longer than it says");
+            bytes.Write(piece, 0, count);
+        }
+        return bytes.ToArray();
     }
 
     /// <summary>Throws an <see cref="InvalidDataException"/> unless the list of contents has the hash, and every file the one in that list.</summary>
@@ -101,6 +118,7 @@ public sealed class Bundle
     internal static void Verify(byte[] packed, UInt128 hash)
     {
         using var archive = new ZipArchive(new MemoryStream(packed));
+        if (archive.Entries.Sum(entry => (decimal)entry.Length) > Largest) throw new InvalidDataException("it is far too large");
         var list = Read(archive, ContentsFile);
         if (hash > uint.MaxValue && HashOf(list) != hash) throw new InvalidDataException("it is not the bundle that the manifest lists");
         foreach (var (name, expected) in ReadContents(list).files)

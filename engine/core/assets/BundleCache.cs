@@ -3,7 +3,7 @@ namespace Engine.Core;
 /// <summary>Bundles that were downloaded, each kept as one file by its name and hash. A version counts as a hash below 2^32.</summary>
 public static class BundleCache
 {
-    public static string Folder => Path.Combine(App.DataFolder, "bundles");
+    public static string Folder => Path.Combine(App.DeviceFolder, "bundles");
 
     public static bool Has(string name, UInt128 hash) => Find(name, hash) is not null;
 

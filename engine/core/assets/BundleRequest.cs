@@ -60,8 +60,9 @@ public sealed class BundleRequest : IWait
 
     async Task<byte[]> Download(HttpMessageHandler handler, string address)
     {
-        if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.Scheme is not ("http" or "https"))
-            throw new HttpRequestException($"\"{address}\" is no web address");
+        // On the way from another computer anybody could exchange it.
+        if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.Scheme != "https" && !(uri.Scheme == "http" && uri.IsLoopback))
+            throw new HttpRequestException($"\"{address}\" is no safe web address");
         // Not a client: that one would answer by way of another thread.
         using var invoker = new HttpMessageInvoker(handler, disposeHandler: false);
         using var stall = new CancellationTokenSource(patience);
@@ -74,6 +75,7 @@ public sealed class BundleRequest : IWait
         var piece = new byte[65536];
         while (await body.ReadAsync(piece, stall.Token) is > 0 and var count)
         {
+            if (received.Length + count > Bundle.Largest) throw new InvalidDataException("it is far too large");
             received.Write(piece, 0, count);
             stall.CancelAfter(patience);
         }

@@ -17,17 +17,21 @@ sealed class SceneFile
 
     internal List<NodePlan> Roots { get; }
 
+    /// <summary>How many objects and components it makes.</summary>
+    internal int Size => slots;
+
     internal AssetFile Source => file;
 
     /// <summary>Another file starts from this one, and may set what this one leaves open.</summary>
     internal bool IsIncluded { get; set; }
 
-    static int Number(NodePlan node, int next)
+    static int Number(NodePlan node, int next, int depth = 0)
     {
+        if (depth > SceneReader.Deepest) throw new InvalidDataException(SceneReader.TooDeep);
         node.Slot = next++;
         foreach (var component in node.Components)
             component.Slot = next++;
-        return node.Children.Aggregate(next, (n, child) => Number(child, n));
+        return node.Children.Aggregate(next, (n, child) => Number(child, n, depth + 1));
     }
 
     internal static SceneFile Read(AssetFile file) => new(file);

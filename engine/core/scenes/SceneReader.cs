@@ -11,8 +11,15 @@ sealed partial class SceneReader
     static readonly string[] nodeAttributes =
         ["name", "id", "from", "active", "layer", "pos", "rot", "scale", "anchors", "pivot", "size", "inset"];
 
+    /// <summary>Everything that walks through a scene calls itself for each step down. No screen comes near it.</summary>
+    internal const int Deepest = 100;
+    /// <summary>Files that each include another one many times would fill any memory.</summary>
+    const int MostIncluded = 200_000;
+    internal const string TooDeep = "it is nested too deeply";
+
     readonly AssetFile file;
     readonly XmlReader xml;
+    int included;
     readonly Dictionary<string, NodePlan> ids = [];
     // References may name what stands further down, so they wait for the end of the file.
     readonly List<Action> waiting = [];
@@ -160,6 +167,7 @@ sealed partial class SceneReader
         if (scene is { Roots: [var root] })
         {
             scene.IsIncluded = true;
+            if ((included += scene.Size) > MostIncluded) throw new InvalidDataException("it includes too much");
             return root.Copy();
         }
         Here("node").Report(scene is not null ? $"\"{path}\" has {scene.Roots.Count} root nodes, so nothing can start from it"
@@ -403,6 +411,7 @@ sealed partial class SceneReader
         if (xml.IsEmptyElement)
             return text;
         var depth = xml.Depth;
+        if (depth > Deepest) throw new InvalidDataException(TooDeep);
         while (xml.Read() && xml.Depth > depth)
             if (xml.NodeType == XmlNodeType.Element)
                 read(xml.Name);

@@ -1,4 +1,5 @@
 using Engine.Core;
+using Platform;
 
 namespace AssetBundles;
 
@@ -7,7 +8,7 @@ partial class AssetBundleManager
 {
     public enum PrimaryManifestType { None, Remote, RemoteCached, StreamingAssets }
 
-    const string MANIFEST_DOWNLOAD_IN_PROGRESS_KEY = "__manifest__", ClearBundleCacheFix192 = "clearBundleCacheFix1.9.2";
+    const string MANIFEST_DOWNLOAD_IN_PROGRESS_KEY = "__manifest__", ClearBundleCacheFix192 = "clearBundleCacheFix1.9.2", FetchedManifest = "FetchedManifest";
     /// <summary>Version 0 stands for none, and is never cached.</summary>
     const uint FirstManifestVersion = 1;
 
@@ -118,7 +119,9 @@ partial class AssetBundleManager
 
     void OnInitializationComplete(Bundle? bundle, string name, uint version, bool fresh)
     {
-        var fetched = bundle?.Load<BundleManifest>(BundleManifest.AssetName);
+        // Nothing lists the manifest itself. So a kept one counts only if this device has fetched it.
+        if (fresh && PrimaryManifest == PrimaryManifestType.Remote && bundle is not null) DeviceKeys.Set(FetchedManifest, $"{bundle.Hash:x32}");
+        var fetched = bundle is not null && DeviceKeys.Get(FetchedManifest) == $"{bundle.Hash:x32}" ? bundle.Load<BundleManifest>(BundleManifest.AssetName) : null;
         bundle?.Unload(withObjects: false);
         // Without a server, a manifest from before the last update of the program may name bundles that nobody has any more.
         if (!fresh && fetched?.Names.All(listed => IsAtHand(listed, fetched)) == false) fetched = null;

@@ -80,9 +80,9 @@ public sealed partial class AssetBundleManager(StreamingAssetsAssetBundlesCatalo
 
     void Begin(string bundleName, DownloadInProgressContainer download, DownloadSettings settings, bool downloadDependencies)
     {
-        if (ListedName(bundleName) is not { } name || Manifest!.DirectDependencies(name).Any(dependency => LeadsTo(dependency, name)))
+        if (ListedName(bundleName) is not { } name || Manifest!.Hash(name) <= uint.MaxValue || Manifest.DirectDependencies(name).Any(dependency => LeadsTo(dependency, name)))
         {
-            AssetBundleLog.LogError($"The manifest does not list the bundle \"{bundleName}\", or lets it depend on itself.");
+            AssetBundleLog.LogError($"The manifest does not list the bundle \"{bundleName}\" with its hash, or lets it depend on itself.");
             download.OnComplete?.Invoke(false, null);
             return;
         }

@@ -145,6 +145,12 @@ public sealed class AssetBundleManagerTests : GameTest
         Begin();
         Assert.Equal((PrimaryManifestType.RemoteCached, 2, 3), (manager.PrimaryManifest, Stored(), server.Asked.Count));
 
+        // Whoever puts another manifest there could have any content played.
+        new BundlePlan { bundles = [new() { name = "top", folders = ["base"] }] }.Pack(Path.Combine(DataFolder, "source"), Path.Combine(DataFolder, "forged"), "Android");
+        File.Copy(Path.Combine(DataFolder, "forged", "Android"), BundleCache.Find("Android", 2)!, overwrite: true);
+        Begin();
+        Assert.Equal(PrimaryManifestType.StreamingAssets, manager.PrimaryManifest);
+
         BundleCache.Clear();
         Begin();
         Assert.Equal((PrimaryManifestType.StreamingAssets, 2, 4), (manager.PrimaryManifest, Stored(), server.Asked.Count));
