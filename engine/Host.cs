@@ -49,11 +49,13 @@ public sealed class Host : IDisposable
     public Host(HostOptions options)
     {
         if (running is not null) throw new InvalidOperationException("Only one host lives at a time: dispose the other one first.");
+        var links = Directory.Exists(options.DataFolder) ? ForeignLinks.Remove(options.DataFolder) : [];
         running = this;
         keepsArt = options.KeepsArt;
         assemblies = [typeof(Host).Assembly, .. options.Assemblies];
         mainThread.Enter();
         Log.Open(options.DataFolder, options.Debug);
+        foreach (var link in links) Log.Warning($"A link was deleted: {link}");
         App.Start(options.ContentFolder, options.DataFolder, options.SharedFolder ?? options.DataFolder, options.Debug);
         var art = Path.Combine(App.SharedFolder, "art");
         if (options.KeepsArt)

@@ -48,13 +48,7 @@ public sealed class SaveStorage : ISaveStorage
     }
 
     public bool Exists(string path) => File.Exists(path);
-
-    public void Write(string path, string text)
-    {
-        // One that came with the save may lead anywhere.
-        if (new FileInfo(path).LinkTarget is not null) File.Delete(path);
-        File.WriteAllText(path, text);
-    }
+    public void Write(string path, string text) => File.WriteAllText(path, text);
 
     public void Flush(string path)
     {

@@ -1,5 +1,6 @@
 using System.Security.Cryptography;
 using System.Text;
+using Engine.Core;
 using Vantor.Implementation;
 
 namespace Tests.Kernel;
@@ -48,26 +49,32 @@ public sealed class ForeignSaveTests : IDisposable
         Assert.Equal(9, Purse.Load(new SimpleJsonSerializer(Saves), clock).Amount);
     }
 
+    Engine.Host Launch() => new(new() { ContentFolder = Directory.CreateDirectory(Path.Combine(folder, "content")).FullName, DataFolder = Saves });
+
     [Fact]
     public void Nothing_is_written_through_a_link()
     {
         Directory.CreateDirectory(Saves);
         var outside = Path.Combine(folder, "outside");
         File.WriteAllText(outside, "mine");
-        File.WriteAllText(Path.Combine(Saves, "purse.json"), """{"_amount":1}""");
-        foreach (var name in new[] { "journal.0", "journal.1", "purse.json.new", "purse.json.old", "new.json" })
+        foreach (var name in new[] { "log.txt", "preferences.json.new", "journal.0", "journal.1", "purse.json", "purse.json.new" })
             File.CreateSymbolicLink(Path.Combine(Saves, name), outside);
-        LoggedErrors.Expect("new.json");
-        var store = new SimpleJsonSerializer(Saves);
-        for (var pass = 0; pass < 3; pass++)
+        File.CreateSymbolicLink(Path.Combine(Saves, "purse.json.old"), Path.Combine(folder, "nothing"));
+        using (Launch())
         {
-            Purse.Load(store, clock).Amount++;
-            Purse.Load(store, clock, "new").Amount++;
-            store.SerializeDirty();
-            store.WaitForWrites();
+            var store = new SimpleJsonSerializer(Saves);
+            for (var pass = 0; pass < 3; pass++)
+            {
+                Preferences.SetInt("pass", pass);
+                Purse.Load(store, clock).Amount++;
+                store.SerializeDirty();
+                store.WaitForWrites();
+            }
         }
-        Assert.Equal("mine", File.ReadAllText(outside));
-        Assert.Equal(4, Purse.Load(new SimpleJsonSerializer(Saves), clock).Amount);
+        Assert.Equal(("mine", 8), (File.ReadAllText(outside), Purse.Load(new SimpleJsonSerializer(Saves), clock).Amount));
+
+        Directory.CreateSymbolicLink(Path.Combine(Saves, "_gamesave"), folder);
+        Assert.Contains("_gamesave", Assert.Throws<IOException>(Launch).Message);
     }
 
     /// <summary>A save with so many jobs done, at that time.</summary>
