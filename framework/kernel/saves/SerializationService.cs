@@ -23,6 +23,7 @@ public class SerializationService : IService, IInjectable, ITimerListener, Prefe
     bool _isPassAskedFor;
     bool _isInPass;
     bool _hasToldOfFailures;
+    bool _hasToldOfLoss;
 
     IFileSerializer? files => _serializer as IFileSerializer;
 
@@ -206,10 +207,15 @@ public class SerializationService : IService, IInjectable, ITimerListener, Prefe
         if (Preferences.Keeper == this) Preferences.Keeper = null;
     }
 
-    /// <summary>Once, until a pass has worked again.</summary>
+    /// <summary>Failures once, until a pass has worked again.</summary>
     void TellOfFailures()
     {
         if (files is not { } store) return;
+        if (_isContentLoaded && store.hasLostRecord && !_hasToldOfLoss)
+        {
+            _hasToldOfLoss = true;
+            Trouble.Report(new Trouble(TroubleKind.RecordLost, store.folder));
+        }
         var wasTold = _hasToldOfFailures;
         _hasToldOfFailures = store.failedPasses >= FailuresUntilTold;
         if (_hasToldOfFailures && !wasTold) Trouble.Report(new Trouble(Trouble.KindOf(store.lastFailure!), store.folder));

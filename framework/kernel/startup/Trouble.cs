@@ -31,6 +31,8 @@ public enum TroubleKind
     LoadFailed,
     /// <summary>Names the save folder. Play goes on, and saving too as soon as it can.</summary>
     SavingFails,
+    /// <summary>Names the save folder. A record of it was damaged, has no copy and begins anew.</summary>
+    RecordLost,
     /// <summary>As <see cref="SavingFails"/>, where the reason is known.</summary>
     DiskFull,
 }

@@ -84,7 +84,10 @@ public class TroubleTests : PlayTest
         foreach (var journal in Directory.GetFiles(Saves, "journal.*")) File.Delete(journal);
         Game.Launch();
         Game.WaitForLoad();
-        Game.Play(1);
+        WaitForPrompt(TroubleKind.RecordLost, Saves);
+        Game.Click("UI/GenericButtonText/Okay");
+        Game.Play(20);
+        Assert.Null(TroublePrompt.Instance!.Shown);
         Assert.All(LoggedErrors.Take(), error => Assert.Contains(boost, error));
         Assert.Equal((true, drops), (File.Exists(boost + ".bad"), Game.Balance(Drops)));
     }
