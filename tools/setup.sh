@@ -50,6 +50,11 @@ need_dotnet() {
   exit 1
 }
 
+# Known holes in packages, from a build's log. They stop no build, but somebody has to hear of them.
+tell_holes() {
+  grep -oE 'warning NU190[1-4]: [^[]*' | sort -u || true
+}
+
 # All that building and playing take from the system, and the packages given. Asked for together, so that one line installs them.
 set_up() {
   command -v dotnet >/dev/null || [ -x "$HOME/.dotnet/dotnet" ] || set -- curl "$@"
