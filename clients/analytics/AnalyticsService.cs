@@ -17,7 +17,6 @@ public class AnalyticsService : IAnalyticsService
     public const string AssetBundleVersion = Utils.Prefs.AssetBundleVersion, DeviceSpecificAppId = Utils.Prefs.DeviceSpecificAppId;
     /// <summary>Numbers of chapters.</summary>
     public const int TutorialCompleteStage = 4, EventsUnlockedStage = 5;
-    const string StageXXid = "mg_stageXX";
 
     IResolver resolver;
     ICurrencyService currencyService;
@@ -164,7 +163,7 @@ public class AnalyticsService : IAnalyticsService
     void OnAscensionCompleteStateAction(AscensionCompleteStateAction action)
     {
         var content = action.content;
-        if (content.currentStageId == StageXXid) return;
+        if (content.currentStageId == ContentIds.PlaceholderStage) return;
         SendActionEvent(AnalyticsContext.SourceReset, content.currentStageId!);
         var chapter = content.currentStageIndex + 1;
         if (content is IEventContent || QvPlayerPrefs.GetInt(LevelCompletedKey) == chapter) return;

@@ -4,8 +4,8 @@ namespace Nerith;
 public class CurrencyEventData
 {
     public const string HARD_CURRENCY = "hard", SOFT_CURRENCY = "soft", GAME_CURRENCY = "game", CARD_CURRENCY = "cards";
-    public const string hard_currency_tag = "shrd_tag_currency_hard", soft_currency_tag = "shrd_tag_currency_soft";
-    public const string game_currency_tag = "shrd_tag_currency_game";
+    public const string hard_currency_tag = ContentIds.HardCurrencyTag, soft_currency_tag = ContentIds.SoftCurrencyTag;
+    public const string game_currency_tag = ContentIds.GameCurrencyTag;
 
     readonly Dictionary<string, object?> currencyData = [];
 

@@ -2,11 +2,6 @@ namespace Vantor.Implementation;
 
 public class UpgradeableCurrency(string instanceId, string staticDataId) : Currency(instanceId, staticDataId), IUpgradeableCurrency
 {
-    const string GeneratorTag = "shrd_tag_generator";
-    const string CharacterTag = "shrd_tag_associate";
-    const string CollectorTag = "shrd_tag_collector";
-    const string PrizeCharacterTag = "shrd_tag_prize_char";
-
     protected IUpgradeableCurrencySavedData _upgradeableCurrencySavedData;
     protected IUpgradeableCurrencyData _upgradeableCurrencyData;
     protected ICurrencyService _currencyService;
@@ -91,10 +86,10 @@ public class UpgradeableCurrency(string instanceId, string staticDataId) : Curre
             });
     }
 
-    public bool IsGenerator() => tagDatas.Any(tag => tag?.id == GeneratorTag);
-    public bool IsCharacter() => HasTagLike(CharacterTag);
-    public bool IsCollector() => HasTagLike(CollectorTag);
-    public bool IsPrizeCharacter() => HasTagLike(PrizeCharacterTag);
+    public bool IsGenerator() => tagDatas.Any(tag => tag?.id == ContentIds.GeneratorTag);
+    public bool IsCharacter() => HasTagLike(ContentIds.CharacterTag);
+    public bool IsCollector() => HasTagLike(ContentIds.CollectorTag);
+    public bool IsPrizeCharacter() => HasTagLike(ContentIds.PrizeCharacterTag);
 
     bool HasTagLike(string word) => tagDatas.Any(tag => tag?.id.Contains(word, StringComparison.Ordinal) == true);
 }

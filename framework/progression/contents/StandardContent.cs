@@ -8,8 +8,7 @@ namespace Vantor.Implementation;
 /// </summary>
 public class StandardContent(string instanceId, string staticDataId) : Content(instanceId, staticDataId), IStandardContent
 {
-    public const string StageXXId = "mg_stageXX";
-    const string mgContentId = "mg_content";
+    public const string StageXXId = ContentIds.PlaceholderStage;
     const string levelCompleteKey = "LEVEL_COMPLETE";
     const string LastStageCompletedKey = "LAST_STAGE_COMPLETED";
 
@@ -57,7 +56,7 @@ public class StandardContent(string instanceId, string staticDataId) : Content(i
 
     /// <summary>Whether the player has completed fewer episodes than there are.</summary>
     public bool IsNewStagesAvailable() =>
-        staticDataId == mgContentId && Preferences.Has(levelCompleteKey) && Preferences.GetInt(levelCompleteKey) < _contentData!.stageIds.Length;
+        staticDataId == ContentIds.MainContent && Preferences.Has(levelCompleteKey) && Preferences.GetInt(levelCompleteKey) < _contentData!.stageIds.Length;
 
     /// <summary>The first stage not completed yet: the placeholder itself, as long as no episode was added before it.</summary>
     public string? GetNextStageIDLastCompleted()

@@ -65,7 +65,7 @@ public class EventSettingsData : IEventSettingsData
 
     public bool MustMatchEventIdPrefix(string value, out string? error) => ValidationHelper.MustMatchEventIdPrefix(value, _id, out error);
 
-    public bool MustReferenceMainGameContent(string value) => value == "mg_content";
+    public bool MustReferenceMainGameContent(string value) => value == ContentIds.MainContent;
 
     public bool MustHaveUniqueFields(out string? error)
     {

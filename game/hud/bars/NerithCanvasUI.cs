@@ -7,9 +7,6 @@ namespace Nerith;
 /// <summary>The standard interface: header, jobs and footer. It also takes the game from a chapter that has ended to the next.</summary>
 public class NerithCanvasUI : NerithCanvasView
 {
-    /// <summary>The last one that needs no download.</summary>
-    const string LastBuiltInStageId = "mg_stage005";
-
     [Data] CanvasGroup standardUiCanvasGroup;
     [Data] NerithGenericDialogue? _dialog;
 
@@ -55,7 +52,7 @@ public class NerithCanvasUI : NerithCanvasView
 
     void OnAscensionComplete(AscensionCompleteStateAction action)
     {
-        var needsDownload = _content!.currentStage!.instanceId == LastBuiltInStageId
+        var needsDownload = _content!.currentStage!.instanceId == ContentIds.LastBuiltInStage
             && AssetBundles.AssetLoadingController.Instance is not { HasDownloadedAssetsPreviously: true };
         if (needsDownload && _startup is NerithStartup startup) startup.AdvanceStageId();
         else _startup.SwitchStage();

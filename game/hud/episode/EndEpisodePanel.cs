@@ -7,9 +7,6 @@ namespace Nerith;
 /// <summary>Sums up what the chapter brought. Only its key pays it, and sails on.</summary>
 public class EndEpisodePanel : Panel, IInjectable
 {
-    const string GeneratorTag = "shrd_tag_generator", CharacterTag = "shrd_tag_associate";
-    const string HardCurrencyId = "shrd_currency_hard", SoftCurrencyId = "mg_currency_soft";
-
     [Data] LocalisedText chapterText;
     /// <summary>Each is in sight only with a number above 0.</summary>
     [Data] Tile jobs, soft, hard, cards, newFaces;
@@ -51,8 +48,8 @@ public class EndEpisodePanel : Panel, IInjectable
         var payouts = _rewardService.AscensionPayoutRewards ?? [];
         var ofCards = Array.FindAll(payouts, payout => _currencyService.GetCurrency(payout.currencyId) is IUpgradeableCurrency);
         jobs.Show(content.currentStage!.stageSavedData.GetNumberOfCompletedGoals());
-        soft.Show(payouts.Where(payout => payout.currencyId == SoftCurrencyId).Sum(payout => payout.currencyAmount));
-        hard.Show(payouts.Where(payout => payout.currencyId == HardCurrencyId).Sum(payout => payout.currencyAmount));
+        soft.Show(payouts.Where(payout => payout.currencyId == ContentIds.Nuts).Sum(payout => payout.currencyAmount));
+        hard.Show(payouts.Where(payout => payout.currencyId == ContentIds.Drops).Sum(payout => payout.currencyAmount));
         cards.Show(ofCards.Sum(payout => payout.currencyAmount));
         newFaces.Show(ofCards.Select(payout => payout.currencyId).Distinct().Count(IsNewFace));
     }
@@ -73,11 +70,11 @@ public class EndEpisodePanel : Panel, IInjectable
 
     void SendSummary() => _analyticsService.SendEvent(AnalyticsContext.EventNameEpisodeSummary, new()
     {
-        ["businessCards"] = _analyticsService.FormatInventoryCurrencyAmountByTag(_currencyService, GeneratorTag),
-        ["businessLevels"] = _analyticsService.FormatInventoryUpgradeableCurrencyLevelByTag(_currencyService, GeneratorTag),
-        ["characterCards"] = _analyticsService.FormatInventoryCurrencyAmountByTag(_currencyService, CharacterTag),
-        ["characterLevels"] = _analyticsService.FormatInventoryUpgradeableCurrencyLevelByTag(_currencyService, CharacterTag),
-        ["hardCurrencyBalance"] = (int)_currencyService.GetCurrencyAmount(HardCurrencyId),
-        ["softCurrencyBalance"] = (int)_currencyService.GetCurrencyAmount(SoftCurrencyId),
+        ["businessCards"] = _analyticsService.FormatInventoryCurrencyAmountByTag(_currencyService, ContentIds.GeneratorTag),
+        ["businessLevels"] = _analyticsService.FormatInventoryUpgradeableCurrencyLevelByTag(_currencyService, ContentIds.GeneratorTag),
+        ["characterCards"] = _analyticsService.FormatInventoryCurrencyAmountByTag(_currencyService, ContentIds.CharacterTag),
+        ["characterLevels"] = _analyticsService.FormatInventoryUpgradeableCurrencyLevelByTag(_currencyService, ContentIds.CharacterTag),
+        ["hardCurrencyBalance"] = (int)_currencyService.GetCurrencyAmount(ContentIds.Drops),
+        ["softCurrencyBalance"] = (int)_currencyService.GetCurrencyAmount(ContentIds.Nuts),
     });
 }

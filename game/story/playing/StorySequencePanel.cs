@@ -14,7 +14,7 @@ public partial class StorySequencePanel : Panel, IStorySequencePanel, IInjectabl
     [Data] StrayClickGuard? _strayClickGuard;
     /// <summary>The tutorial that comes with a free nap, and the words before it.</summary>
     [Data] string timeSkipFTUScriptId = "", timeSkipIntroScriptId = "";
-    [Data] string freeFTUTimeSkipId = "shrd_currency_timeskip_tier2";
+    [Data] string freeFTUTimeSkipId = ContentIds.CatNap;
 
     IStorySequenceScript? _script;
     StorySequenceLocale? _locale;

@@ -8,7 +8,7 @@ namespace Nerith;
 public abstract class BaseUpgradeDetailsPanel : Panel, IInjectable
 {
     static readonly string[] framedRarities =
-        ["shrd_rarity_common", "shrd_rarity_uncommon", "shrd_rarity_rare", "shrd_rarity_epic", "shrd_rarity_legendary", "shrd_rarity_costume"];
+        [ContentIds.Common, ContentIds.Uncommon, ContentIds.Rare, ContentIds.Epic, ContentIds.Legendary, ContentIds.CostumeRarity];
 
     [Data] LocalisedText rarityLabel;
     [Data] Image panelCardImage;

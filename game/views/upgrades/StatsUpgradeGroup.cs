@@ -7,8 +7,6 @@ namespace Nerith;
 /// <summary>All that a card does, a row for each modifier group. Rows that the card has nothing for are hidden.</summary>
 public class StatsUpgradeGroup : Component, IInjectable
 {
-    const string CollectorPayoutGroup = "shrd_group_collector_payout_product", CollectorSpeedGroup = "shrd_group_collector_speed_product";
-
     /// <summary>The row of this group takes the card's own picture of what it improves.</summary>
     [Data] string ascensionGroupId = "";
     /// <summary>Left empty, all rows below it.</summary>
@@ -45,12 +43,12 @@ public class StatsUpgradeGroup : Component, IInjectable
         foreach (var row in stats) row.Object.SetActive(false);
         if (collector is null) return;
 
-        var nextPayout = showNext ? collector.GetPayoutAmount(false) * currency.GetNextModifierData(CollectorPayoutGroup) : collector.payoutAmount;
-        RowOf(CollectorPayoutGroup)?.UpdateDisplay(true, collector.payoutAmount, nextPayout,
+        var nextPayout = showNext ? collector.GetPayoutAmount(false) * currency.GetNextModifierData(ContentIds.CollectorPayout) : collector.payoutAmount;
+        RowOf(ContentIds.CollectorPayout)?.UpdateDisplay(true, collector.payoutAmount, nextPayout,
             UIDatabaseContainer.Instance?.GetSpecificRewardSprite(collector.payoutEntity.instanceId));
 
-        var nextTime = showNext ? (long)(collector.GetDuration(false) * currency.GetNextModifierData(CollectorSpeedGroup, 1)) : collector.duration;
-        RowOf(CollectorSpeedGroup)?.UpdateDisplay(true, Utils.TimeFormat.TimerOutput(collector.duration), Utils.TimeFormat.TimerOutput(nextTime));
+        var nextTime = showNext ? (long)(collector.GetDuration(false) * currency.GetNextModifierData(ContentIds.CollectorSpeed, 1)) : collector.duration;
+        RowOf(ContentIds.CollectorSpeed)?.UpdateDisplay(true, Utils.TimeFormat.TimerOutput(collector.duration), Utils.TimeFormat.TimerOutput(nextTime));
     }
 
     StatsUpgradeDisplay? RowOf(string groupId) => stats.Find(row => row.modGroupId == groupId);

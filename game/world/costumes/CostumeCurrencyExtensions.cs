@@ -2,7 +2,5 @@ namespace Nerith;
 
 public static class CostumeCurrencyExtensions
 {
-    const string CostumeTag = "shrd_tag_costume";
-
-    public static bool IsCostume(this ICurrency currency) => currency.tagDatas.Any(tag => tag?.id.Contains(CostumeTag, StringComparison.Ordinal) == true);
+    public static bool IsCostume(this ICurrency currency) => currency.tagDatas.Any(tag => tag?.id.Contains(ContentIds.CostumeTag, StringComparison.Ordinal) == true);
 }

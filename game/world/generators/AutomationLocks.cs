@@ -3,8 +3,6 @@ namespace Nerith;
 /// <summary>In the first stages the tutorial decides which generator may be automated, and when.</summary>
 public static class AutomationLocks
 {
-    const string Generator1ID = "mg_generator01", Generator3ID = "mg_generator03";
-
     public static bool IsOpen(IContent content, IGeneratorEntity generator)
     {
         if (content is IEventContent || content.currentStageIndex > 2) return true;
@@ -12,8 +10,8 @@ public static class AutomationLocks
         var (id, goals) = (generator.staticDataId, saved.GetNumberOfCompletedGoals());
         return content.currentStageIndex switch
         {
-            1 => goals == 2 ? id == Generator1ID : goals > 2 && id != Generator3ID,
-            2 => id == Generator1ID
+            1 => goals == 2 ? id == ContentIds.Galley : goals > 2 && id != ContentIds.Bakery,
+            2 => id == ContentIds.Galley
                 || goals >= 3 && stage.generatorEntities is [var first, ..] && first.IsAutomated()
                 || goals == 3 && stage.activeGoals is [{ canClaim: true }, ..],
             _ => false,

@@ -11,7 +11,7 @@ public class TimeSkipStorePurchaseView : StoreItemButton<ICurrencyStorePurchase,
     [Data] PushButton useTimeSkipPushButton;
     /// <summary>What turns grey while no room is entrusted.</summary>
     [Data] CanvasGroup greyed;
-    [Data] string ftuTimeskipCutsceneId = "EP003_FTU_TimeSkip";
+    [Data] string ftuTimeskipCutsceneId = ContentIds.NapLesson;
 
     bool hasAutomatedGenerator;
 
