@@ -8,7 +8,7 @@ using Engine.Motion;
 
 namespace Nerith;
 
-// A pennant is won. Several that came at once, as after a night away, are celebrated one after the other.
+// A pennant is won. Several that came at once, as after a night away, share one celebration, and a click ends it.
 partial class MilestoneTrackView
 {
     const float fadeAlpha = 0.35f, fadeDuration = 0.5f, fadeReturnDuration = 0.25f, lockFadeDuration = 0.66f, lightRaysFadeDuration = 0.3f;
@@ -22,10 +22,13 @@ partial class MilestoneTrackView
     [Data] SceneObject milestoneVFX;
     [Data] Image fadeImage, lockImage, lightRays;
     [Data] EffectItem milestoneSound = new();
+    /// <summary>Fills the screen. It answers once the celebration can be seen, as the last click may have been meant for a room.</summary>
+    [Data] Button skipButton;
 
     readonly Queue<IMilestone> queuedVFXMilestones = [];
     SceneObject originalParent;
     Sequence? celebration;
+    int celebrating;
 
     bool milestoneHit => queuedVFXMilestones.Count > 0;
     bool isCelebrating => celebration is not null;
@@ -54,7 +57,8 @@ partial class MilestoneTrackView
     Sequence InitiateVFX()
     {
         SetMilestoneProgress(animate: false);
-        celebrated++;
+        celebrating = queuedVFXMilestones.Count;
+        celebrated += celebrating;
         OnRefreshColourData();
         Object.SetParent(targetTransform);
         milestoneVFX.SetActive(true);
@@ -64,6 +68,7 @@ partial class MilestoneTrackView
 
         return celebration = new Sequence()
             .Append(fadeImage.TweenAlpha(fadeAlpha, fadeDuration))
+            .Call(() => skipButton.CanInteract = true)
             .Append(lockImage.TweenAlpha(0, lockFadeDuration))
             .Append(Punch()).Join(lightRays.TweenAlpha(1, lightRaysFadeDuration))
             .Wait(effectInterval)
@@ -77,11 +82,16 @@ partial class MilestoneTrackView
 
     void CompleteVFX()
     {
-        var done = _actionService.Get<MilestoneClaimableVFXCompleteAction>();
-        done.milestone = queuedVFXMilestones.Dequeue();
+        IMilestone[] shown = [.. queuedVFXMilestones.Take(celebrating)];
+        foreach (var _ in shown) queuedVFXMilestones.Dequeue();
         LeaveStage();
         ShowWhetherComplete();
-        _actionService.Dispatch(done);
+        foreach (var milestone in shown)
+        {
+            var done = _actionService.Get<MilestoneClaimableVFXCompleteAction>();
+            done.milestone = milestone;
+            _actionService.Dispatch(done);
+        }
     }
 
     void StopCelebrating()
@@ -95,6 +105,7 @@ partial class MilestoneTrackView
     void LeaveStage()
     {
         celebration = null;
+        skipButton.CanInteract = false;
         Object.SetParent(originalParent);
         milestoneVFX.SetActive(false);
         rewardTransform.LocalScale = Vector3.One;

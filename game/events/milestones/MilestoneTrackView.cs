@@ -45,6 +45,7 @@ public partial class MilestoneTrackView : NerithCanvasView
         originalParent = Object.Parent!;
         milestoneButton.onClickActions.Add(OnMilestoneButtonClicked);
         milestoneCompleteButton.onClickActions.Add(OnMilestoneButtonClicked);
+        skipButton.onClick.Add(() => celebration?.Complete());
     }
 
     protected override void Deinitialise()

@@ -39,9 +39,9 @@ public class OutingTests : OutingTest
         Game.Play(1.6);
         Game.Picture($"{outing}-pennant");
         Assert.False(Game.CanClick(HomeKey));
-        Game.WaitFor("3/7", 12);
-        Game.Play(4);
-        Assert.Equal(3, Game.Heard.Count(clip => clip == "sfx_pennant"));
+        // All three share one celebration.
+        Game.WaitUntil(() => Game.CanClick(HomeKey), 4);
+        Assert.Equal((true, 1), (Game.Sees("3/7"), Game.Heard.Count(clip => clip == "sfx_pennant")));
         foreach (var room in Game.Stage.generatorEntities[..3])
         {
             Game.Click($"Open the {QvTranslation.EntityIdToName(room.staticDataId)}");
@@ -111,6 +111,22 @@ public class OutingTests : OutingTest
         Assert.Equal([$"{run} 3"], Reported.AtBackend("eventReward", "eventId", "rewardTier"));
         Assert.NotEmpty(Reported.Tables("leaderboardButton"));
         Assert.Equal("music_world", AudioManager.Music.CurrentSource.Clip!.Name);
+    }
+
+    [Fact]
+    public void A_click_ends_the_celebration_of_a_pennant()
+    {
+        StartIn();
+        Game.Gain($"{Prefix}_currency_game", ((IEventContent)Game.Content).milestones[0].targetProgression);
+        Game.Play(0.2);
+        // Meant for the ship, before there was anything to see.
+        Game.ClickAt(new(540, 960));
+        Game.Play(0.6);
+        Assert.False(Game.CanClick(HomeKey));
+        Game.ClickAt(new(540, 960));
+        Game.Frames(2);
+        Assert.True(Game.CanClick(HomeKey));
+        Assert.True(Game.Sees("1/7"));
     }
 
     [Theory, Trait("Length", "Long")]
