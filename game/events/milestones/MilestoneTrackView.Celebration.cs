@@ -20,6 +20,7 @@ partial class MilestoneTrackView
     [Data] Transform rewardTransform;
     /// <summary>Switched on for each celebration.</summary>
     [Data] SceneObject milestoneVFX;
+    [Data] LocalisedText wonText;
     [Data] Image fadeImage, lockImage, lightRays;
     [Data] EffectItem milestoneSound = new();
     /// <summary>Fills the screen. It answers once the celebration can be seen, as the last click may have been meant for a room.</summary>
@@ -59,6 +60,7 @@ partial class MilestoneTrackView
         SetMilestoneProgress(animate: false);
         celebrating = queuedVFXMilestones.Count;
         celebrated += celebrating;
+        wonText.Term = celebrating > 1 ? "UI/MilestoneTrack/WonSeveral" : "UI/MilestoneTrack/Won";
         OnRefreshColourData();
         Object.SetParent(targetTransform);
         milestoneVFX.SetActive(true);

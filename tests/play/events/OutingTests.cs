@@ -38,7 +38,7 @@ public class OutingTests : OutingTest
         Game.Gain($"{outing}_currency_game", Game.Get<IEntityResolver>().Resolve<IEventContent>(Game.Content.instanceId)!.milestones.Take(3).Sum(pennant => pennant.targetProgression) * 1.5);
         Game.Play(1.6);
         Game.Picture($"{outing}-pennant");
-        Assert.False(Game.CanClick(HomeKey));
+        Assert.True(Game.Sees("Pennants won") && !Game.CanClick(HomeKey));
         // All three share one celebration.
         Game.WaitUntil(() => Game.CanClick(HomeKey), 4);
         Assert.Equal((true, 1), (Game.Sees("3/7"), Game.Heard.Count(clip => clip == "sfx_pennant")));
