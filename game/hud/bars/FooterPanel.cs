@@ -31,7 +31,7 @@ public partial class FooterPanel : Panel, IInjectable
         base.Initialise();
         generatorCollectionButton.button.onClickActions.Add(() => Toggle(Panels.GetPanel<GeneratorCollectionPanel>(), ScrollTop));
         characterCollectionButton.button.onClickActions.Add(() => Toggle(CharacterCollectionBasePanel.GetCharacterCollectionPanel(), ScrollTop));
-        storeButton.button.onClickActions.Add(() => Toggle(Panels.GetPanel<StorePanel>(), ScrollTop));
+        storeButton.button.onClickActions.Add(() => Toggle(Panels.GetPanel<StorePanel>(), Panels.GetPanel<StorePanel>()?.TakePlace() ?? ScrollTop));
         timedCratePopupButton.onClickActions.Add(() => Toggle(Panels.GetPanel<StorePanel>(), ScrollToTimedCrate));
         settingsButton.onClickActions.Add(HandleSettingsButton);
         leaderboardButton.onClickActions.Add(HandleLeaderboardButton);

@@ -40,6 +40,7 @@ public class RewardView : PassiveEntityView<IReward>
     Tween? mySequence;
 
     public int CardsLeft => model.rewardNumber;
+    bool IsCardInFlight => mySequence is { IsActive: true };
 
     CrateUIData? LookOf(string crateTypeId) =>
         UIDatabaseContainer.Instance!.GetCrateDisplayData(crateTypeId) ?? UIDatabaseContainer.Instance.GetCrateDisplayData(defaultCrateTypeId);
@@ -108,9 +109,10 @@ public class RewardView : PassiveEntityView<IReward>
 
     protected override void HandleFrame()
     {
-        if (model.rewardNumber > 0 && Clock.RealNow >= listensFrom) ReadTouch();
+        if ((model.rewardNumber > 0 || IsCardInFlight) && Clock.RealNow >= listensFrom) ReadTouch();
         if (model.locked) MoveArrow();
-        else if (model.rewardNumber == 0) ShowBackToLumaroomButton();
+        // From then on a click anywhere is one on that key, which must not cut the last card short.
+        else if (model.rewardNumber == 0 && !IsCardInFlight) ShowBackToLumaroomButton();
     }
 
     void MoveArrow()
@@ -146,9 +148,9 @@ public class RewardView : PassiveEntityView<IReward>
         ResetTouches();
         if (model.locked) OpenCrate();
         // A click on a card in flight only hurries it.
-        if (mySequence is { IsActive: true })
+        if (IsCardInFlight)
         {
-            mySequence.Complete();
+            mySequence!.Complete();
             return;
         }
         UpdateRewardVisuals(model.payoutResults[^model.rewardNumber]);

@@ -76,6 +76,10 @@ public class RewardsPanel : NerithEntityPanel<IReward, RewardView>
             AscensionWatch.ShowEndUnlessIntroductionWaits();
         }
         // A newcomer is greeted only when nothing else is open.
-        else if (CharacterIntroductionManager.Instance is { HasQueuedItem: true }) PanelManager.Instance!.CloseAllPanels();
+        else if (CharacterIntroductionManager.Instance is { HasQueuedItem: true })
+        {
+            PanelManager.Instance!.GetPanel<StorePanel>()?.KeepPlace();
+            PanelManager.Instance.CloseAllPanels();
+        }
     }
 }

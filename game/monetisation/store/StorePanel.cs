@@ -20,6 +20,7 @@ public class StorePanel : ScrollPanel, IInjectable, IStoreViews
     IEntityResolver _entityResolver;
     ActionListeners? listeners;
     Action? onShowScrollToAction;
+    float? keptPlace;
     /// <summary>1 when that half is built, else 0.</summary>
     float contentLoadingProgress, stageLoadingProgress;
 
@@ -43,7 +44,7 @@ public class StorePanel : ScrollPanel, IInjectable, IStoreViews
         _entityResolver = resolver.Resolve<IEntityResolver>();
         listeners?.Stop();
         listeners = new ActionListeners(resolver.Resolve<IActionService>())
-            .On<PreClearContentAction>(_ => contentLoadingProgress = stageLoadingProgress = 0)
+            .On<PreClearContentAction>(_ => (contentLoadingProgress, stageLoadingProgress, keptPlace) = (0, 0, null))
             .On<AdvanceStageStateAction>(_ => stageLoadingProgress = 0);
         contentLoadingProgress = stageLoadingProgress = 0;
     }
@@ -105,6 +106,20 @@ public class StorePanel : ScrollPanel, IInjectable, IStoreViews
     {
         onShowScrollToAction = () => SetScroll(scrollPosition);
         Show();
+    }
+
+    /// <summary>The player is called away, to greet somebody who was in a parcel, and will come back to this place.</summary>
+    public void KeepPlace()
+    {
+        if (isBeingPresented) keptPlace = scrollRect.VerticalPosition;
+    }
+
+    /// <summary>Serves once.</summary>
+    public float? TakePlace()
+    {
+        var place = keptPlace;
+        keptPlace = null;
+        return place;
     }
 
     /// <summary>To the section that sells it. Naps count as selling what the rooms earn.</summary>

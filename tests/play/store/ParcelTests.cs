@@ -1,3 +1,4 @@
+using Engine.Controls;
 using Engine.Core;
 using Vantor.Implementation;
 
@@ -24,7 +25,8 @@ public class ParcelTests : StoreTest
         }
         Game.Picture("store-parcel-open");
         Assert.Contains("sfx_parcel_string", Game.Heard);
-        Game.Click("UI/RewardsPanel/Done");
+        Game.ClickAt(new(540, 960));
+        Assert.IsNotType<RewardsPanel>(Game.TopPanel);
         return amounts;
     }
 
@@ -45,6 +47,7 @@ public class ParcelTests : StoreTest
         CurrencyAmount[] paid = [];
         CrateStorePurchase.onCratePayoutsAwarded += payouts => paid = payouts;
         panel = Choose<CratePurchasePanel>(Store.Crates.GetObjectForPurchase(Aunt));
+        var place = Store.InChildren<ScrollView>().Single().VerticalPosition;
         Assert.Equal("40", PriceOn(panel.Object));
         AssertReads(panel, "Nuts", "up to 30", "Pim", "Common", "Galley", "Common");
         Confirm(panel);
@@ -53,6 +56,7 @@ public class ParcelTests : StoreTest
         Game.WaitUntil(() => Game.TopPanel is not (null or RewardsPanel or StorePanel), what: "the greeting of Pim");
 
         OpenStore();
+        Assert.Equal(place, Store.InChildren<ScrollView>().Single().VerticalPosition, 0.01f);
         Assert.Equal([Brown, Ribbon, "mg_store_crate_4_trunk"], OnSale);
         Game.Gain(Nuts, 150);
         Welcome([.. Game.Get<ICurrencyService>().GetAllCurrencies<IUpgradeableCurrency>().Where(card => card.IsCharacter()).Select(card => card.staticDataId)]);
