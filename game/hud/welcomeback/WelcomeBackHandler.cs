@@ -31,7 +31,7 @@ public class WelcomeBackHandler : NerithBehaviour, IInjectable
             .On<AsyncLoadCompleteAction>(OnAsyncLoadComplete, resolver.Resolve<IStartup>())
             .On<OfflineProgressStartAction>(OnOfflineProgressStart)
             .On<OfflineProgressEndAction>(OnOfflineProgressEnd)
-            .On<AdvanceStageStateAction>(_ => _isLoading = true)
+            .On<AdvanceStageStateAction>(OnAdvanceStage)
             .On<AdvanceStageXXOnAscension>(OnAdvanceFromStageXX);
     }
 
@@ -82,14 +82,16 @@ public class WelcomeBackHandler : NerithBehaviour, IInjectable
     void OnPreClearContent(PreClearContentAction action)
     {
         ResetPanel();
-        _isLoading = true;
+        Leave();
     }
 
-    void OnAdvanceFromStageXX(AdvanceStageXXOnAscension action)
+    void OnAdvanceStage(AdvanceStageStateAction action) => Leave();
+    void OnAdvanceFromStageXX(AdvanceStageXXOnAscension action) => _isAscendingFromXXToNewEpisode = true;
+
+    /// <summary>The next stage begins with other prices: there the takings of this one would be a fortune, and doubled another.</summary>
+    void Leave()
     {
-        _isAscendingFromXXToNewEpisode = true;
-        if (Panel is not { } panel) return;
-        if (PanelManager.Instance!.GetActivePanels().Contains(panel)) panel.Close();
-        else PanelManager.Instance.RemovePanelFromQueue(panel);
+        _isLoading = true;
+        if (Panel is { } panel) PanelManager.Instance!.Dismiss(panel);
     }
 }

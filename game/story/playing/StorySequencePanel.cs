@@ -78,9 +78,8 @@ public partial class StorySequencePanel : Panel, IStorySequencePanel, IInjectabl
         if (IsTransparentSequence && script.id == timeSkipFTUScriptId)
             _currencyService?.AddCurrencyAmount(freeFTUTimeSkipId, 1, new() { currencyInContext = { Source = "FTU" } });
 
-        // One that waits already is shown without waiting.
-        if (script.ForceExplainerReveal) Queue();
         Show();
+        if (script.ForceExplainerReveal) PanelManager.Instance!.SkipQueue(this);
         if (script.ForceExplainerReveal && IsBeingPresented) SendBack(PanelManager.Instance!.GetPanel<GoalTypePanel>());
     }
 

@@ -22,6 +22,19 @@ partial class PanelManager
     public bool IsQueuedAndNotCurrentlyMainDisplay(IPanel panel) => panelDisplayQueue.Contains(panel) && panelDisplayed != panel;
     public void RemovePanelFromQueue(IPanel panel) => panelDisplayQueue.Remove(panel);
 
+    /// <summary>Shows a panel that waits for others, but not during a load.</summary>
+    public void SkipQueue(IPanel panel)
+    {
+        if (!currentlyLoading && panelDisplayQueue.Contains(panel)) panel.ShowIgnoreQueue();
+    }
+
+    /// <summary>Closes it, or takes it out of the queue.</summary>
+    public void Dismiss(IPanel panel)
+    {
+        if (activePanels.Contains(panel)) panel.Close();
+        else RemovePanelFromQueue(panel);
+    }
+
     /// <summary>Whether the panel must wait for others; then it is in the queue.</summary>
     public static bool QueueDisplay(IPanel panel) => Instance!.QueueDisplayInternal(panel);
 
@@ -33,7 +46,9 @@ partial class PanelManager
 
     bool AddPanelToDisplayQueue(IPanel panel)
     {
-        if (CanPanelOverlap(panel) || panelDisplayQueue.Contains(panel)) return false;
+        if (CanPanelOverlap(panel)) return false;
+        // It waits on, unless it has been covered and is to come back.
+        if (panelDisplayQueue.Contains(panel)) return !activePanels.Contains(panel);
         panelDisplayQueue.Add(panel);
         onPanelQueued.Raise(panel);
         return true;

@@ -1,3 +1,5 @@
+using Engine.Core;
+using StorySequence;
 using Vantor.Implementation;
 using Vantor.Tools.Common;
 
@@ -48,6 +50,20 @@ public class WelcomeBackTests : HudTest
         Game.Picture("welcome-back");
         Game.Click("UI/WelcomeBackPanel/Collect");
         Assert.False(Game.TryWait(() => Game.TopPanel is null, 2) && Game.TryWait(() => Game.TopPanel is WelcomeBackPanel, 2));
+    }
+
+    [Fact]
+    public void It_waits_for_the_end_of_a_lesson_however_often_the_player_goes_away_meanwhile()
+    {
+        LeaveARoomInGoodHands();
+        Game.Get<IStorySequenceService>().QueueSequence(Assets.Load<StorySequenceScript>("stories/chapter-2/EP002_FTU_Parcel")!);
+        Await<Nerith.StorySequencePanel>();
+        for (var absence = 0; absence < 2; absence++)
+        {
+            Game.Minimise(TimeSpan.FromMinutes(20));
+            Game.Play(1);
+            Assert.Equal((true, null), (Game.TopPanel is Nerith.StorySequencePanel, Game.Showing<WelcomeBackPanel>()));
+        }
     }
 
     [Theory]
