@@ -1,6 +1,6 @@
 namespace Nerith;
 
-/// <summary>The scenes that show or wait, kept over the end of the program: most triggers never fire a second time.</summary>
+/// <summary>The scenes and lessons that show or wait, kept over the end of the program: most triggers never fire a second time.</summary>
 class InterruptedScenes
 {
     public const string Key = "InterruptedScenes";

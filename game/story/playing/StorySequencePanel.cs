@@ -8,6 +8,9 @@ namespace Nerith;
 /// <summary>Shows one story at a time. It waits for its turn like any panel, and then stays until the story is over.</summary>
 public partial class StorySequencePanel : Panel, IStorySequencePanel, IInjectable
 {
+    /// <summary>Exists from the gift of the free nap until its tutorial is over.</summary>
+    public const string NapGivenKey = "TutorialNapGiven";
+
     /// <summary>What bubbles hang on, on the canvas in front of the actors.</summary>
     [Data] RectTransform _words;
     [Data] StorySequenceLetterboxer? _letterboxer;
@@ -75,12 +78,19 @@ public partial class StorySequencePanel : Panel, IStorySequencePanel, IInjectabl
         script.OnScriptInvalidated += HandleScriptInvalidated;
         player.OnFrameChanged += HandleFrameChanged;
         player.OnStorySequenceComplete += Cleanup;
-        if (IsTransparentSequence && script.id == timeSkipFTUScriptId)
-            _currencyService?.AddCurrencyAmount(freeFTUTimeSkipId, 1, new() { currencyInContext = { Source = "FTU" } });
+        if (IsTransparentSequence && script.id == timeSkipFTUScriptId) GiveNap();
 
         Show();
         if (script.ForceExplainerReveal) PanelManager.Instance!.SkipQueue(this);
         if (script.ForceExplainerReveal && IsBeingPresented) SendBack(PanelManager.Instance!.GetPanel<GoalTypePanel>());
+    }
+
+    /// <summary>Not again to somebody who has left in the middle of the tutorial.</summary>
+    void GiveNap()
+    {
+        if (QvPlayerPrefs.GetBool(NapGivenKey)) return;
+        QvPlayerPrefs.SetBool(NapGivenKey, true);
+        _currencyService?.AddCurrencyAmount(freeFTUTimeSkipId, 1, new() { currencyInContext = { Source = "FTU" } });
     }
 
     static bool IsOpen<T>() where T : class, IPanel => PanelManager.Instance!.GetPanel<T>() is Component { Object.Active: true };
@@ -145,6 +155,7 @@ public partial class StorySequencePanel : Panel, IStorySequencePanel, IInjectabl
         var (script, player, onComplete) = (_script, _storySequencePlayer, _onComplete);
         (_script, _storySequencePlayer, _onComplete, hasStarted) = (null, null, null, false);
         script?.OnScriptInvalidated -= HandleScriptInvalidated;
+        if (script?.id == timeSkipFTUScriptId) QvPlayerPrefs.DeleteKey(NapGivenKey);
         if (player is not null)
         {
             player.Cleanup();

@@ -90,10 +90,16 @@ public class StorySequenceService : BindingService, IStorySequenceService, IPlot
             if (activator.storySequenceId == script.id) Disarm(activator.plotPointActivationConditionId);
         if (_storySequencePanel?.Script?.id == script.id || sequenceQueue.Any(waiting => waiting.id == script.id)) return;
 
-        if (script.StorySequenceType == StorySequenceType.Cutscene) interrupted.Add(StageId, script.id);
+        if (MustBeSeenToItsEnd(script)) interrupted.Add(StageId, script.id);
         if (IsShowing) sequenceQueue.Enqueue(script);
         else PlaySequence(script);
     }
+
+    /// <summary>A scene, a lesson in which the hand leads, or the words before one. What else is said in passing is not repeated.</summary>
+    bool MustBeSeenToItsEnd(IStorySequenceScript script) =>
+        script.StorySequenceType == StorySequenceType.Cutscene || script.Frames.Any(frame => frame.FTUHand)
+        || Activators.Any(next => _plotPointDataProvider.GetData<IPlotPointActivationConditionData>(next.plotPointActivationConditionId)
+            is StorySequenceCompletedActivationConditionData { targetStorySequenceId: var awaited } && awaited == script.id);
 
     public virtual void ClearQueuedSequences()
     {

@@ -1,5 +1,6 @@
 using Engine.Core;
 using StorySequence;
+using Vantor.Implementation;
 using static StorySequence.FTUHand;
 
 namespace Tests.Story;
@@ -32,6 +33,44 @@ public class TutorialTests : StoryTest
         Assert.Equal("", Playing);
         Game.ClearScreen();
         Assert.Equal((NapTutorial, 1), (Stories.LastScriptName, Game.Balance(CatNap)));
+    }
+
+    [Theory]
+    [InlineData(NapWords, NapTutorial, 0)]
+    [InlineData(NapTutorial, NapTutorial, 1)]
+    [InlineData("EP003_FTU_Jar", "EP003_FTU_Jar", 0)]
+    [InlineData("EP004_EXP_Goose", null, 0)]
+    public void A_lesson_that_was_cut_off_comes_back_until_it_is_done_and_gives_its_nap_once(string cutOff, string? lesson, int naps)
+    {
+        Game.StartAt("mg_stage003");
+        Open(Rooms[0]);
+        Entrust(Rooms[0]);
+        Game.ClearScreen();
+        Game.SkipsStories = false;
+        var chapter = ((StorySequenceService)Service).activeSequenceCollectionData!;
+        chapter.savedData!.Reset();
+        foreach (var other in chapter.activators.Select(story => story.storySequenceId).Except([cutOff, lesson])) chapter.savedData.AddCompletedSequence(other!);
+        Game.Restart();
+        foreach (var kill in new[] { false, true })
+        {
+            if (!kill) Service.QueueSequence(Script(cutOff));
+            CloseCardsUntil(() => Playing == cutOff);
+            Assert.Equal(naps, Game.Balance(CatNap));
+            Game.Get<SerializationService>().SaveAndWait();
+            Game.Restart(kill: kill);
+            if (lesson is not null) continue;
+            Game.ClearScreen();
+            Assert.NotEqual(cutOff, Stories.LastScriptName);
+            return;
+        }
+        CloseCardsUntil(() => Playing == cutOff);
+        if (cutOff != lesson) Read(cutOff);
+        CloseCardsUntil(() => Playing == lesson);
+        Read(lesson!);
+        Game.Restart();
+        Game.ClearScreen();
+        Assert.NotEqual(lesson, Stories.LastScriptName);
+        Assert.Equal(0, Game.Balance(CatNap));
     }
 
     [Fact]

@@ -51,6 +51,7 @@ public static class CloudPlayerPrefs
         // What was begun and not finished: its trigger will not fire again on the other computer.
         (InterruptedScenes.Key, Kind.StringArray),
         (WaitingIntroductions.Key, Kind.StringArray),
+        (StorySequencePanel.NapGivenKey, Kind.Flag),
         (WelcomeGiftService.PendingKey, Kind.Flag),
 
         // What is shown only once
