@@ -2,14 +2,15 @@ using Nerith.ConfigurationFeatureFlags;
 
 namespace Nerith;
 
-/// <summary>Who comes later than the first stage never sees the gift.</summary>
+/// <summary>Who comes later than the first stage never sees the gift, unless it was offered before and is still owed.</summary>
 public class WelcomeGiftFeatureConfiguration : FeatureFlaggedABTestableConfiguration<WelcomeGiftFeatureConfigurationData>
 {
     const int EndsWithStage = 2;
 
     public override string ConfigKey => "WelcomeGift";
     public override bool AllowReattempts => true;
-    protected override bool IsFeatureActiveAndEnabled() => base.IsFeatureActiveAndEnabled() && Utils.GetCurrentMainGameStage() < EndsWithStage;
+    protected override bool IsFeatureActiveAndEnabled() =>
+        base.IsFeatureActiveAndEnabled() && (Utils.GetCurrentMainGameStage() < EndsWithStage || QvPlayerPrefs.GetBool(WelcomeGiftService.PendingKey));
 }
 
 public class WelcomeGiftFeatureConfigurationData : ABTestableFeatureFlaggedConfigurationData

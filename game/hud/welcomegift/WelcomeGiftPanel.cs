@@ -4,7 +4,7 @@ using Nerith.ConfigurationFeatureFlags;
 
 namespace Nerith;
 
-/// <summary>Three of the crew, of whom one comes aboard for nothing. Closing it leaves the offer for the next start.</summary>
+/// <summary>Three of the crew, of whom one comes aboard for nothing. Only a choice leads on.</summary>
 public class WelcomeGiftPanel : Panel, IInjectable
 {
     [Data] Image[] characterPreviews = [];
@@ -32,6 +32,8 @@ public class WelcomeGiftPanel : Panel, IInjectable
             characters[i].Configure(ids[i], Select, ShowInfo);
         }
     }
+
+    public override void OnBackPressed() { }
 
     static void Select(string id) => PanelManager.Instance!.GetPanel<WelcomeGiftConfirmationPanel>()?.Show(id);
 

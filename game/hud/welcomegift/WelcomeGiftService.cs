@@ -68,9 +68,10 @@ public class WelcomeGiftService : IWelcomeGiftService
 
     void Resume(AsyncLoadCompleteAction action)
     {
+        // An outing doesn't know the crew.
+        if (EventManager.IsInEvent) return;
         listeners.Stop();
-        if (IsConfigurationValid()) Offer();
-        else QvPlayerPrefs.SetBool(PendingKey, false);
+        if (IsConfigurationValid(isOwed: true)) Offer();
     }
 
     void Offer()
@@ -88,13 +89,13 @@ public class WelcomeGiftService : IWelcomeGiftService
         }
         while (PanelManager.HasActivePanels);
 
-        if (LeanIn is not { } leanIn)
+        if (LeanIn is { } leanIn)
         {
-            NerithLog.LogError($"Welcome Gift lean in with id <{config!.LeanInStorySequenceId}> failed to load. Unable to show welcome gift lean in sequence.");
-            yield break;
+            listeners.On<StorySequenceCompletedAction>(OnLeanInCompleted);
+            _storySequenceService.QueueSequence(leanIn);
         }
-        listeners.On<StorySequenceCompletedAction>(OnLeanInCompleted);
-        _storySequenceService.QueueSequence(leanIn);
+        // Later chapters know it no more, and the gift is still owed.
+        else ShowChoice();
     }
 
     IStorySequenceScript? LeanIn => config!.LeanInStorySequenceId is { Length: > 0 } id && _dataResolver.CanResolve<StorySequenceScript>(id)
@@ -104,6 +105,11 @@ public class WelcomeGiftService : IWelcomeGiftService
     {
         if (action.sequenceScript.id != config!.LeanInStorySequenceId) return;
         listeners.Stop();
+        ShowChoice();
+    }
+
+    void ShowChoice()
+    {
         _analyticsService.SendActionEvent("welcomeGiftPopup", "true");
         PanelManager.Instance!.ShowPanel<WelcomeGiftPanel>(clearActive: false);
     }
@@ -121,16 +127,17 @@ public class WelcomeGiftService : IWelcomeGiftService
     }
 
     /// <summary>Logs what is wrong with it.</summary>
-    bool IsConfigurationValid()
+    /// <param name="isOwed">The lean-in has gone with its chapter.</param>
+    bool IsConfigurationValid(bool isOwed = false)
     {
-        var errors = ConfigurationErrors();
+        var errors = ConfigurationErrors(isOwed);
         if (errors.Length > 0) NerithLog.LogError($"Welcome Gift configuration error: {errors}");
         return errors.Length == 0;
     }
 
-    string ConfigurationErrors() => config is null ? "Configuration is null"
+    string ConfigurationErrors(bool isOwed) => config is null ? "Configuration is null"
         : (config.StorySequenceIdToShowAfter.Length == 0 ? "StorySequenceIdToShowAfter is missing\n" : "")
-            + (LeanIn is null ? $"Invalid Lean In {config.LeanInStorySequenceId}\n" : "")
+            + (!isOwed && LeanIn is null ? $"Invalid Lean In {config.LeanInStorySequenceId}\n" : "")
             + string.Concat(GetWelcomeGiftCharacterIds().Select((id, i) =>
                 _entityResolver.CanResolve<IUpgradeableCurrency>(id) ? "" : $"Invalid CharacterID {i + 1} {id}\n"));
 }

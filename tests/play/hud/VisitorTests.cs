@@ -119,7 +119,11 @@ public class VisitorTests : HudTest
         ReadStoriesUntil<WelcomeGiftPanel>();
         Game.Picture("gift");
         Game.Escape();
+        Assert.IsType<WelcomeGiftPanel>(Game.TopPanel);
 
+        // Whatever has taken it away, it is still owed in a later chapter.
+        Game.ClearScreen();
+        Game.SkipTo("mg_stage003");
         Game.Restart();
         ReadStoriesUntil<WelcomeGiftPanel>();
         Game.Click("UI/WelcomeGiftPanel/Choose", Panel<WelcomeGiftPanel>().InChildren<WelcomeGiftCharacterButton>()[1].Object);
