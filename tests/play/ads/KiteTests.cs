@@ -121,6 +121,20 @@ public class KiteTests : AdTest
         Assert.Equal((had + 5, null), (Game.Balance(Nuts), Game.TopPanel));
     }
 
+    [Theory, InlineData(false, 5), InlineData(true, 15)]
+    public void A_catch_is_paid_as_shown_to_who_closes_the_window_over_it(bool watches, int paid)
+    {
+        StartIn();
+        Bring(" Soft", 5, adChance: 1);
+        Pan.GlideToHeight(Rooms[2].Transform.Position.Y, 0);
+        var before = Game.Balance(Nuts);
+        CatchOne();
+        Await<FloatingAdPanel>();
+        if (watches) Newsreel(Ending.Watched, () => Game.Click("×3 with a newsreel"));
+        Game.Restart();
+        Assert.Equal(before + paid, Game.Balance(Nuts));
+    }
+
     [Fact]
     public void It_keeps_out_of_stories_and_a_catch_outlasts_the_end_of_the_chapter()
     {

@@ -22,6 +22,12 @@ public class FloatingAdPanel : NerithEntityPanel<ICurrency, FloatingAdView>
     public override void HideComplete()
     {
         base.HideComplete();
+        Claim();
+    }
+
+    /// <summary>Takes what is shown, also while the panel is still open.</summary>
+    public void Claim()
+    {
         var claimed = onRewardClaimed;
         onRewardClaimed = null;
         claimed?.Invoke(watchedAd);

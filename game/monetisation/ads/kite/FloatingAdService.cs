@@ -51,7 +51,9 @@ public class FloatingAdService : IFloatingAdService, ITimerListener
     {
         FloatingAdConfigurationData = ConfigurationFeatureFlagManager.Instance?.GetFeatureConfiguration<FloatingAdFeatureConfiguration>()?.AssignedConfig;
         listeners.On<AsyncLoadCompleteAction>(OnAsyncLoadComplete, _startup)
-            .On<PreClearContentAction>(_ => PayAndClear())
+            .On<PreClearContentAction>(OnPreClearContent)
+            // Before the save that the game leaves behind.
+            .On<EngineTerminatedAction>(_ => PayWhatWasShown(), priority: 1000)
             .On<AscensionStartAction>(_ => PayAndClear())
             .On<StorySequenceStartedAction>(_ => OnFloatingAdPaused())
             .On<StorySequenceStoppedAction>(_ => OnFloatingAdResume())
@@ -131,6 +133,13 @@ public class FloatingAdService : IFloatingAdService, ITimerListener
         CoroutineHelper.WaitForSeconds(PaymentDelay, PayWhatIsDue);
     }
 
+    /// <summary>The game ends, or its money goes, before the player has closed the panel.</summary>
+    void PayWhatWasShown()
+    {
+        PanelManager.Instance?.GetPanel<FloatingAdPanel>()?.Claim();
+        PayWhatIsDue();
+    }
+
     void PayWhatIsDue()
     {
         var payment = duePayment;
@@ -173,6 +182,13 @@ public class FloatingAdService : IFloatingAdService, ITimerListener
         var left = (float)((_nextShowTime - Clock.UtcNow)?.TotalSeconds ?? 0);
         _nextShowTime = null;
         if (Flying is { } data) ResubscribeTimer(Math.Max(left, RandomSource.Range(data.MinDelayOnSceneLoad, data.MaxDelayOnSceneLoad)));
+    }
+
+    void OnPreClearContent(PreClearContentAction action)
+    {
+        PayWhatWasShown();
+        PayAndClear();
+        if (PanelManager.Instance?.GetPanel<FloatingAdPanel>() is { } panel) PanelManager.Instance.Dismiss(panel);
     }
 
     /// <summary>A catch is paid while its currency is still there.</summary>
