@@ -53,6 +53,8 @@ partial class ActiveGoalPanel
     void OnAsyncLoadComplete(AsyncLoadCompleteAction action)
     {
         currentlyLoading = false;
+        // The last run may have been closed while it was minimised.
+        UpdateNotifications(paused: false);
         _tradesInCurrentContent = _entityResolver.ResolveAll<ITrade>();
         UpdateTradeNotification(justDeactivated: false);
     }

@@ -86,4 +86,18 @@ public class NotificationTests : Hud.HudTest
         Assert.Equal([TextOf("GoalComplete"), TextOf("StalePlayer")], Shown);
         Assert.True(Jobs[0].canClaim);
     }
+
+    [Fact]
+    public void A_job_that_was_announced_to_a_closed_game_is_forgotten_at_the_next_start()
+    {
+        Game.StartAt();
+        Open(Rooms[0]);
+        Entrust(Rooms[0]);
+        ClaimJobsUntil(() => Jobs[0].staticDataId == "mg_goal_1a2");
+        Game.Devices.Minimise(true);
+        Game.Frames();
+        Assert.Contains((int)Goal_Complete_One, Centre.Pending.Keys);
+        Game.Restart();
+        Assert.DoesNotContain((int)Goal_Complete_One, Centre.Pending.Keys);
+    }
 }
