@@ -9,7 +9,9 @@ public class AscensionWatch : Singleton<AscensionWatch>, IInjectable
     /// <summary>Real seconds in which nothing else was shown or waited.</summary>
     public float patience = 1;
 
+    readonly HashSet<IGoal> paidJobs = [];
     IRewardService _rewardService;
+    IRandomService _randomService;
     IStorySequenceService _storySequenceService;
     ActionListeners? listeners;
     bool ascensionBegun;
@@ -30,12 +32,27 @@ public class AscensionWatch : Singleton<AscensionWatch>, IInjectable
     {
         ascensionBegun = false;
         _rewardService = resolver.Resolve<IRewardService>();
+        _randomService = resolver.Resolve<IRandomService>();
         _storySequenceService = resolver.Resolve<IStorySequenceService>();
         listeners = new ActionListeners(resolver.Resolve<IActionService>())
             .On<AscensionCompleteStateAction>(_ => ascensionBegun = false)
             .On<PreClearContentAction>(_ => ascensionBegun = false)
             // A chapter without a game goes on to its rewards while the start is still being told.
-            .On<AscensionStartAction>(_ => ascensionBegun = true, priority: 1000);
+            .On<AscensionStartAction>(OnAscensionStart, priority: 1000);
+    }
+
+    void OnAscensionStart(AscensionStartAction action)
+    {
+        ascensionBegun = true;
+        paidJobs.Clear();
+    }
+
+    /// <summary>Adds to the chapter's rewards what its unclaimed jobs pay that are done by now, each of them once.</summary>
+    public void AddUnclaimedJobs(IStage stage)
+    {
+        var rewardIds = stage.activeGoals.Where(goal => goal is { canClaim: true } && paidJobs.Add(goal)).Select(goal => goal!.goalData.rewardId).ToArray();
+        if (rewardIds.Length > 0)
+            _rewardService.AscensionPayoutRewards = [.. _rewardService.AscensionPayoutRewards ?? [], .. _rewardService.CalculateRewards(rewardIds, _randomService.GetRandomSeed())];
     }
 
     protected override void Deinitialise()

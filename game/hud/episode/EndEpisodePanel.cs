@@ -63,6 +63,8 @@ public class EndEpisodePanel : Panel, IInjectable
         // A second click must not end the next chapter too.
         if (!AscensionWatch.Begun) return;
         SendSummary();
+        // One may have got done since the hamper was packed.
+        AscensionWatch.Instance!.AddUnclaimedJobs(Content.currentStage!);
         Content.EndAscension(0);
         if (LoadingScreenManager.Exists) LoadingScreenManager.Instance!.AscensionShow();
         Hide();

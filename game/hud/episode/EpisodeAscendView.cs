@@ -4,7 +4,7 @@ using Vantor.Implementation;
 
 namespace Nerith;
 
-/// <summary>Puts the chapter's bar and the key that casts off in the place of the jobs, once enough of them are done.</summary>
+/// <summary>Puts the chapter's bar and the key that casts off in the place of the jobs, once enough of them are done and none waits to be claimed.</summary>
 public class EpisodeAscendView : NerithCanvasView
 {
     [Data] SceneObject _episodeXXContent, _goalsContent, _episodeContent;
@@ -36,6 +36,7 @@ public class EpisodeAscendView : NerithCanvasView
             .On<AsyncLoadCompleteAction>(OnAsyncLoadComplete, _startup)
             .On<StageInitializedAction>(OnStageInitialized)
             .On<ClaimGoalStateAction>(OnClaimGoal)
+            .On<GoalActivatedAction>(OnGoalActivated)
             .On<ClearContentAction>(OnClearContent);
     }
 
@@ -48,6 +49,8 @@ public class EpisodeAscendView : NerithCanvasView
 
     void OnAscensionAvailable(AscensionAvailableAction action) => UpdateProgressSlider(true);
     void OnClaimGoal(ClaimGoalStateAction action) => UpdateProgressSlider(true);
+    /// <summary>The next job of a row may be done already.</summary>
+    void OnGoalActivated(GoalActivatedAction action) => UpdateProgressSlider(false);
     void OnAsyncLoadComplete(AsyncLoadCompleteAction action) => UpdateProgressSlider(true);
     void OnClearContent(ClearContentAction action) => _content = null;
 
@@ -83,7 +86,7 @@ public class EpisodeAscendView : NerithCanvasView
 
         var isPlaceholder = Utils.Stage.StageIdIsXX(_stage.instanceId);
         // An outing has no end of its own, so its last jobs must stay in sight.
-        var canAscend = _stage.CanAscend && _content is not IEventContent;
+        var canAscend = _stage.CanAscend && _content is not IEventContent && !Array.Exists(_stage.activeGoals, goal => goal is { canClaim: true });
         _episodeXXContent.SetActive(isPlaceholder);
         _episodeContent.SetActive(!isPlaceholder && canAscend);
         _goalsContent.SetActive(!isPlaceholder && !canAscend);

@@ -161,6 +161,7 @@ public partial class MiniGameView : NerithCanvasView
         if (!IsRunning) return;
         IsRunning = false;
         _rewardService.CalculateAscensionRewards(Score);
+        AscensionWatch.Instance?.AddUnclaimedJobs(_content!.currentStage!);
         Reset();
         var panels = PanelManager.Instance!;
         // The reveal waits in the queue for as long as this panel is open, and so comes before whatever else waits there.

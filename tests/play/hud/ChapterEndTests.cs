@@ -59,6 +59,56 @@ public class ChapterEndTests : HudTest
         Assert.DoesNotContain(chapter, QvPlayerPrefs.GetString(Utils.Prefs.StoreCyclingDataKey));
     }
 
+    [Theory, InlineData(true), InlineData(false)]
+    public void A_job_that_is_done_stays_until_it_is_claimed_and_one_that_gets_done_after_the_last_is_paid_with_the_hamper(bool isDoneBefore)
+    {
+        Game.StartAt("mg_stage003");
+        Open(Rooms[0]);
+        while (Game.Stage.stageSavedData.GetNumberOfCompletedGoals() < Game.Stage.stageData.numberOfGoalsRequired - 1)
+        {
+            // The rows end side by side.
+            var job = Jobs.MinBy(job => job.staticDataId[^1])!;
+            Finish(job);
+            Game.Stage.ClaimGoal(job);
+            Game.ClearScreen();
+        }
+        var (last, left) = (Jobs[0], Jobs[1]);
+        if (isDoneBefore) Finish(left);
+        Game.Click("Claim", OpenCard(last).Object);
+        Game.ClearScreen();
+        Assert.Equal((true, !isDoneBefore), (Game.Stage.CanAscend, Game.Sees("UI/Episode/CastOff")));
+        Game.Picture($"job-left-{isDoneBefore}");
+        if (isDoneBefore)
+        {
+            Game.Click("Claim", OpenCard(left).Object);
+            Game.ClearScreen();
+            Assert.True(Game.Sees("UI/Episode/CastOff"));
+            return;
+        }
+        Finish(left);
+        CurrencyAmount[] pays = [];
+        var reward = Game.Get<IRewardService>().GetReward<IReward>(left.goalData.rewardId)!;
+        Game.Get<IActionService>().Subscribe<RewardGrantedAction>(action => pays = action.currencyRewarded, reward);
+        PlayUpTo("hamper");
+        Assert.NotEmpty(pays);
+        Assert.Equal(pays, Game.Get<IRewardService>().AscensionPayoutRewards![^pays.Length..]);
+    }
+
+    [Fact]
+    public void An_absence_over_the_summary_is_not_greeted_with_the_old_chapters_takings()
+    {
+        Game.StartAt("mg_stage002");
+        Open(Rooms[0]);
+        Entrust(Rooms[0]);
+        ClaimJobsUntil(() => Game.Stage.CanAscend);
+        PlayUpTo("summary");
+        Game.Minimise(TimeSpan.FromHours(8));
+        Game.Click("UI/EndEpisodePanel/SailOn");
+        Game.WaitUntil(() => Game.Content.currentStageId == "mg_stage003");
+        Game.WaitForLoad();
+        Assert.DoesNotContain(Panel<WelcomeBackPanel>(), PanelManager.Instance!.GetActivePanels().Concat(PanelManager.Instance.GetQueuedPanels()));
+    }
+
     [Theory, InlineData(0, 1), InlineData(15, 2), InlineData(30, 3)]
     public void The_hamper_has_as_many_helpings_as_the_meter_said(int clicks, int helpings)
     {

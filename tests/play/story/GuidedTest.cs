@@ -86,7 +86,7 @@ public abstract class GuidedTest : StoryTest
 
     void Work()
     {
-        if (Game.Stage.CanAscend) Game.Click("UI/Episode/CastOff");
+        if (Game.Sees("UI/Episode/CastOff")) Game.Click("UI/Episode/CastOff");
         else if (!Rooms[0].IsBought) Buy(Rooms[0]);
         else if (Rows.FirstOrDefault(row => row.Entity.canClaim) is { } done) Game.TryClick(done.InChildren<PushButton>().Single().Object, 2);
         // The three rows of the list go on side by side.
