@@ -37,6 +37,7 @@ public sealed class Host : IDisposable
 {
     /// <summary>More seconds than this between two frames mean that the computer slept.</summary>
     const double Sleep = 10;
+    static readonly TimeSpan longestFarewell = TimeSpan.FromSeconds(1);
 
     static Host? running;
 
@@ -142,6 +143,7 @@ public sealed class Host : IDisposable
             if (away)
             {
                 Devices.Release();
+                mainThread.RunUntil(() => LastWords.AreAnswered, longestFarewell);
                 Guard(Preferences.FlushNow);
             }
         }

@@ -1,3 +1,4 @@
+using Engine.Core;
 using Vantor.Implementation;
 using static Bellhaven.Utils.QvNet.Leaderboard;
 
@@ -33,7 +34,7 @@ partial class LeaderboardService
     }
 
     static async void PostLeaderboards(LeaderboardPostData[] scores, Action<bool> onSuccess) =>
-        onSuccess(LeaderboardPostData.CanReachBackend && await LeaderboardPostData.SubmitAll(scores));
+        onSuccess(LeaderboardPostData.CanReachBackend && await LastWords.Await(LeaderboardPostData.SubmitAll(scores)));
 
     LeaderboardPostData[]? GetSubmissions(QvNet.Models.SoloEvent of)
     {

@@ -45,17 +45,18 @@ partial class EventSchedulerService
         QvPlayerPrefs.DeleteKey(Utils.Prefs.LastEventEnteredId);
     }
 
-    void OnGamePaused(bool paused)
+    /// <summary>It is told before the end of the program, too, and never during a load.</summary>
+    void OnEnginePaused(EnginePausedAction action)
     {
-        if (paused && content is not null && !supressEventRefresh && Utils.NetworkConnection.HasQvNetConnection && NerithQvNetManager.QvNetInitialised)
-            OnEventProgressSuspended();
+        if (action.pauseStatus) OnEventProgressSuspended();
     }
 
     void OnEventProgressSuspended()
     {
         if (InEvent && !supressEventRefresh) return;
         SetLastTimePlayed();
-        _leaderboardService.PostEventLeaderboards(null, force: false);
+        // What was earned since the last purchase has not been posted yet.
+        _leaderboardService.PostEventLeaderboards(null, force: true);
     }
 
     void SetLastTimePlayed()

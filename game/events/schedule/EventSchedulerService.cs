@@ -49,7 +49,8 @@ public partial class EventSchedulerService : IEventSchedulerQvNetService, IPatch
             .On<AdvanceStageStateAction>(_ => Suspend())
             .On<PreClearContentAction>(_ => Suspend())
             .On<ContentInitializedAction>(action => content = action.content)
-            .On<ScheduledEventSetAction>(_ => RunQueuedRefresh());
+            .On<ScheduledEventSetAction>(_ => RunQueuedRefresh())
+            .On<EnginePausedAction>(OnEnginePaused);
     }
 
     public void Initialize(Action<IService>? onInitialized = null)
@@ -59,7 +60,6 @@ public partial class EventSchedulerService : IEventSchedulerQvNetService, IPatch
         (stagingGroupKey, debugSoloEvent) = ("", null);
         qvNetCachedEvents = QvNetEventManager.GetQvNetEvents() ?? qvNetCachedEvents;
         QvNetEventManager.OnQvNetEventsUpdated += OnQvNetEventUpdate;
-        QvApplicationStatus.OnGamePaused += OnGamePaused;
         Utils.NetworkConnection.ConnectionStatusChanged += RefreshEventsWithConnectionCheck;
         unclaimedEventRewardsCache = null;
     }
@@ -67,7 +67,6 @@ public partial class EventSchedulerService : IEventSchedulerQvNetService, IPatch
     public void Cleanup()
     {
         QvNetEventManager.OnQvNetEventsUpdated -= OnQvNetEventUpdate;
-        QvApplicationStatus.OnGamePaused -= OnGamePaused;
         Utils.NetworkConnection.ConnectionStatusChanged -= RefreshEventsWithConnectionCheck;
         _actionService?.Unsubscribe<AsyncLoadCompleteAction>(OnAsyncLoadComplete, _startup);
         listeners?.Stop();

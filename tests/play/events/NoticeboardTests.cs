@@ -102,6 +102,16 @@ public class NoticeboardTests : OutingTest
         }
     }
 
+    [Theory, InlineData(false), InlineData(true)]
+    public void Closing_the_window_posts_what_was_earned_since_the_last_purchase(bool throughCache)
+    {
+        StartWithCache(throughCache);
+        Score(500);
+        Game.Gain("ev-LR_currency_game", 70);
+        Game.Restart();
+        Assert.Equal(570, PostedScore);
+    }
+
     [Fact]
     public void A_player_who_sleeps_through_the_end_is_placed_by_what_the_rooms_had_earned_by_then()
     {

@@ -10,9 +10,12 @@ public class LeaderboardCacheService : ILeaderboardCacheService, ITimerListener
     const int MINIMUM_TIMER_INTERVAL_IN_MILLISECONDS = 1000;
 
     ITimerService? _timerService;
+    ActionListeners? listeners;
     /// <summary>Waits for the timer, or for the end of the sending that is going on.</summary>
     LeaderboardCacheSubmission _queuedSubmission = new();
     bool _isSending;
+    /// <summary>No timer ends meanwhile.</summary>
+    bool isPaused;
     int _submissionIntervalInMilliseconds = 5000;
     DateTime _lastSubmitted;
 
@@ -20,18 +23,22 @@ public class LeaderboardCacheService : ILeaderboardCacheService, ITimerListener
 
     double MillisecondsSinceLastSubmitted => (Clock.UtcNow - _lastSubmitted).TotalMilliseconds;
 
-    public void Inject(IResolver resolver) => _timerService = resolver.Resolve<ITimerService>();
+    public void Inject(IResolver resolver)
+    {
+        _timerService = resolver.Resolve<ITimerService>();
+        // After whoever has a last score to post.
+        listeners = new ActionListeners(resolver.Resolve<IActionService>()).On<EnginePausedAction>(OnEnginePaused, priority: 400);
+    }
 
     public void Initialize(Action<IService>? onInitialized = null)
     {
-        QvApplicationStatus.OnGamePaused += OnGamePaused;
         if (ConfigurationFeatureFlagManager.Instance?.GetFeatureConfiguration<LeaderboardCacheServiceConfiguration>()?.ConfigurationData is { } told)
             _submissionIntervalInMilliseconds = told.SubmissionIntervalInMilliseconds;
     }
 
     public void Cleanup()
     {
-        QvApplicationStatus.OnGamePaused -= OnGamePaused;
+        listeners?.Stop();
         ClearTimer();
         _timerService = null;
     }
@@ -53,12 +60,15 @@ public class LeaderboardCacheService : ILeaderboardCacheService, ITimerListener
     public void UpdateProgression(float progression) { }
     public async void OnTimerEnded(long count) => await SendQueued();
 
-    async void OnGamePaused(bool paused)
+    async void OnEnginePaused(EnginePausedAction action)
     {
+        isPaused = action.pauseStatus;
         if (timerSubscription is not null) await SendQueued();
     }
 
-    async Task SendQueued()
+    Task SendQueued() => LastWords.Await(Send());
+
+    async Task Send()
     {
         ClearTimer();
         var submission = _queuedSubmission;
@@ -73,7 +83,8 @@ public class LeaderboardCacheService : ILeaderboardCacheService, ITimerListener
         finally
         {
             _isSending = false;
-            if (_queuedSubmission.HasData) CreateSubmissionTimer();
+            if (_queuedSubmission.HasData && isPaused) await Send();
+            else if (_queuedSubmission.HasData) CreateSubmissionTimer();
         }
     }
 
