@@ -189,6 +189,7 @@ static class Catalogue
         SvgFile.Write($"{folder}/sky", (1080, 1920), (0, 0), Night.Sky(1080, 1920));
         SvgFile.WriteTight($"{folder}/moon", Night.Moon);
         SvgFile.WriteTight($"{folder}/cloud", Night.Cloud("#6B57A0"));
+        SvgFile.WriteTight($"{folder}/cloud-large", Night.LargeCloud);
         SvgFile.Write($"{folder}/clouds-far", (1080, 700), (0, 0), Night.Bank(60, "#7A63A0", 3, 700));
         SvgFile.Write($"{folder}/clouds-near", (1080, 700), (0, 0), Night.Bank(60, "#5E4E86", 8, 700, 1.2));
 

@@ -29,6 +29,26 @@ static class Night
 
     public static string Cloud(string colour) => Shape("M-90 20C-130 20 -134 -22 -98 -28C-96 -62 -46 -72 -28 -46C-8 -76 48 -70 52 -34C92 -44 116 8 78 20z", colour);
 
+    /// <summary>A cloud to lie on, or to have about one's head: 940 wide, its middle at 0,0. The small one would be a blot at this size.</summary>
+    public static string LargeCloud
+    {
+        get
+        {
+            (double x, double y, double r)[]
+                far = [(-286, 6, 118), (-122, -62, 132), (76, -76, 118), (238, -18, 122)],
+                near = [(-372, 84, 90), (-226, 62, 112), (-50, 46, 128), (134, 58, 116), (280, 76, 98), (388, 100, 74)];
+            static string Outline((double x, double y, double r)[] puffs) => Each(puffs, puff => Disc(puff.r, puff.x, puff.y));
+            static string Arc((double x, double y, double r) puff, int from, int to, double share) =>
+                "M" + string.Join("A", new[] { from, to }.Select(turn => (turn * Math.PI / 180, puff.r * share)).Select((at, i) =>
+                    (i == 0 ? "" : $"{at.Item2:0} {at.Item2:0} 0 0 1 ") + $"{puff.x + Math.Cos(at.Item1) * at.Item2:0} {puff.y + Math.Sin(at.Item1) * at.Item2:0}"));
+            return Shaded(Outline(far), "#9C88CC", -12, -9, .16, Down("#B4A1DF", "#7E6AB4"))
+                + Shaded(Outline(near) + RoundBox(-420, 60, 840, 114, 50), "#8E7AC2", -15, -12, .2, Down("#D3C5F1", "#8A75BE"))
+                // Where one puff lies before the next, and the moon on some of them.
+                + Each([near[1], near[2], near[3], near[4]], puff => Line(Arc(puff, -36, 12, .86), "#7E6AB4", 8, "opacity='.5'"))
+                + Each([near[0], near[2], far[1]], puff => Line(Arc(puff, 208, 256, .78), Cream0, 11, "opacity='.6'"));
+        }
+    }
+
     /// <summary>One breath from the Galley's chimney.</summary>
     public static string Smoke =>
         Circle(0, 0, 34, Cream0) + Circle(-27, 10, 24, Cream0) + Circle(27, 8.5, 25, Cream0) + Ellipse(0, 20, 37, 12, Plum3, "opacity='.5'");
