@@ -12,6 +12,8 @@ public class EventRewardItem : Component
     [Data] Label rewardCountText;
     [Data] Image currencyEventRewardBackground, upgradeableCurrencyEventRewardBackground;
     [Data] Material? baseMaterial;
+    /// <summary>What a reward lies on until it is earned: light, so that its picture needn't be dark.</summary>
+    [Data] SceneObject? waitingGround;
     [Data] SceneObject currencyView, timeSkipCurrencyView, upgradeableCurrencyView;
     [Data] Image currencyIcon, timeSkipCurrencyIcon, upgradeableCurrencyIcon, upgradeableCurrencyGeneratorIcon;
     [Data] Label currencyText, timeSkipCurrencyText, upgradeableCurrencyRarityText;
@@ -23,6 +25,9 @@ public class EventRewardItem : Component
     [NotData] public IEntityResolver _entityResolver;
     [NotData] public ITagService _tagService;
 
+    /// <summary>Lilac, and lighter than the colours were: grey alone looks like something out of order.</summary>
+    static readonly Colour paleTone = new(1.2f, 1.12f, 1.36f);
+
     Material? instancedMaterial;
     UpgradeableCurrencyInfoPanelBase.UpgradeableCurrencyInfo? currencyInfo;
 
@@ -31,11 +36,18 @@ public class EventRewardItem : Component
     public void Initialise()
     {
         instancedMaterial ??= baseMaterial == null ? new Material() : Clone(baseMaterial);
-        foreach (var image in InChildren<Image>(inactive: true)) image.Material = instancedMaterial;
+        // The ground is light by itself, and the plate below the amount stays dark.
+        Image[] plain = [.. waitingGround?.InChildren<Image>(inactive: true) ?? [], .. rewardCountText.Object.Parent?.GetAll<Image>() ?? []];
+        foreach (var image in InChildren<Image>(inactive: true).Except(plain)) image.Material = instancedMaterial;
         DisplayAsEarned(false);
     }
 
-    public void DisplayAsEarned(bool earned) => instancedMaterial?.SetFloat(Utils.Constants.SaturationControl, earned ? 1 : 0);
+    public void DisplayAsEarned(bool earned)
+    {
+        instancedMaterial?.SetFloat(Utils.Constants.SaturationControl, earned ? 1 : 0);
+        instancedMaterial?.SetColour("_Color", earned || waitingGround == null ? Colour.White : paleTone);
+        waitingGround?.SetActive(!earned);
+    }
 
     protected override void HandleWake() => upgradeableCurrencyInfoButton?.onClickActions.Add(ShowInfo);
     protected override void HandleDestroy() => Destroy(instancedMaterial);

@@ -22,6 +22,8 @@ static class Controls
         new("panel-row-light", 64, 64, Rect(0, 0, 64, 64, 24, "#FAEBCF"), "28 28 28 28"),
         new("panel-row-dark", 64, 64, Rect(0, 0, 64, 64, 24, Ink, "opacity='.55'"), "28 28 28 28"),
         new("card", 100, 112, Raised(100, 112, 30, 5, 9, Down(Cream0, Cream1), Cream3), "40 50 40 40"),
+        new("sign", 64, 72, Raised(64, 72, 17, 5, 7, Down(Cream0, Cream1), Cream3), "24 32 24 24"),
+        new("prize", 84, 92, Raised(84, 92, 24, 5, 7, Down("#F1ECF7", "#BFB4D2"), Steel.Deep), "32 38 32 32"),
         new("card-honey", 100, 112, Raised(100, 112, 30, 5, 9, Down(Honey.Light, Honey.Base), Honey.Deep), "40 50 40 40"),
         new("card-coral", 100, 112, Raised(100, 112, 30, 5, 9, Down("#FF9F78", "#E8598F"), Berry.Deep), "40 50 40 40"),
         new("card-peach", 100, 112, Raised(100, 112, 30, 5, 3, Down("#FFD3BC", Coral.Light), Coral.Base), "40 50 40 40"),

@@ -48,10 +48,10 @@ sealed class Regatta() : Scenery("regatta")
 
     protected override string Splash =>
         Night.Sky(1080, 1000, 9, "#0B1440", "#3A4FA8") + At(800, 770, .62, Night.Moon)
-        + Each(11, i => Lampion(60 + i * 397 % 980, 660 - i * 131 % 320, .5 + i % 3 * .22, i % 2 == 0 ? PaperOrange : PaperYellow))
+        + Each(11, i => Lampion(60 + i * 397 % 980, 590 - i * 131 % 320, .5 + i % 3 * .22, i % 2 == 0 ? PaperOrange : PaperYellow))
         + Shape("M0 940V880Q160 830 340 890T720 880T1080 870V940z", "#14246A") + Each(9, i => Circle(60 + i * 121, 908 + i % 3 * 6, 5, PaperYellow))
         + Rect(0, 930, 1080, 990, 0, Down("#3A74E0", "#0F1E55")) + Ripples(0, 950, 1000, 900, 70, 2.2)
-        + Afloat(640, 975, .55) + Afloat(960, 1000, .75) + Afloat(690, 1100, 1) + At(890, 1200, 2.4, Ride) + Afloat(260, 1520, 2.3) + At(640, 1440, 2.2, Duck) + Afloat(900, 1580, 1.6)
+        + Afloat(640, 975, .55) + Afloat(960, 1000, .75) + Afloat(690, 1100, 1) + At(884, 1158, 2.3, Ride) + Afloat(260, 1520, 2.3) + At(640, 1440, 2.2, Duck) + Afloat(900, 1580, 1.6)
         + Each([40.0, 290, 530], x => Rect(x - 18, 1200, 36, 130, 10, "#5B3A46")) + Rect(0, 1186, 580, 40, 10, Down("#D98F58", "#8A4A34"))
         + At(185, 1194, .92, Person.Draw(Cast.Hob, Pose.Point)) + At(470, 1194, .8, Person.Draw(Dressed(Cast.Wick), Pose.Wave));
 
