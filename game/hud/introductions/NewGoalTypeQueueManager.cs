@@ -63,6 +63,8 @@ public class NewGoalTypeQueueManager : Singleton<NewGoalTypeQueueManager>, IInje
 
     static bool IsNew(IGoal goal) => UserSettingsManager.Exists && !UserSettingsManager.Instance!.CheckGoalShown(goal);
 
+    static bool IsSameKind(IGoal? one, IGoal other) => one?.GetType() == other.GetType();
+
     void BeginLoading()
     {
         _loading = true;
@@ -98,7 +100,8 @@ public class NewGoalTypeQueueManager : Singleton<NewGoalTypeQueueManager>, IInje
     void Add(IGoal goal, bool displayImmediately)
     {
         if (!Introduces) return;
-        if (!goalsToDisplayQueue.Contains(goal) && Panel?.goalTypeView.Entity != goal) goalsToDisplayQueue.Add(goal);
+        // One card speaks for all jobs of its kind.
+        if (!goalsToDisplayQueue.Exists(waiting => IsSameKind(waiting, goal)) && !IsSameKind(Panel?.goalTypeView.Entity, goal)) goalsToDisplayQueue.Add(goal);
         if (displayImmediately) ShowSoon();
     }
 

@@ -24,7 +24,7 @@ public class SinkTests : WorldTest
         Assert.Equal(["New"], AtPublisher("install", "type"));
         Assert.Equal(2, AtPublisher("sessionBegin", "user").Length);
         Assert.Equal(["Lost Focus"], AtPublisher("sessionEnd", "reason"));
-        Assert.Equal(["mg_goal_1a1", "mg_goal_1a2"], AtPublisher("questBegin", "name"));
+        Assert.Equal(["mg_goal_1a1", "mg_goal_1b1", "mg_goal_1a2"], AtPublisher("questBegin", "name"));
         Assert.Equal(["1"], AtPublisher("questEnd", "chainStepNumber"));
         Assert.Equal(["game"], AtPublisher("idleOut", "currencyName").Distinct());
         Assert.Equal(["assetDownloadStart", "assetDownloadEnd", "loadingStart", "firstStart", "SwitchWorld", "loadingEnd"], AtPublisher("action", "name").Take(6));
