@@ -23,7 +23,7 @@ public sealed class Store(Ship ship, Random chance)
         {
             var hidden = ship.Content is not IEventContent && ship.Get<IUpgradeableCurrency>(Ship.Cook).Get() == 0 ? Brown : Aunt;
             return from parcel in ship.All<ICrateStorePurchase>()
-                   where !parcel.staticDataId.EndsWith(hidden, StringComparison.Ordinal)
+                   where !parcel.staticDataId.EndsWith(hidden, StringComparison.Ordinal) && parcel.crateStorePurchaseData.IsSoldIn(ship.Content)
                    orderby parcel.staticDataId
                    select new Item(parcel.staticDataId, parcel.crateStorePurchaseData.Cost, () => Buy(parcel));
         }

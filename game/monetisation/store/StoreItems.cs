@@ -23,5 +23,10 @@ public static class StoreItems
             ? term
             : null;
 
-    public static string Blurb(this IStorePurchase item) => QvTranslation.Get("Purchases/Description/{0}", fallback: "", item.staticDataId);
+    /// <summary>A parcel that promises new faces has other words for when nobody is left to come.</summary>
+    public static string Blurb(this IStorePurchase item)
+    {
+        var always = QvTranslation.Get("Purchases/Description/{0}", fallback: "", item.staticDataId);
+        return item is ICrateStorePurchase { BringsNewFaces: false } ? QvTranslation.Get("Purchases/Description/{0}/AllAboard", fallback: always, item.staticDataId) : always;
+    }
 }

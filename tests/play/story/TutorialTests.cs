@@ -125,6 +125,7 @@ public class TutorialTests : StoryTest
         Game.SkipTo("mg_stage004");
         PointAt(HandTarget.Store, HandTarget.Store_Character_Two, HandTarget.Store_Character_Confirm);
         Assert.True(Game.Balance(Nuts) < 1000);
+        Game.SkipTo("mg_stage005");
         foreach (var (target, name) in new[] { (HandTarget.Store_Crate_Epic, "Grand Trunk"), (HandTarget.Store_Currency_Soft_Two, "Bucket of Nuts") })
             Assert.Contains(name, PointAt(HandTarget.Store, target).InChildren<Engine.Controls.Label>(inactive: true).Select(label => label.Text));
     }

@@ -1,4 +1,5 @@
 using Engine.Core;
+using Vantor.Implementation;
 
 namespace Nerith;
 
@@ -6,6 +7,8 @@ public interface ICrateStorePurchase : IStorePurchase
 {
     ICrateStorePurchaseData crateStorePurchaseData { get; }
     IGachaReward? GetGachaReward();
+    /// <summary>Whether it can hold crew whom the player hasn't met.</summary>
+    bool BringsNewFaces { get; }
 }
 
 /// <summary>A parcel for a price in a currency, or for nothing when the price names none.</summary>
@@ -38,6 +41,9 @@ public class CrateStorePurchase(string instanceId, string staticDataId) : StoreP
     }
 
     public IGachaReward? GetGachaReward() => _rewardService.GetReward<IGachaReward>(_crateStorePurchaseData.GachaCrateId);
+
+    public bool BringsNewFaces => GetGachaReward()?.gachaRewardData.gachaSlots.SelectMany(slot => slot.gachaItems)
+        .Any(item => _rewardService.GetReward<IReward>(item.rewardId) is RandomUnobtainedCurrencyReward draw && draw.CanClaim(ignoreFallback: true)) == true;
 
     /// <summary>One slot that can't pay would leave the whole parcel empty.</summary>
     public override bool IsPurchasable() => _currencyService is not null

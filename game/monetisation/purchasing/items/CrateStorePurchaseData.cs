@@ -6,6 +6,10 @@ namespace Nerith;
 public interface ICrateStorePurchaseData : ICurrencyCostStorePurchaseData
 {
     string GachaCrateId { get; }
+    /// <summary>The chapter from which on the parcel can hold what it promises; empty for the first.</summary>
+    string FirstStageId { get; }
+
+    bool IsSoldIn(IStandardContent? content) => content is null || content.currentStageIndex >= Array.IndexOf(content.standardContentData.stageIds, FirstStageId);
 }
 
 public class CrateStorePurchaseData : CurrencyCostStorePurchaseData, ICrateStorePurchaseData
@@ -19,10 +23,12 @@ public class CrateStorePurchaseData : CurrencyCostStorePurchaseData, ICrateStore
     }
 
     [Data, GuidReference(typeof(IGachaRewardData))] string _gachaCrateId = "";
+    [Data, GuidReference(typeof(IStageData))] string _firstStageId = "";
     /// <summary>The kinds of cards to show first. The purchase panel follows the store's order too.</summary>
     [Data] ChipTypeRarityCrateContainer[] preferredStorePreviewOrder = [], preferredPopupPreviewOrder = [];
 
     public string GachaCrateId => _gachaCrateId;
+    public string FirstStageId => _firstStageId;
     public ChipTypeRarityCrateContainer[] PreferredStorePreviewOrder => preferredStorePreviewOrder;
     public ChipTypeRarityCrateContainer[] PreferredPopupPreviewOrder => preferredPopupPreviewOrder;
 

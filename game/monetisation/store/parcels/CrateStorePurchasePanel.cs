@@ -13,6 +13,8 @@ public class CrateStorePurchasePanel : StoreSection<ICrateStorePurchase, CrateSt
 
     IEntityResolver _entityResolver;
     ICurrencyService _currencyService;
+    IStandardContent? _content;
+    ActionListeners? listeners;
 
     public SceneObject FTUClaimButton => timedRewardPanel.ClaimButton.Object;
 
@@ -23,6 +25,14 @@ public class CrateStorePurchasePanel : StoreSection<ICrateStorePurchase, CrateSt
         base.OnInject(resolver);
         _entityResolver = resolver.Resolve<IEntityResolver>();
         _currencyService = resolver.Resolve<ICurrencyService>();
+        listeners?.Stop();
+        listeners = new ActionListeners(resolver.Resolve<IActionService>()).On<ContentInitializedAction>(action => _content = action.content as IStandardContent);
+    }
+
+    protected override void Deinitialise()
+    {
+        listeners?.Stop();
+        base.Deinitialise();
     }
 
     public override IEnumerator CreateEntityViews(ICrateStorePurchase[] entities, Action<float>? onProgress)
@@ -59,7 +69,8 @@ public class CrateStorePurchasePanel : StoreSection<ICrateStorePurchase, CrateSt
         var ftuCurrency = _currencyService.GetCurrency(tutorialConditionCurrency);
         if (ftuCurrency is null) NerithLog.LogError($"ftuCurrency or ftuCurrency.currencySavedData is null on {Name}");
         var isTutorial = ftuCurrency?.Get() <= 0;
-        GetObjectForPurchase(tutorialShowCrateId)?.SetActive(isTutorial);
-        GetObjectForPurchase(tutorialHideCrateId)?.SetActive(!isTutorial);
+        foreach (var view in _entityViews)
+            if (view.Entity is { crateStorePurchaseData: { } parcel })
+                view.Object.SetActive(parcel.IsSoldIn(_content) && parcel.id != (isTutorial ? tutorialHideCrateId : tutorialShowCrateId));
     }
 }

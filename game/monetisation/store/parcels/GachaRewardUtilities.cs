@@ -22,7 +22,7 @@ public static class GachaRewardUtilities
     public static List<IUpgradeableCurrency> GetPotentialUpgradeableCurrencies(IGachaRewardData? rewardData, IRewardService rewardService,
         ICurrencyService currencyService) => GetPotentialUpgradeableCurrencies(rewardData, rewardService, currencyService, out _);
 
-    /// <param name="potentialMax">The most cards of one opening.</param>
+    /// <param name="potentialMax">The most cards of one opening, as things stand.</param>
     /// <returns>Each available card that it can pay as things stand, once.</returns>
     public static List<IUpgradeableCurrency> GetPotentialUpgradeableCurrencies(IGachaRewardData? rewardData, IRewardService rewardService,
         ICurrencyService currencyService, out double potentialMax)
@@ -37,8 +37,7 @@ public static class GachaRewardUtilities
             foreach (var reward in RewardsOf(slot, rewardService))
             {
                 var paid = Array.FindAll(all, card => CanPay(reward, card));
-                // A draw counts also while it has no card to draw from.
-                if (paid.Length > 0 || reward.rewardData is ITagRewardData) most = Math.Max(most, MostOf(reward));
+                if (paid.Length > 0) most = Math.Max(most, MostOf(reward));
                 cards.AddRange(paid);
             }
             potentialMax += most;

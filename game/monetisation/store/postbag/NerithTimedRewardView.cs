@@ -99,6 +99,13 @@ public class NerithTimedRewardView : NerithEntityView<ITimerTrunk>
     void UpdateStoreVisibility(bool connected) =>
         PanelManager.Instance?.GetPanel<StorePanel>()?.ShowTimedReward(connected, _entity is { timerTrunkSavedData.unlocked: true });
 
+    // Cards become known in the course of a chapter.
+    protected override void HandleEnable()
+    {
+        base.HandleEnable();
+        UpdateUI();
+    }
+
     protected override void HandleFrame()
     {
         if (_entity is not { timedRewardSavedData: not null, durationRemaining: > 0 and var remaining }) return;
