@@ -5,7 +5,7 @@ namespace Playing;
 /// <summary>What happened when, and what it says about the pacing.</summary>
 public sealed class Diary
 {
-    public enum Kind { Buy, Mark, Claim, Entrust, Improve, Store, Pennant, End }
+    public enum Kind { Buy, Mark, Claim, Entrust, Story, Improve, Store, Pennant, End }
 
     public sealed record Entry(double Time, int Chapter, Kind Kind, string What);
 
@@ -52,8 +52,8 @@ public sealed class Diary
     public void Note(Kind kind, string what)
     {
         if (kind is Kind.Claim or Kind.Improve or Kind.Store) CountUseful();
-        // A pennant may be won while the player is away.
-        if (kind != Kind.Pennant) Gain();
+        // A pennant may be won while the player is away, and a story buys nothing.
+        if (kind is not (Kind.Pennant or Kind.Story)) Gain();
         Entries.Add(new(Ship.Now, Chapters.Count, kind, what));
     }
 

@@ -7,4 +7,6 @@ public sealed record Habits
     public double[] Visits { get; init; } = [4.5, 14.5, 19, 24.5];
     /// <summary>From chapter 4 on, whose tutorial shows them, and on outings.</summary>
     public bool WatchesNewsreels { get; init; } = true;
+    /// <summary>Spends all that there is on the dearest room, and saves for nothing.</summary>
+    public bool Squanders { get; init; }
 }

@@ -1,4 +1,5 @@
 using Nerith;
+using Nerith.Implementation;
 using static Playing.Diary;
 
 namespace Playing;
@@ -10,7 +11,9 @@ public abstract class Player
     protected const double Day = 86400, Newsreel = 12;
     /// <summary>The ship takes more than ten seconds at once for a time away.</summary>
     const double LongestFrame = 8;
-    const string BoilerKeeper = "mg_worker_04";
+    /// <summary>Seconds away from which on a newsreel doubles what the rooms have earned.</summary>
+    const double LongAway = 900;
+    const string BoilerKeeper = "mg_worker_04", NapLesson = "EP003_FTU_TimeSkip", FreeNap = "shrd_currency_timeskip_tier2";
 
     protected readonly Ship ship;
     protected readonly Random chance;
@@ -19,7 +22,7 @@ public abstract class Player
     /// <summary>Null once it is chosen.</summary>
     WelcomeGiftFeatureConfigurationData? gift;
     double nextNutReel;
-    bool away;
+    bool away, hasNapped;
 
     protected Player(Ship ship, int seed, Habits habits)
     {
@@ -60,11 +63,14 @@ public abstract class Player
                 var start = day * Day + hour * 3600 + chance.Next(1800);
                 if (HasArrived || start >= days * Day) return;
                 if (start <= Ship.Now) continue;
+                var (left, earned) = (Ship.Now, Diary.Current.EarnedAway);
                 away = true;
-                ship.Wait(start - Ship.Now);
+                ship.Wait(start - left);
                 away = false;
                 Diary.Return();
                 kite.Start();
+                var takings = Diary.Current.EarnedAway - earned;
+                if (takings > 0 && start - left >= LongAway && WatchNewsreel()) ship.Gain(ship.Glints, takings);
                 LookIn();
             }
     }
@@ -89,9 +95,21 @@ public abstract class Player
         var seconds = Stories.Unread;
         Stories.Unread = 0;
         Attend(seconds);
+        if (seconds > 0) Diary.Note(Kind.Story, $"read for {seconds:0} s");
+        TakeFreeNap();
         if (gift is null || !Stories.Seen.Contains(gift.StorySequenceIdToShowAfter)) return;
         ship.Gain(ship.Get<ICurrency>(chance.GetItems([gift.Character1Id, gift.Character2Id, gift.Character3Id], 1)[0]), 1);
         gift = null;
+    }
+
+    /// <summary>The lesson gives it away and lets nobody past without taking it.</summary>
+    void TakeFreeNap()
+    {
+        if (hasNapped || !Stories.HasTold(NapLesson)) return;
+        hasNapped = true;
+        var length = ship.Get<ITimeSkipCurrency>(FreeNap).timeSkipCurrencyData.secondsToSkip;
+        var end = ship.Get<ITimerService>().gameTimestamp + (long)length * 1000;
+        ship.Gain(ship.Glints, ship.Get<IProjectionService>().GetProjectedEarnings(ship.Glints, end, refreshPayout: true).currencyAmount);
     }
 
     void Begin()

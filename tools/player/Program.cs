@@ -7,7 +7,8 @@ const string usage = """
       --seed    the player's luck; the same seed plays the same game
       --days    how long the player stays at most
       --runs    plays with as many seeds, and tells the middle of them instead of one diary
-      --as      usual, no-newsreels, twice-a-day, or random: somebody without a plan
+      --as      usual, no-newsreels, twice-a-day, squanderer (the dearest room first, no newsreels),
+                or random: somebody without a plan
       --outing  plays this one from its first moment to its last, not the main game
     """;
 
@@ -16,6 +17,7 @@ var kinds = new Dictionary<string, Func<Ship, int, Player>>
     ["usual"] = (ship, luck) => new SimulatedPlayer(ship, luck),
     ["no-newsreels"] = (ship, luck) => new SimulatedPlayer(ship, luck, new() { WatchesNewsreels = false }),
     ["twice-a-day"] = (ship, luck) => new SimulatedPlayer(ship, luck, new() { Visits = [14.5, 26.5] }),
+    ["squanderer"] = (ship, luck) => new SimulatedPlayer(ship, luck, new() { Squanders = true, WatchesNewsreels = false }),
     ["random"] = (ship, luck) => new RandomPlayer(ship, luck),
 };
 int seed = 1, runs = 1;

@@ -43,7 +43,7 @@ public sealed class SimulatedPlayer(Ship ship, int seed, Habits? habits = null) 
         Read();
         var wait = 0.0;
         var isBusy = Array.Exists(ship.Stage.activeGoals, Claim) || CastOff(chance.Next(42, 60))
-            || CheerUp() || kite.Catch(WatchNewsreel) || Collect() || LookAtCards() || Spend(out wait);
+            || CheerUp() || kite.Catch(WatchNewsreel) || Collect() || LookAtCards() || (Habits.Squanders ? Squander(out wait) : Spend(out wait));
         // With every room entrusted there is nothing to tap in between, and few frames make a cheap run.
         Pass(isBusy || Array.Exists(Rooms, room => room.IsBought() && !room.IsAutomated() && Rate(room) > Income * Visible) ? Tap : Math.Clamp(wait, Tap, Glance));
         return wait <= Patience * (1 + kite.Worth);
@@ -84,6 +84,15 @@ public sealed class SimulatedPlayer(Ship ship, int seed, Habits? habits = null) 
         return false;
     }
 
+    bool Squander(out double wait)
+    {
+        var income = Income;
+        var hasSpent = Rooms.Reverse().Any(room => Open(room) || Entrust(room) || Call(room, EchoesToMark(room)));
+        wait = hasSpent || !IsSettledIn ? 0 : double.MaxValue;
+        if (hasSpent && Income > income * (1 + Visible)) Diary.CountUseful();
+        return hasSpent;
+    }
+
     IEnumerable<Step> Steps(IGeneratorEntity room, double income)
     {
         var wanted = OpenJobs.Any(job => Wants(job, room));
@@ -100,7 +109,7 @@ public sealed class SimulatedPlayer(Ship ship, int seed, Habits? habits = null) 
             yield break;
         }
         var (rate, units, missing) = (Rate(room), Echoes(room), EchoesToMark(room));
-        var toMark = room.GetIncrementGeneratorUnitCost(missing, true);
+        var toMark = CostToMark(room);
         yield return To(toMark, rate * (2.0 * (units + missing) / units - 1), () => Call(room, missing));
         yield return To(room.GetIncrementGeneratorUnitCost(1, true), rate / units, () => Call(room, missing));
         // A mark pays Nuts, however little its room earns by now.
@@ -110,6 +119,8 @@ public sealed class SimulatedPlayer(Ship ship, int seed, Habits? habits = null) 
         if (MayEntrust(room)) yield return To(room.costToAutomate, IsSettledIn ? Math.Max(rate, income * Visible) * 4 : rate / 4, () => Entrust(room));
     }
 
+    static double CostToMark(IGeneratorEntity room) => room.GetIncrementGeneratorUnitCost(EchoesToMark(room), true);
+
     /// <summary>Whether more of this room helps an open job.</summary>
     bool Wants(IGoalData goal, IGeneratorEntity room) => goal switch
     {
@@ -117,8 +128,8 @@ public sealed class SimulatedPlayer(Ship ship, int seed, Habits? habits = null) 
         GetGeneratorUnitsForGeneratorTypeGoalData bring => bring.generatorId == room.staticDataId,
         GetGeneratorUnitsForAllGeneratorsGoalData all => Echoes(room) < all.amount,
         GetGeneratorUnitsForGeneratorsGoalData some => Echoes(room) < some.amount && Array.IndexOf(Rooms, room) < some.generatorAmount,
-        GetTotalGeneratorUnitsGoalData or HitGeneratorUnitTargetsGoalData when IsSettledIn =>
-            room == Rooms.Where(other => other.IsBought()).MinBy(other => other.GetIncrementGeneratorUnitCost(EchoesToMark(other), true)),
+        GetTotalGeneratorUnitsGoalData or HitGeneratorUnitTargetsGoalData =>
+            room == Rooms.Where(other => other.IsBought()).MinBy(CostToMark) && (IsSettledIn || CostToMark(room) < Income * WantedPaysBack),
         AutomateGeneratorTypeGoalData entrust => entrust.generatorId == room.staticDataId && !room.IsAutomated(),
         AutomateGeneratorsGoalData => !room.IsAutomated(),
         _ => false,

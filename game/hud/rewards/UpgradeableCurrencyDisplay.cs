@@ -9,9 +9,7 @@ public class UpgradeableCurrencyDisplay : NamedCurrencyDisplay, IInjectable
     /// <summary>In place of a count: as many as the player has.</summary>
     public const int Balance = -1;
 
-    [Data] Image currencyImage;
-    /// <summary>The card's whole frame; or on a plain card only what lies behind the picture.</summary>
-    [Data] Image? cardImage, ground;
+    [Data] Image currencyImage, cardImage;
     /// <summary>Without these, a pet takes the place of the other pictures.</summary>
     [Data] SceneObject? collectorImageParent;
     [Data] Image? collectorImage;
@@ -40,8 +38,7 @@ public class UpgradeableCurrencyDisplay : NamedCurrencyDisplay, IInjectable
         collectorImageParent?.SetActive(inOwnPlace);
         var roomIcon = look.Kind == PayoutKind.Generator ? UIDatabaseContainer.Instance!.GetGeneratorFromUpgradeableCurrency(currency.staticDataId)?.LargeIcon : null;
         (inOwnPlace ? collectorImage! : currencyImage).Sprite = roomIcon ?? look.Picture;
-        cardImage?.Sprite = look.Frame;
-        ground?.Sprite = currency.RarityLook()?.ChipFrame;
+        cardImage.Sprite = look.Frame;
         rarityTextLocalize?.Term = look.RarityTerm;
         countText?.Text = $"x {(count == Balance ? (int)currency.Get() : count)}";
     }

@@ -26,21 +26,31 @@ public class PlayerTests
     {
         var diaries = Voyages(Players, 21, (ship, seed) => new SimulatedPlayer(ship, seed));
         var chapters = Pacing.Of(diaries);
-        Assert.InRange(chapters[0].Minutes, 8, 15);
-        Assert.InRange(chapters[1].Minutes, 20, 30);
-        Assert.InRange(chapters[2].Minutes, 45, 75);
-        Assert.InRange(chapters[1].FirstEntrusted, 0, 5);
+        Assert.InRange(chapters[0].Minutes, 8, 12);
+        Assert.InRange(chapters[1].Minutes, 17, 26);
+        Assert.InRange(chapters[2].Minutes, 34, 46);
+        Assert.InRange(chapters[1].FirstEntrusted, 0, 2);
         Assert.All(chapters[..2], chapter => Assert.InRange(chapter.LongestWait, 0, 40));
+        // Something new comes every minute, or hardly later.
+        Assert.All(chapters[..2], chapter => Assert.InRange(chapter.LongestQuiet, 0, 80));
 
-        Assert.InRange(chapters[3].Days, 0.7, 1.5);
-        Assert.InRange(chapters[4].Days, 2, 4);
-        Assert.InRange(chapters[5].Days, 3, 5);
+        Assert.InRange(chapters[3].Days, 0.65, 1);
+        Assert.InRange(chapters[4].Days, 1.7, 2.4);
+        Assert.InRange(chapters[5].Days, 2.6, 3.4);
         Assert.All(chapters[3..6], chapter => Assert.InRange(chapter.LongestWithoutJob, 0, 24));
         var visits = diaries.SelectMany(diary => diary.Chapters[3..6]).SelectMany(chapter => chapter.Visits).ToList();
         Assert.InRange(1.0 * visits.Count(useful => useful >= Pacing.GoodVisit) / visits.Count, 0.9, 1);
 
         var without = Pacing.Of(Voyages(Players, 42, (ship, seed) => new SimulatedPlayer(ship, seed, new() { WatchesNewsreels = false })));
         Assert.All(chapters[..6].Zip(without), both => Assert.InRange(both.Second.Minutes, 0, 2 * both.First.Minutes));
+    }
+
+    [Fact, Trait("Length", "Long")]
+    public void Who_buys_badly_still_ends_a_job_a_day_in_the_last_chapter()
+    {
+        var chapters = Pacing.Of(Voyages(Players, 42, (ship, seed) => new SimulatedPlayer(ship, seed, new() { Squanders = true, WatchesNewsreels = false })));
+        // Visits differ by half an hour from day to day.
+        Assert.InRange(chapters[5].LongestWithoutJob, 0, 24.5);
     }
 
     [Fact]
