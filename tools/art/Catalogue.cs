@@ -45,6 +45,7 @@ static class Catalogue
         {
             SvgFile.Write($"{folder}/rank-{Ranks.All[rank].name}", (300, 410), (0, 0), Ranks.Frame(rank, false));
             SvgFile.Write($"{folder}/rank-{Ranks.All[rank].name}-locked", (300, 410), (0, 0), Ranks.Frame(rank, true));
+            SvgFile.Write($"{folder}/rank-{Ranks.All[rank].name}-ground", (302, 209), (0, 0), Ranks.Ground(rank));
         }
         foreach (var sprite in Controls.All)
             SvgFile.Write($"{folder}/{sprite.Name}", (sprite.Width, sprite.Height), (0, 0), sprite.Art, sprite.Border == "" ? "" : $"data-border='{sprite.Border}'");
@@ -203,7 +204,7 @@ static class Catalogue
         SvgFile.WriteTight($"{folder}/lift", Shaft.Lift);
         SvgFile.WriteTight($"{folder}/lift-front", Shaft.LiftFront);
         SvgFile.WriteTight($"{folder}/lift-cable", Shaft.Cable);
-        SvgFile.Write($"{folder}/hull", (480, 1168), (0, 0), Shaft.Plates);
+        SvgFile.Write($"{folder}/hull", (480, Shaft.HullHeight), (0, 0), Shaft.Plates);
         SvgFile.Write($"{folder}/pipes", (480, 54), (0, 0), Shaft.Pipes);
 
         foreach (var mood in new[] { "glad", "sulk", "awake" })

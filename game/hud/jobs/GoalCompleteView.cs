@@ -31,7 +31,7 @@ public class GoalCompleteView : PassiveEntityView<IGoal>
         listeners = new ActionListeners(_actionService).On<StageInitializedAction>(action =>
         {
             _stage = action.stage;
-            list.Clear();
+            list.Open(action.stage);
         });
     }
 

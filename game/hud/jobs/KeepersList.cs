@@ -11,8 +11,20 @@ public class KeepersList : Component
     [Data] Label line;
     [Data] LocalisedText lineLocalize;
 
+    const string KeptBelow = "KeepersList_", Break = "\n";
+
     readonly List<string> ticked = [];
     IGoal? goal;
+    string keptAt = KeptBelow;
+
+    /// <summary>Each stage has a list of its own, which outlasts a restart and an outing.</summary>
+    public void Open(IStage stage)
+    {
+        keptAt = KeptBelow + stage.staticDataId;
+        ticked.Clear();
+        // An outing that is gone on anew has no ticks yet, nor has a game that begins again.
+        ticked.AddRange(QvPlayerPrefs.GetStringArray(keptAt, Break).Where(text => text.Length > 0).TakeLast(stage.stageSavedData.GetNumberOfCompletedGoals()));
+    }
 
     public void Show(IGoal done)
     {
@@ -29,10 +41,9 @@ public class KeepersList : Component
     {
         ticked.Add(line.Text);
         if (ticked.Count > earlierLines.Length) ticked.RemoveAt(0);
+        QvPlayerPrefs.SetStringArray(keptAt, [.. ticked], Break);
         (goal, lineLocalize.Term) = (null, "");
     }
-
-    public void Clear() => ticked.Clear();
 
     public void OnModifyLocalize() => QvTranslation.GoalTranslation(goal, lineLocalize.Term);
 }

@@ -9,6 +9,8 @@ public class CurrencyRewardDisplay : CurrencyRewardDisplayBase
     public bool useQuantityBasedSprite = true;
     /// <summary>Otherwise "up to".</summary>
     public bool showMinAndMax = true;
+    /// <summary>Not where several stand behind one "up to".</summary>
+    public bool saysUpTo = true;
 
     [Data] Image currencyImage;
     [Data] Label count;
@@ -28,6 +30,6 @@ public class CurrencyRewardDisplay : CurrencyRewardDisplayBase
             var isNamed = kind is not null && QvTranslation.Has(QvTranslation.EntityIdToLocalizationKey(kind));
             SetNameLoc(QvTranslation.EntityIdToLocalizationKey(isNamed ? kind! : currencyId));
         }
-        count.Text = !showMinAndMax ? string.Format(QvTranslation.Get(QvTranslation.Key.Store.UpTo), most) : least == most ? $"x{most}" : $"x{least}-{most}";
+        count.Text = !showMinAndMax && !saysUpTo ? CardTexts.Number(most) : !showMinAndMax ? string.Format(QvTranslation.Get(QvTranslation.Key.Store.UpTo), most) : least == most ? $"x{most}" : $"x{least}-{most}";
     }
 }

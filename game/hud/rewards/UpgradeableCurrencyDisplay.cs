@@ -9,7 +9,9 @@ public class UpgradeableCurrencyDisplay : NamedCurrencyDisplay, IInjectable
     /// <summary>In place of a count: as many as the player has.</summary>
     public const int Balance = -1;
 
-    [Data] Image currencyImage, cardImage;
+    [Data] Image currencyImage;
+    /// <summary>The card's whole frame; or on a plain card only what lies behind the picture.</summary>
+    [Data] Image? cardImage, ground;
     /// <summary>Without these, a pet takes the place of the other pictures.</summary>
     [Data] SceneObject? collectorImageParent;
     [Data] Image? collectorImage;
@@ -38,7 +40,8 @@ public class UpgradeableCurrencyDisplay : NamedCurrencyDisplay, IInjectable
         collectorImageParent?.SetActive(inOwnPlace);
         var roomIcon = look.Kind == PayoutKind.Generator ? UIDatabaseContainer.Instance!.GetGeneratorFromUpgradeableCurrency(currency.staticDataId)?.LargeIcon : null;
         (inOwnPlace ? collectorImage! : currencyImage).Sprite = roomIcon ?? look.Picture;
-        cardImage.Sprite = look.Frame;
+        cardImage?.Sprite = look.Frame;
+        ground?.Sprite = currency.RarityLook()?.ChipFrame;
         rarityTextLocalize?.Term = look.RarityTerm;
         countText?.Text = $"x {(count == Balance ? (int)currency.Get() : count)}";
     }

@@ -7,10 +7,13 @@ public class WelcomeBackConfirmationView : PassiveEntityView<ICurrency>
 {
     [Data] Label doubledAmountText;
     [Data] Image[] gameCurrencyIcons = [];
+    [Data] Image takingsPicture;
 
     public void Initialize(double profits)
     {
         doubledAmountText.Text = NumberFormatter.FormatDouble(2 * profits, roundDown: true);
-        foreach (var icon in gameCurrencyIcons) icon.Sprite = UIDatabaseContainer.Instance!.GetCurrencyUIDataAsset(NerithIdManager.GameCurrencyId)?.IconBig;
+        var look = UIDatabaseContainer.Instance!.GetCurrencyUIDataAsset(NerithIdManager.GameCurrencyId);
+        foreach (var icon in gameCurrencyIcons) icon.Sprite = look?.IconBig;
+        takingsPicture.Sprite = look?.TakingsDoubled;
     }
 }

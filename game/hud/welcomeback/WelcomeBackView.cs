@@ -17,7 +17,7 @@ public class WelcomeBackView : PassiveEntityView<ICurrency>
     [Data] SceneObject enabledText, disabledText;
     [Data] SceneObject watchAdHint;
     [Data] Label timeText, currencyText;
-    [Data] Image gameCurrencyIcon;
+    [Data] Image gameCurrencyIcon, takingsPicture;
 
     ICurrencyService _currencyService;
     CurrencyAmount idleCurrencyEarned;
@@ -49,7 +49,9 @@ public class WelcomeBackView : PassiveEntityView<ICurrency>
         timeText.Text = string.Format(QvTranslation.Get(AwayTerm), Utils.TimeFormat.TimerOutput(timeAway));
         currencyText.Text = NumberFormatter.FormatDouble(profits, roundDown: true);
         idleCurrencyEarned = new(NerithIdManager.GameCurrencyId, profits);
-        gameCurrencyIcon.Sprite = UIDatabaseContainer.Instance!.GetCurrencyUIDataAsset(NerithIdManager.GameCurrencyId)?.IconBig;
+        var look = UIDatabaseContainer.Instance!.GetCurrencyUIDataAsset(NerithIdManager.GameCurrencyId);
+        gameCurrencyIcon.Sprite = look?.IconBig;
+        takingsPicture.Sprite = look?.Takings;
     }
 
     protected override void CleanupEntities() => idleCurrencyEarned = default;

@@ -14,6 +14,8 @@ public class CurrencyUIData : BaseUIData, IRewardUIData
     [Data] EffectItem? effectOnGachaCollect;
     [Data] QuantitySpriteData[] quantitySprites = [];
     [Data] Sprite? tradeGraphic, adButtonEnabled, adButtonAvailable;
+    /// <summary>The heap that rooms have earned while the player was away, and twice as much.</summary>
+    [Data] Sprite? takings, takingsDoubled;
 
     public override string Id => idMatchesVantor ? currencyId : id;
     public Sprite? Icon => icon;
@@ -28,6 +30,9 @@ public class CurrencyUIData : BaseUIData, IRewardUIData
     /// <summary>On the key for the boost, while the boost runs.</summary>
     public Sprite? AdButtonEnabled => adButtonEnabled ?? icon;
     public Sprite? AdButtonAvailable => adButtonAvailable ?? icon;
+
+    public Sprite? Takings => takings;
+    public Sprite? TakingsDoubled => takingsDoubled;
 
     /// <summary>The largest heap that so many make.</summary>
     public Sprite? GetQuantitySprite(int quantity) =>

@@ -113,6 +113,27 @@ public class OutingTests : OutingTest
         Assert.Equal("music_world", AudioManager.Music.CurrentSource.Clip!.Name);
     }
 
+    [Theory]
+    [InlineData(Regatta, "The Lantern Bench pays", "morning-ripples")]
+    [InlineData(Jam, "The Berry Nets pay", "morning-berries")]
+    public void What_the_rooms_earn_is_told_and_shown_in_the_outings_own_way(string outing, string pays, string heap)
+    {
+        StartIn(outing);
+        Game.Gain($"{outing}_currency_game", 1000);
+        Game.Gain($"{outing}_worker_01", 1);
+        Game.WaitFor(pays);
+        Game.ClearScreen();
+        Game.Stage.generatorEntities[0].Buy();
+        Game.Stage.generatorEntities[0].Automate();
+        Game.ClearScreen();
+
+        Game.Minimise(TimeSpan.FromHours(1));
+        var greeting = Game.WaitFor<WelcomeBackPanel>();
+        Game.Play(1);
+        Game.Picture($"{outing}-welcome-back");
+        Assert.Contains(greeting.InChildren<Engine.Controls.Image>(), picture => picture.Sprite?.Name.EndsWith(heap) == true);
+    }
+
     [Fact]
     public void A_click_ends_the_celebration_of_a_pennant()
     {

@@ -39,6 +39,12 @@ public class JobTests : HudTest
         Assert.Equal(1, Game.Stage.stageSavedData.GetNumberOfCompletedGoals());
         Assert.DoesNotContain(job, Jobs);
         Assert.Equal(Jobs, Rows.Select(each => each.Entity));
+
+        // The list goes on where it was.
+        Game.Restart();
+        Game.ClearScreen();
+        Assert.Contains("Bring 5 Echoes to the Galley", Words(OpenCard(Jobs[0])));
+        Game.Picture("job-done-after-restart");
     }
 
     [Fact]

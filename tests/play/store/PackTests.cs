@@ -10,7 +10,7 @@ public class PackTests : StoreTest
         OpenStore();
         Game.Picture("store-top");
         Assert.Contains("music_store", Game.Heard);
-        Assert.Equal(["x 80", "x 250", "x 600", "x 1300", "x 3500", "x 8000"], Store.Zerrium.entityViews.Select(tile => Words(tile)[0]));
+        Assert.Equal(["x 80", "x 250", "x 600", "x 1300", "x 3500", "x 8000"], Store.Zerrium.entityViews.Select(tile => Words(tile)[1]));
 
         SetOffline(true);
         Assert.False(Game.Reach(Store.Zerrium.Items![0]));

@@ -7,8 +7,11 @@ static class Visitors
 
     public static void Write(string folder)
     {
-        WritePicture($"{folder}/morning", 700, Morning(doubled: false));
-        WritePicture($"{folder}/morning-doubled", 700, Morning(doubled: true));
+        foreach (var (name, colour, piece) in new[] { ("", Honey, Coin), ("-berries", Iris, Icons.Icon("berries", 0, 0, 84)), ("-ripples", Sky, Icons.Icon("ripple", 0, 0, 76)) })
+        {
+            WritePicture($"{folder}/morning{name}", 700, Morning(colour, piece, doubled: false));
+            WritePicture($"{folder}/morning{name}-doubled", 700, Morning(colour, piece, doubled: true));
+        }
         WritePicture($"{folder}/visitors-book", 500, VisitorsBook);
         WritePicture($"{folder}/outing", 560, Outing);
         WritePicture($"{folder}/way-home", 500, WayHome);
@@ -24,13 +27,13 @@ static class Visitors
         Ellipse(0, 6, 34, 22, Ink) + Ellipse(0, 6, 31, 19, Honey.Deep) + Ellipse(0, 0, 31, 19, Down(Honey.Light, Honey.Base))
         + Styled("transform='scale(1 .62)'", Shape(Star(13, 4, 4), Cream0));
 
-    /// <summary>A hill of Glints, standing on 0,0.</summary>
-    static string Heap(double width, double height)
+    /// <summary>A hill of them, standing on 0,0.</summary>
+    static string Heap(Family colour, string piece, double width, double height)
     {
         var random = new Random(3);
         var outline = $"M{-width / 2} 0C{-width * .44:0} {-height / 2} {-width * .26:0} {-height} 0 {-height}C{width * .26:0} {-height} {width * .44:0} {-height / 2} {width / 2} 0z";
-        var coin = SvgFile.Define("coin", $"<g id='coin'>{Coin}</g>");
-        return Shape(outline, Down(Honey.Base, Honey.Deep), $"stroke='{Ink}' stroke-width='7'") + Each(7, row =>
+        var coin = SvgFile.Define("coin", $"<g id='coin'>{piece}</g>");
+        return Shape(outline, Down(colour.Base, colour.Deep), $"stroke='{Ink}' stroke-width='7'") + Each(7, row =>
         {
             double down = row / 6.0, half = width * (.12 + .38 * Math.Pow(down, .72));
             var count = 3 + row * 2;
@@ -40,8 +43,9 @@ static class Visitors
     }
 
     /// <summary>Smudge has been guarding the takings.</summary>
-    static string Morning(bool doubled)
+    static string Morning(Family colour, string piece, bool doubled)
     {
+        string Heap(double width, double height) => Visitors.Heap(colour, piece, width, height);
         var window = Circle(444, 250, 236, Ink) + Circle(444, 250, 228, Down(Lighter(Brass), Brass)) + Circle(444, 250, 200, Ink)
             + Clipped(Disc(192, 444, 250), Rect(240, 50, 410, 410, 0, Down("#7C86D8", "#FFC79A")) + Circle(444, 410, 230, Glow("#FFF0B8", .95))
                 + At(560, 190, .5, Night.Cloud(Cream0)) + At(330, 250, .6, Night.Cloud(Cream0)))

@@ -31,6 +31,7 @@ static class Controls
         new("medallion", 264, 264, Circle(132, 132, 132, Ink) + Circle(132, 132, 126, Down(Honey.Light, Brass)) + Circle(132, 132, 110, Down(Cream0, Cream2))),
         new("card-plain", 100, 112, Raised(100, 112, 30, 5, 9, Down("#E6DFF0", "#CFC5E2"), Steel.Base), "40 50 40 40"),
         new("card-locked", 100, 112, Raised(100, 112, 30, 5, 9, Down("#8D80AE", "#6A5C90"), "#43356A"), "40 50 40 40"),
+        new("card-asleep", 100, 112, Raised(100, 112, 30, 5, 0, Down(Plum8, Plum9), Plum9), "40 50 40 40"),
         new("job", 356, 160, Raised(356, 160, 26, 4, 8, Down(Cream0, Cream1), Cream3), "36 46 36 36"),
         new("job-ready", 356, 160, Raised(356, 160, 26, 4, 8, Down(Honey.Light, Honey.Base), Honey.Deep), "36 46 36 36"),
         // Frames as large as they are shown: stretching their empty middle would cost more than all the rest of a room.

@@ -21,6 +21,11 @@ static class Ranks
             + (locked ? "" : rank == 5 ? Stitches : Studs(rank));
     }
 
+    /// <summary>302 x 184 behind a picture on a plain card, and the studs for the card's edge 17 above it; all 8 below the sprite's top.</summary>
+    public static string Ground(int rank) =>
+        Clipped(RoundBox(0, 25, 302, 184, 22), Rect(0, 25, 302, 184, 0, Down(All[rank].colours.Light, All[rank].colours.Base)) + Ellipse(151, 120, 150, 96, Glow(Cream0, .5)) + Sparkle(rank))
+        + (rank == 5 ? "" : At(1, 0, 1, Studs(rank)));
+
     static string Bands(int rank) => rank is 0 or 5 ? ""
         : Shape(rank == 1 ? NarrowBand : WideBand + NarrowBand, White, $"opacity='{(rank == 4 ? .45 : .3)}'");
 

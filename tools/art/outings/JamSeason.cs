@@ -10,12 +10,12 @@ sealed class JamSeason() : Scenery("jam")
     protected override (string, string) Walls => ("#3E1842", "#7E4068");
 
     protected override string Hull =>
-        Gingham(0, 0, 480, 1168, 36.5, "#6E2458", JamNight)
+        Gingham(0, -73, 480, Shaft.HullHeight + 146, 36.5, "#6E2458", JamNight)
         + Each([(40.0, 560.0), (250, 420), (130, 990), (250, 1130)], (at, row) => Shelf(at.Item1, at.Item2, 190) + Each(4, i => JamJar(at.Item1 + 32 + i * 42, at.Item2, .88, Jams[(i + row) % 3])));
 
     protected override string ShaftPiece =>
-        Rect(0, 0, Shaft.Width, Shaft.Height, 0, Ink) + Rect(4, 0, 136, Shaft.Height, 0, Cream3) + Rect(12, 0, 120, Shaft.Height, 0, Cylinder("#B02458"))
-        + Each(16, i => Circle(26 + i * 47 % 92, 20 + i * 36, 3 + i % 4 * 2, Berry.Light, "opacity='.4'")) + Rect(24, 0, 6, Shaft.Height, 0, White, "opacity='.3'")
+        Shaft.Strip(0, Shaft.Width, Ink) + Shaft.Strip(4, 136, Cream3) + Shaft.Strip(12, 120, Cylinder("#B02458"))
+        + Each(16, i => Circle(26 + i * 47 % 92, 20 + i * 36, 3 + i % 4 * 2, Berry.Light, "opacity='.4'")) + Shaft.Strip(24, 6, White, "opacity='.3'")
         + Each([110.0, 110 + Shaft.Floor], y => Rect(2, y, 140, 20, 7, Cylinder(Copper)) + Rivets(18, 126, y + 10, Brass, 5));
 
     protected override string Cargo => Berries(0, 0, 1.9) + Shape("M0 -28q14 -18 28 -8q-10 18 -28 8z", Leaf.Base);

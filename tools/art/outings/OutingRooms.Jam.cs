@@ -47,9 +47,9 @@ static partial class OutingRooms
     }
 
     /// <summary>What each level brings: a lamp, a row of jars, bunting, steam pipes, a jar as tall as the cook.</summary>
-    static Room Stillroom(int level, string top, string bottom, string stray, Func<string> machine, (double, double, string) joke, params (double, double, double)[] steam)
+    static Room Stillroom(int level, string top, string bottom, string cover, string stray, Func<string> machine, (double, double, string) joke, params (double, double, double)[] steam)
     {
-        if (level == 0) return EmptyCrates(Kitchen(0, top, bottom, open: false), stray);
+        if (level == 0) return Closed(Kitchen(0, top, bottom, open: false), stray, cover);
         string Row(double y, int first) => Shelf(14, y, 112) + Each(3, i => JamJar(36 + i * 34, y, .68, Jams[(i + first) % 3]));
         return new()
         {
@@ -64,14 +64,36 @@ static partial class OutingRooms
         };
     }
 
-    /// <summary>Not yet open: some of the fourteen thousand have come.</summary>
-    static Room EmptyCrates(string kitchen, string stray) => new()
+    static Room Closed(string kitchen, string stray, string cover) => new()
     {
         Wall = kitchen + Rect(0, 0, Width, Height, 0, "#221238", "opacity='.55'") + Shape("M374 140L458 200L372 340L200 340z", Fade("#C3CCFF", .22, 0)),
         Props = Web + Shelf(14, 190, 112) + Styled("opacity='.7'", At(66, 368, 1, stray)),
-        Machine = Shadow(246, 366, 130, 14) + Each([(132.0, 364.0), (248, 364), (186, 292), (204, 220)], (at, i) =>
-            Each(3, j => Rect(at.Item1 + 12 + j * 31, at.Item2 - 80, 26, 30, 6, "#C9D4F2", "opacity='.6'")) + Crate(at.Item1, at.Item2, 112, 62, i % 2 == 0 ? "#9A7C96" : "#86708F")),
+        Machine = Shadow(246, 366, 130, 14) + cover,
     };
+
+    /// <summary>Some of the fourteen thousand jars have come.</summary>
+    static string EmptyCrates => Each([(132.0, 364.0), (248, 364), (186, 292), (204, 220)], (at, i) =>
+        Each(3, j => Rect(at.Item1 + 12 + j * 31, at.Item2 - 80, 26, 30, 6, "#C9D4F2", "opacity='.6'")) + Crate(at.Item1, at.Item2, 112, 62, i % 2 == 0 ? "#9A7C96" : "#86708F"));
+
+    /// <summary>A tablecloth over something: whoever knows the room knows by the shape what it is.</summary>
+    static string Tablecloth(string outline, string colour, string folds) =>
+        Clipped(outline, Gingham(90, 100, 320, 288, 24, colour, "#E4DAEC") + Line(folds, Plum7, 5, "opacity='.4'") + Rect(90, 120, 320, 260, 0, Fade(Ink, .06, .42)));
+
+    /// <summary>Something is growing under it.</summary>
+    static string CoveredBush =>
+        Tablecloth("M118 350C112 238 170 178 244 178S376 238 370 350Q244 374 118 350z", JamPurple, "M182 214Q160 280 164 354M306 214Q328 280 324 354M244 186V360")
+        + At(244, 184, 1.2, Shape("M0 0C-6 -26 14 -38 34 -34C34 -14 20 0 0 0z", Leaf.Base) + Shape("M0 0C-26 2 -36 -14 -34 -28C-16 -30 -2 -18 0 0z", Leaf.Deep))
+        + Berries(142, 356, 1.1) + Berries(352, 358, .9, JamRed);
+
+    /// <summary>The sails never fit under any cloth.</summary>
+    static string CoveredMill =>
+        Line("M244 176L160 108M244 176L328 108M244 176L150 222M244 176L338 222", Wood, 9) + Each([(168.0, 114.0, -51.0), (320, 114, 51)], at => At(at.Item1, at.Item2, 1, Rect(-11, -12, 22, 60, 4, "#BDB0CE"), at.Item3))
+        + Tablecloth("M164 352L210 176Q244 130 278 176L324 352Q244 372 164 352z", Sky.Deep, "M222 176L200 356M266 176L288 356");
+
+    /// <summary>It has been writing in secret.</summary>
+    static string CoveredTypewriter =>
+        Rect(200, 128, 92, 110, 4, "#DDD3E6") + Line("M214 148h62M214 164h50M214 180h58", Plum5, 4)
+        + Tablecloth("M116 352C120 292 140 240 172 230V206Q244 190 316 206V230C348 240 368 292 372 352Q244 374 116 352z", JamRed, "M172 230Q244 248 316 230M176 236L158 354M312 236L330 354");
 
     public static string Basket(double x, double y, double scale) => At(x, y, scale,
         Line("M-24 -26C-24 -66 24 -66 24 -26", Cream4, 4) + Each(3, i => Berries(-16 + i * 16, -30, .9, i == 1 ? JamRed : JamPurple))
@@ -80,7 +102,7 @@ static partial class OutingRooms
     static string Net(string outline) => Shape(outline, Cream0, "opacity='.1'")
         + Clipped(outline, Line(Each(24, i => $"M{-140 + i * 22} 70l300 300M{630 - i * 22} 70l-300 300"), Cream1, 1.6, "opacity='.6'")) + Line(outline, Cream1, 3);
 
-    static Room Nets(int level) => Stillroom(level, "#2C1A44", "#5A3A72", Basket(0, 0, .9),
+    static Room Nets(int level) => Stillroom(level, "#2C1A44", "#5A3A72", CoveredBush, Basket(0, 0, .9),
         () => level switch
         {
             1 => Bush(244, 332, .8) + Shape("M214 326h60l-7 38h-46z", Cylinder(Copper)) + Rect(209, 322, 70, 11, 4, Lighter(Copper, .2)) + Net("M188 326C184 226 304 226 300 326"),
@@ -103,7 +125,7 @@ static partial class OutingRooms
 
     static string SugarHeap(double x, double y, double scale) => At(x, y, scale, Shaded("M-40 0Q-14 -12 0 -32Q14 -12 40 0z", Cream0, -5, -1, .14));
 
-    static Room Mill(int level) => Stillroom(level, "#3A1A40", "#744468", SugarCone(-14, 0, .8) + SugarCone(20, 2, .6),
+    static Room Mill(int level) => Stillroom(level, "#3A1A40", "#744468", CoveredMill, SugarCone(-14, 0, .8) + SugarCone(20, 2, .6),
         () => level switch
         {
             1 => Table(124, 312) + SugarCone(222, 312, .95) + Shape("M258 312l6 -46h22l6 46z", Cylinder(Steel.Base)) + Line("M267 266q8 -16 16 0", Steel.Light, 4)
@@ -147,7 +169,7 @@ static partial class OutingRooms
 
     static string WoodenSpoon(double x, double y, double length) => Line($"M{x} {y}l{length * .45} {-length}", "#E3B27A", 4 + length / 22);
 
-    static Room Pan(int level) => Stillroom(level, "#3E1436", "#7E3556", JamJar(-14, 0, .8, JamRed) + JamJar(20, 3, .7, JamPurple),
+    static Room Pan(int level) => Stillroom(level, "#3E1436", "#7E3556", EmptyCrates, JamJar(-14, 0, .8, JamRed) + JamJar(20, 3, .7, JamPurple),
         () => level switch
         {
             1 => Line("M216 326L208 362M272 326L280 362M212 328h64", Steel.Deep, 6) + Rect(230, 352, 28, 12, 4, Brass) + Flames(244, 354, 1) + JamPan(288, 42, 38) + WoodenSpoon(254, 286, 44),
@@ -162,7 +184,7 @@ static partial class OutingRooms
 
     static string JarLabel(double x, double y, double turn) => At(x, y, 1, Rect(-15, -10, 30, 20, 4, Cream0) + Line("M-8 -2h16M-8 4h9", Berry.Base, 2.4), turn);
 
-    static Room Labels(int level) => Stillroom(level, "#34183E", "#6A3C64", Each(4, i => Rect(-30 + i % 2 * 5, -11 - i * 10, 56, 9, 2, i % 2 == 0 ? Cream1 : Cream2)),
+    static Room Labels(int level) => Stillroom(level, "#34183E", "#6A3C64", CoveredTypewriter, Each(4, i => Rect(-30 + i % 2 * 5, -11 - i * 10, 56, 9, 2, i % 2 == 0 ? Cream1 : Cream2)),
         () => level switch
         {
             1 => Table(140, 308) + Gingham(190, 308, 108, 27, 9, JamRed) + PastePot(282, 308) + JamJar(236, 308, .8, JamPurple) + JarLabel(200, 298, -12),

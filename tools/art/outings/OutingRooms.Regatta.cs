@@ -52,9 +52,9 @@ static partial class OutingRooms
     }
 
     /// <summary>What each level hangs up: a lantern, a string of them, streamers, pennants, the moon.</summary>
-    static Room Shed(int level, int seed, string top, string bottom, string props, Func<string> machine, (double, double, string) joke)
+    static Room Shed(int level, int seed, string top, string bottom, string cover, string props, Func<string> machine, (double, double, string) joke)
     {
-        if (level == 0) return FoldedScreen(Quay(0, seed, top, bottom), seed);
+        if (level == 0) return Closed(Quay(0, seed, top, bottom), seed, cover);
         string Streamer(double x, string colour) => Line($"M{x} 24q-14 18 0 34t0 34t0 34t-2 26", colour, 6);
         return new()
         {
@@ -75,18 +75,44 @@ static partial class OutingRooms
         + Circle(68, 100, 6, Cream3, "opacity='.6'") + Face(86, 120, .56, awake: false);
 
     /// <summary>Not yet open. One boat has turned up early.</summary>
-    static Room FoldedScreen(string quay, int seed) => new()
+    static Room Closed(string quay, int seed, string cover) => new()
     {
         Wall = quay + Rect(0, 0, Width, Height, 0, RiverNight, "opacity='.45'"),
         Props = At(seed % 2 == 0 ? 62 : 424, 348, 1, Circle(0, 0, 40, Glow(PaperOrange, .6)) + PaperBoat(0, 28, .42)),
-        Machine = Shadow(246, 368, 150, 14) + Each(5, i =>
+        Machine = Shadow(246, 368, 150, 14) + cover,
+    };
+
+    /// <summary>Sailcloth over something: whoever knows the room knows by the shape what it is.</summary>
+    static string Sailcloth(string outline, string stripe, params double[] stripes) =>
+        Shape(outline, Down("#EFE7F0", "#A093BE")) + Clipped(outline, Each(stripes, x => Shape($"M{244 + (x - 244) * .55 - 9} 110h18L{x + 15} 380h-30z", stripe, "opacity='.5'"))
+            + Rect(90, 330, 310, 50, 0, Fade(Ink, 0, .3)));
+
+    static string FoldedScreen =>
+        Each(5, i =>
         {
             double x = 106 + i * 56, up = i % 2 * 14;
             return Shape($"M{x} {170 + up}L{x + 56} {184 - up}V{366 - up}L{x} {352 + up}z", i % 2 == 0 ? Down("#F3EBDC", "#B7A8C4") : Down("#D8CDD2", "#968AB0"));
-        }) + Circle(246, 262, 44, PaperOrange, "opacity='.5'") + Line("M130 312q29 -14 58 0t58 0t58 0t58 0", RiverBlue, 5, "opacity='.4'"),
-    };
+        }) + Circle(246, 262, 44, PaperOrange, "opacity='.5'") + Line("M130 312q29 -14 58 0t58 0t58 0t58 0", RiverBlue, 5, "opacity='.4'");
 
-    static Room Lanterns(int level) => Shed(level, 4, "#0F1E55", "#23469C",
+    /// <summary>A boat, keel up, roped down.</summary>
+    static string UpturnedBoat =>
+        Line("M162 350L86 304", Timber, 9) + Shape("M94 316L64 296q-8 -12 8 -12l32 20z", Timber)
+        + Sailcloth("M96 350C112 268 168 216 240 208Q248 196 258 208C326 216 378 268 396 350Q246 374 96 350z", PaperOrange, 150, 244, 338)
+        + Line("M106 318Q246 342 386 318", DarkTimber, 5) + Line("M246 203V352", "#75699C", 4, "opacity='.5'") + Circle(246, 332, 8, DarkTimber);
+
+    /// <summary>Three who stand still until they are asked to sing.</summary>
+    static string CoveredChoir =>
+        Note(104, 214, .5, Honey.Light) + Note(384, 190, .6, Honey.Light)
+        + Sailcloth("M112 352V268C112 214 178 212 184 252C186 186 302 186 304 252C310 212 376 214 376 268V352Q244 374 112 352z", RiverBlue, 146, 244, 342)
+        + Line("M184 254Q182 300 186 350M304 254Q306 300 302 350", "#75699C", 5, "opacity='.55'");
+
+    /// <summary>Tall, and tied up like a parasol.</summary>
+    static string TiedBell =>
+        Line("M244 132V104", DarkTimber, 8) + Circle(244, 100, 9, Brass)
+        + Sailcloth("M156 352C196 300 214 226 222 150Q244 112 266 150C274 226 292 300 332 352Q244 374 156 352z", PaperYellow, 196, 292)
+        + Line("M214 208Q244 220 274 208", DarkTimber, 7) + Line("M262 214l14 34M262 214l2 38", DarkTimber, 5) + LifeRing(344, 324);
+
+    static Room Lanterns(int level) => Shed(level, 4, "#0F1E55", "#23469C", FoldedScreen,
         Each(level, i => At(404 + i % 2 * 8, 346 - i * 9, 1, Shape("M-34 0l34 -10l34 10l-34 10z", i % 2 == 0 ? PaperOrange : Cream1))),
         () => level switch
         {
@@ -111,7 +137,7 @@ static partial class OutingRooms
             + Line("M216 156C234 200 234 252 216 296", Darker(PaperOrange, .15), 4) + Face(170, 222, .95, golden) + (golden ? CrownAt(176, 146, .6) : "");
     }
 
-    static Room Dockyard(int level) => Shed(level, 11, "#122060", "#2A3F94",
+    static Room Dockyard(int level) => Shed(level, 11, "#122060", "#2A3F94", UpturnedBoat,
         Each(Math.Min(level, 3), i => Turned(6 + i * 7, 420, 346, Rect(404 + i * 10, 246, 20, 102, 9, Cylinder(i == 1 ? PaperOrange : Cream1)))),
         () => level switch
         {
@@ -154,7 +180,7 @@ static partial class OutingRooms
     public static string Note(double x, double y, double scale, string colour) =>
         At(x, y, scale, Line("M6 0V-34L28 -40V-6", colour, 6) + Ellipse(0, 2, 9, 7, colour) + Ellipse(22, -4, 9, 7, colour));
 
-    static Room Choir(int level) => Shed(level, 22, "#171C5E", "#35409E",
+    static Room Choir(int level) => Shed(level, 22, "#171C5E", "#35409E", CoveredChoir,
         Note(372, 250, .5, Honey.Light) + (level >= 2 ? Note(104, 236, .44, Honey.Light) : "") + (level >= 3 ? Note(414, 276, .4, Cream1) : ""),
         () => level switch
         {
@@ -190,7 +216,7 @@ static partial class OutingRooms
     static string LifeRing(double x, double y) =>
         Circle(x, y, 19, "none", $"stroke='{Cream1}' stroke-width='12'") + Circle(x, y, 19, "none", $"stroke='{Coral.Base}' stroke-width='12' stroke-dasharray='15 15'");
 
-    static Room Jetty(int level) => Shed(level, 33, "#0D2452", "#1F5694", LifeRing(424, 282) + (level >= 2 ? PaperBoat(46, 344, .36, PaperYellow) : ""),
+    static Room Jetty(int level) => Shed(level, 33, "#0D2452", "#1F5694", TiedBell, LifeRing(424, 282) + (level >= 2 ? PaperBoat(46, 344, .36, PaperYellow) : ""),
         () => level switch
         {
             1 => Rect(210, 348, 52, 16, 6, DarkTimber) + Line("M236 352V238h44", Timber, 10) + Bell(274, 244, .8),

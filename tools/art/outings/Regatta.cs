@@ -16,12 +16,12 @@ sealed class Regatta() : Scenery("regatta")
     protected override (string, string) Walls => ("#14246A", "#2F4FA8");
 
     protected override string Hull =>
-        Rect(0, 0, 480, 1168, 0, "#0E1A4C") + Each(16, i => Rect(0, 2 + i * 73, 478, 69, 6, i % 2 == 0 ? "#1C3A86" : "#183174")
+        Rect(0, -8, 480, Shaft.HullHeight + 16, 0, "#0E1A4C") + Each(16, i => Rect(0, 2 + i * 73, 478, 69, 6, i % 2 == 0 ? "#1C3A86" : "#183174")
             + Rect(10, 6 + i * 73, 458, 3, 1.5, "#3A5CB0", "opacity='.6'") + Each([24.0, 454], x => Circle(x, 38 + i * 73, 4, "#0E1A4C")))
         + Each([(120.0, 512.0), (350, 380), (230, 950), (110, 1090), (370, 1060)], (at, i) => Lampion(at.Item1, at.Item2, .8, i % 2 == 0 ? PaperOrange : PaperYellow, 50));
 
     protected override string ShaftPiece =>
-        Rect(0, 0, Shaft.Width, Shaft.Height, 0, Ink) + Rect(4, 0, 136, Shaft.Height, 0, "#4E78C9") + Rect(12, 0, 120, Shaft.Height, 0, Across("#1E48AC", "#2F66D4"))
+        Shaft.Strip(0, Shaft.Width, Ink) + Shaft.Strip(4, 136, "#4E78C9") + Shaft.Strip(12, 120, Across("#1E48AC", "#2F66D4"))
         + Ripples(12, 10, 90, Shaft.Height - 20, 30, 1) + Lampion(22, 130, .42) + Lampion(122, 420, .42, PaperYellow);
 
     protected override string Cargo => Afloat(0, 0, .5);

@@ -23,8 +23,8 @@ abstract class Scenery(string name)
     {
         const string units = "data-units='204.8'";
         var folder = Path.Combine(art, name);
-        SvgFile.Write($"{folder}/hull", (480, 1168), (0, 0), Hull);
-        SvgFile.Write($"{folder}/shaft", (Shaft.Width, Shaft.Height), (0, 0), Clipped($"M0 0H{Shaft.Width}V{Shaft.Height}H0z", ShaftPiece));
+        SvgFile.Write($"{folder}/hull", (480, Shaft.HullHeight), (0, 0), Hull);
+        SvgFile.Write($"{folder}/shaft", (Shaft.Width, Shaft.Height), (0, 0), Clipped($"M0 -8H{Shaft.Width}V{Shaft.Height + 8}H0z", ShaftPiece));
         SvgFile.WriteTight($"{folder}/cargo", Cargo);
         SvgFile.WriteTight($"{folder}/ride", Ride);
         SvgFile.Write($"{folder}/frame", (468, 580), (234, 9), At(-234, -9, 1, Rim(580)));

@@ -95,19 +95,19 @@ static partial class Rooms
                 + Shape($"M{mx - 92} 262C{mx - 50} 250 {mx + 40} 250 {mx + 80} 262V306H{mx - 92}z", Down(Coral.Light, Coral.Base))
                 + Line($"M{mx - 92} 276C{mx - 50} 264 {mx + 40} 264 {mx + 80} 276M{mx - 92} 292C{mx - 50} 280 {mx + 40} 280 {mx + 80} 292", Cream0, 6)
                 + Circle(mx - 6, 148, 9, Brass),
-            // the grandfather, up and about
+            // the grandfather, up and about; at last he wears his gold, and a gown for company
             _ => Shadow(mx, 366, 96, 13)
                 + Shape(
                     $"M{mx - 54} 120L{mx - 46} 74C{mx - 30} 88 {mx - 18} 62 {mx} 52C{mx + 18} 62 {mx + 30} 88 {mx + 46} 74L{mx + 54} 120z",
-                    "#A2583A")
-                + Circle(mx, 50, 9, Brass)
+                    level >= 5 ? DarkBrass : "#A2583A")
+                + (level >= 5 ? CrownAt(mx, 50, .62) : Circle(mx, 50, 9, Brass))
                 + Shaded(
                     $"M{mx - 66} 116H{mx + 66}V206H{mx + 52}V352H{mx - 52}V206H{mx - 66}z",
-                    "#B9673F",
+                    level >= 5 ? Honey.Base : "#B9673F",
                     -10,
                     -6,
                     .26,
-                    Down(Lighter("#B9673F", .25), "#A2583A"))
+                    level >= 5 ? Down(Honey.Light, Honey.Base) : Down(Lighter("#B9673F", .25), "#A2583A"))
                 + Dial(mx, 160, 40, level >= 5 ? Honey.Base : Brass, level >= 5 ? "well" : "glad", -150, 96)
                 + Shape(
                     $"M{mx - 26} 184C{mx - 14} 174 {mx - 4} 178 {mx} 183C{mx + 4} 178 {mx + 14} 174 {mx + 26} 184C{mx + 12} 192 {mx + 4} 190 {mx} 187C{mx - 4} 190 {mx - 12} 192 {mx - 26} 184z",
@@ -116,17 +116,17 @@ static partial class Rooms
                 // the dressing gown
                 + Shaded(
                     $"M{mx - 68} 204C{mx - 86} 250 {mx - 88} 310 {mx - 82} 350H{mx - 14}C{mx - 22} 310 {mx - 24} 260 {mx - 34} 204z",
-                    Berry.Base,
+                    level >= 5 ? Iris.Base : Berry.Base,
                     -8,
                     -5,
                     .26)
                 + Shaded(
                     $"M{mx + 68} 204C{mx + 86} 250 {mx + 88} 310 {mx + 82} 350H{mx + 14}C{mx + 22} 310 {mx + 24} 260 {mx + 34} 204z",
-                    Berry.Base,
+                    level >= 5 ? Iris.Base : Berry.Base,
                     -8,
                     -5,
                     .26)
-                + Line($"M{mx - 36} 206C{mx - 26} 260 {mx - 24} 310 {mx - 16} 350M{mx + 36} 206C{mx + 26} 260 {mx + 24} 310 {mx + 16} 350", Cream0, 9)
+                + Line($"M{mx - 36} 206C{mx - 26} 260 {mx - 24} 310 {mx - 16} 350M{mx + 36} 206C{mx + 26} 260 {mx + 24} 310 {mx + 16} 350", level >= 5 ? Honey.Light : Cream0, 9)
                 + Line($"M{mx - 80} 300H{mx + 80}", Cream1, 9)
                 + Line($"M{mx - 80} 300H{mx + 80}", Coral.Base, 4)
                 + Circle(mx - 56, 262, 4, Cream0)

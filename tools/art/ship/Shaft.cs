@@ -3,19 +3,24 @@ namespace Art;
 /// <summary>What runs up the middle of the ship: a ladder, a lift and a tube for parcels. One piece is as high as two rooms.</summary>
 static class Shaft
 {
-    public const double Width = 144, Height = 584, Floor = 292;
+    public const double Width = 144, Floor = 292;
+    /// <summary>Pieces stand 584 apart, and those of the hull 1168. Each reaches 4 into the one below: edges that only meet let a hairline through between two pixels.</summary>
+    public const double Height = 584 + 4, HullHeight = 1168 + 4;
+
+    /// <summary>A strip as high as a piece and more, for its last row of pixels would else be half clear.</summary>
+    public static string Strip(double x, double width, string fill, string more = "") => Rect(x, -8, width, Height + 16, 0, fill, more);
 
     public static string Piece
     {
         get
         {
             const double left = 12, inner = 120;
-            return Rect(0, 0, Width, Height, 0, Ink) + Rect(4, 0, 136, Height, 0, Hull5) + Rect(left, 0, inner, Height, 0, Across("#1D1533", "#32254F"))
+            return Strip(0, Width, Ink) + Strip(4, 136, Hull5) + Strip(left, inner, Across("#1D1533", "#32254F"))
                 + Each(10, i => Line($"M{left + 14} {29 + i * 58.4}H{left + 36}", Plum5, 5))
-                + Rect(left + 11.5, 0, 5, Height, 0, Plum5) + Rect(left + 33.5, 0, 5, Height, 0, Plum5)
-                + Rect(left + 70, 0, 4, Height, 0, Plum7) + Rect(left + 96, 0, 4, Height, 0, Plum7)
+                + Strip(left + 11.5, 5, Plum5) + Strip(left + 33.5, 5, Plum5)
+                + Strip(left + 70, 4, Plum7) + Strip(left + 96, 4, Plum7)
                 + Each([120.0, 120 + Floor], y => Circle(left + 60, y, 70, Glow(Honey.Base, .4)) + Rect(left + 52, y - 9, 16, 18, 6, Honey.Light) + Rect(left + 50, y - 13, 20, 6, 3, DarkBrass))
-                + Rect(left + 96, 0, 18, Height, 0, Lagoon.Light, "opacity='.28'") + Rect(left + 98, 0, 2, Height, 0, White, "opacity='.6'") + Rect(left + 112, 0, 2, Height, 0, Lagoon.Base)
+                + Strip(left + 96, 18, Lagoon.Light, "opacity='.28'") + Strip(left + 98, 2, White, "opacity='.6'") + Strip(left + 112, 2, Lagoon.Base)
                 + Each([200.0, 200 + Floor], y => Rect(left + 92, y, 26, 12, 4, Brass));
         }
     }
@@ -61,7 +66,7 @@ static class Shaft
     /// <summary>The hull behind the rooms, as high as four floors: riveted, patched, and somebody is still up.</summary>
     /// <remarks>Rooms leave gaps at 198 and 782; there is nothing but steel.</remarks>
     public static string Plates =>
-        Rect(0, 0, 480, 1168, 0, "#1B3348")
+        Rect(0, -8, 480, HullHeight + 16, 0, "#1B3348")
         + Each(8, i => Rect(0, 3 + i * 146, 478, 140, 8, i % 2 == 0 ? "#27505E" : "#224757") + Rect(10, 7 + i * 146, 458, 4, 2, "#356775", "opacity='.6'")
             + Each([26.0, 168, 310, 452], x => Circle(x, 22 + i * 146, 4, "#1B3348") + Circle(x - 1, 21 + i * 146, 2.4, "#4B8290")))
         + Window(118, 512, true) + Window(340, 950, false) + Window(224, 950, true)

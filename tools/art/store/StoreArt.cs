@@ -10,7 +10,7 @@ static class StoreArt
         foreach (var (name, art) in Packs.All)
             SvgFile.Write($"{folder}/{name}", Packs.Size, Packs.Pivot, art);
         SvgFile.Write($"{folder}/wall", (1080, 1920), (0, 0), Wall);
-        SvgFile.Write($"{folder}/deal", (1032, 336), (6, 6), Deal);
+        SvgFile.Write($"{folder}/deal", (1044, 238), (5, 5), Deal);
         foreach (var (name, art) in new[] { ("counter", Counter), ("empty-jar", EmptyJar), ("till", Till), ("nap", Nap) })
             SvgFile.Write($"{folder}/{name}", (Width + 2 * Pictures.Border, Height + 2 * Pictures.Border), (0, 0), Pictures.Framed(Height, art));
         SvgFile.WriteTight($"{folder}/sleeping-cat", Cat.Asleep.OutlineInInk + Cat.Asleep.Art);
@@ -20,10 +20,10 @@ static class StoreArt
         + Clipped("M0 0H1080V1920H0z", Each(8, i => Shape("M0 0H90L50 1920H-40z", White, $"opacity='.025' transform='translate({i * 160 - 60} 0)'")));
 
     /// <summary>Pim holds it out; the pack and the words are laid over it.</summary>
-    static string Deal => Rect(-6, -6, 1032, 336, 46, Ink) + Rect(0, 0, 1020, 326, 40, Berry.Deep)
-        + Clipped(RoundBox(0, 0, 1020, 314, 40), Rect(0, 0, 1020, 340, 0, Diagonal("#FF9A6B", "#E0489A"))
-            + At(720, 200, 1, Each(18, i => Shape("M0 0L-66 -760H66z", Fade(Honey.Light, 0, .5), $"transform='rotate({i * 20})'")))
-            + Circle(700, 190, 240, Glow(Cream0, .7)) + At(884, 168, 1.16, Person.Bust(Cast.Pim, Pose.Wave)));
+    static string Deal => Rect(-5, -5, 1044, 238, 39, Ink) + Rect(0, 0, 1034, 228, 34, Berry.Deep)
+        + Clipped(RoundBox(0, 0, 1034, 218, 34), Rect(0, 0, 1034, 218, 0, Diagonal("#FF9A6B", "#E0489A"))
+            + At(720, 140, 1, Each(18, i => Shape("M0 0L-66 -760H66z", Fade(Honey.Light, 0, .5), $"transform='rotate({i * 20})'")))
+            + Circle(690, 120, 200, Glow(Cream0, .7)) + At(900, 124, .86, Person.Bust(Cast.Pim, Pose.Wave)));
 
     /// <summary>What is on offer stands in its middle.</summary>
     static string Counter => Shop(Circle(Width / 2, 260, 300, Glow(Honey.Light, .75)))

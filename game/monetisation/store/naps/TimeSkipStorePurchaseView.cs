@@ -9,8 +9,8 @@ public class TimeSkipStorePurchaseView : StoreItemButton<ICurrencyStorePurchase,
 {
     [Data] NapDisplay napDisplay;
     [Data] PushButton useTimeSkipPushButton;
-    /// <summary>What turns grey while no room is entrusted.</summary>
-    [Data] CanvasGroup greyed;
+    /// <summary>Covers the tile while no room is entrusted.</summary>
+    [Data] SceneObject locked;
     [Data] string ftuTimeskipCutsceneId = ContentIds.NapLesson;
 
     bool hasAutomatedGenerator;
@@ -39,13 +39,17 @@ public class TimeSkipStorePurchaseView : StoreItemButton<ICurrencyStorePurchase,
             return;
         }
         this.hasAutomatedGenerator = hasAutomatedGenerator;
-        if (_currencyService.GetCurrency(napId) is ITimeSkipCurrency nap) napDisplay.Show(nap);
+        if (_currencyService.GetCurrency(napId) is ITimeSkipCurrency nap)
+        {
+            napDisplay.Show(nap);
+            locked.Get<NapDisplay>()?.Show(nap);
+        }
         var isOwned = GetAvailableAmount(napId) >= 1;
         useTimeSkipPushButton.Object.SetActive(hasAutomatedGenerator && isOwned);
         costDisplay?.Object.SetActive(hasAutomatedGenerator && !isOwned);
         RefreshCostDisplay();
         SetButtonInteractable(hasAutomatedGenerator);
-        greyed.Saturation = hasAutomatedGenerator ? 1 : 0;
+        locked.SetActive(!hasAutomatedGenerator);
     }
 
     protected override void OnClicked()

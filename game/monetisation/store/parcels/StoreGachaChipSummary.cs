@@ -7,8 +7,10 @@ namespace Nerith;
 public class StoreGachaChipSummary : Component
 {
     [Data] Label count;
+    /// <summary>Not where it stands with others behind one "up to".</summary>
+    [Data] bool saysUpTo = true;
 
-    public void Configure(int maxChips) => count.Text = CardTexts.Fill(QvTranslation.Key.Store.UpTo, maxChips);
+    public void Configure(int maxChips) => count.Text = saysUpTo ? CardTexts.Fill(QvTranslation.Key.Store.UpTo, maxChips) : $"{maxChips}";
 
     public void Configure(IRewardService rewardService, IGachaSlot slot) =>
         Configure(slot.gachaItems.Sum(item => rewardService.GetReward<IReward>(item.rewardId) is ICurrencyReward reward ? (int)reward.currencyRewardData.max : 0));
