@@ -31,8 +31,8 @@ public static class Clock
     /// <summary>Nothing may depend on how fast the computer is.</summary>
     internal static bool FollowsFramesAlone => startDate is not null;
 
-    /// <summary>Lets time pass in which no frame runs.</summary>
-    internal static void Rest(double seconds) => RealNow += seconds;
+    /// <summary>Lets time pass in which no frame runs, as the computer's sleep does.</summary>
+    public static void Rest(double seconds) => RealNow += seconds;
 
     internal static void Advance(double seconds, bool afterPause)
     {

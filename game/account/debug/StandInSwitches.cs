@@ -8,6 +8,8 @@ public class StandInSwitches : SwitchBoard, IInjectable
 {
     IFacebookService facebookService;
     INotificationService notificationService;
+    /// <summary>Time never runs backwards, so a choice below it changes nothing.</summary>
+    double hoursAhead;
 
     static LocalBackend Backend => LocalBackend.Current;
 
@@ -23,7 +25,7 @@ public class StandInSwitches : SwitchBoard, IInjectable
         Choice("These four concern", ["/", "/UserPref", "/User/", "/Support", "/ContentCode", "/Leaderboard", "/SoloEvent", "/TargetedOffer", "/bundles",
             PublisherReceiver.Address],
             () => Backend.TroubleAt, path => Backend.TroubleAt = path);
-        Choice("Hours ahead", [0, 1, 6, 24, 72, 168], () => Backend.TimeShift.TotalHours, hours => Backend.TimeShift = TimeSpan.FromHours(hours));
+        Choice("Hours ahead", [0, 1, 6, 24, 72, 168], () => hoursAhead, SkipTo);
 
         Heading("Newsreels");
         Choice("Network trouble", () => AdNetwork.Current.Trouble, trouble => AdNetwork.Current.Trouble = trouble);
@@ -48,6 +50,14 @@ public class StandInSwitches : SwitchBoard, IInjectable
         Key("Follow a link into the game", () => DeepLinks.Current.Follow("makedo://debug"));
         Key("Send a crash report", () => NerithLog.LogToExternalCrashAnalytics("Asked for on the debug panel"));
         Key("Say that it is too weak", () => Leave(() => PanelManager.Instance!.ShowPanel<DeviceUnderSpecsPanel>(clearActive: false)));
+    }
+
+    /// <summary>The game's clock, the backend's and the outings move on together, as if the computer had slept. The server's time keeps the difference for later starts.</summary>
+    void SkipTo(double hours)
+    {
+        if (hours <= hoursAhead) return;
+        Clock.Rest((hours - hoursAhead) * 3600);
+        hoursAhead = hours;
     }
 
     /// <summary>The debug panel would lie over what opens.</summary>

@@ -16,7 +16,9 @@ public abstract class SwitchBoard : Component
 
     protected override void HandleWake() => ListRows();
 
-    protected override void HandleEnable()
+    protected override void HandleEnable() => Refresh();
+
+    void Refresh()
     {
         isRefreshing = true;
         refresh?.Invoke();
@@ -46,7 +48,9 @@ public abstract class SwitchBoard : Component
 
     void Apply(Action change)
     {
-        if (!isRefreshing) change();
+        if (isRefreshing) return;
+        change();
+        Refresh();
     }
 
     SceneObject Row(SceneObject prototype, string name)

@@ -49,6 +49,30 @@ public class DebugPanelTests : PlayTest
     }
 
     [Fact]
+    public void Hours_ahead_reach_the_games_clock_and_the_outings()
+    {
+        var start = Game.Date = new(2027, 3, 5, 12, 0, 0, DateTimeKind.Utc);
+        Game.StartAt();
+        Game.Get<IEventSchedulerQvNetService>().SetUnlockEventsFlag(true);
+        Game.WaitFor("Jam Season");
+        Assert.False(Game.Sees("UI/EventKey/Enter"));
+        var before = Game.Now;
+        PressF12();
+        Game.Click("Stand-ins", Row("Keys"));
+        foreach (var (hours, expected) in new[] { (24, 24), (1, 24) })
+        {
+            Game.Click(Row("Hours ahead").InChildren<Dropdown>()[0]);
+            Game.Click($"{hours}", Row("Hours ahead"));
+            Assert.Equal(expected, (Game.Now - before) / 3.6e6, 0.1);
+        }
+        Game.Picture("debug-hours-ahead");
+        PressF12();
+        Game.ClearScreen();
+        Game.WaitFor("UI/EventKey/Enter");
+        Assert.Equal(24, (LocalBackend.Current.Now - start).TotalHours, 0.1);
+    }
+
+    [Fact]
     public void The_close_key_pages_through_the_mock_ups_and_the_next_look_begins_at_the_first()
     {
         string Page() => Row("MockupPanel/Picture").Get<Image>()!.Sprite!.Path;
