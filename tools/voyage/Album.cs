@@ -33,6 +33,8 @@ sealed partial class Album(Game game, string? folder)
     [GeneratedRegex(@"(?<=<)[A-Z]\w+")]
     private static partial Regex Components { get; }
 
+    public bool HasMet<T>() where T : IPanel => met.Any(typeof(T).IsAssignableFrom);
+
     public IEnumerable<string> NeverMet
     {
         get

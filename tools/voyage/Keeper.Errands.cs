@@ -82,6 +82,28 @@ sealed partial class Keeper
         return wanted is not null && Open("Footer/Store") == store && Press(KeysOf(wanted).FirstOrDefault()) && Confirm();
     }
 
+    /// <summary>Goes where a player gets to sooner or later, but this one has not yet been.</summary>
+    public void SeekTheRest()
+    {
+        if (!album.HasMet<ZerriumUpsellPanel>()) SpendAllDrops();
+    }
+
+    /// <summary>Buys the dearest parcel until the store has to say that it costs too much.</summary>
+    void SpendAllDrops()
+    {
+        const int mostParcels = 200;
+        tell("spends all Drops");
+        for (var parcels = 0; !album.HasMet<ZerriumUpsellPanel>(); parcels++)
+        {
+            if (parcels == mostParcels) throw game.Stuck("Nothing is too dear.");
+            if (!ReturnTo(null) || Open("Footer/Store") is not StorePanel store) continue;
+            var dearest = store.InChildren<CrateStorePurchaseView>()
+                .Where(tile => tile.Entity?.crateStorePurchaseData.Cost.currencyId == NerithIdManager.HardCurrencyId).MaxBy(tile => tile.Entity.crateStorePurchaseData.Cost.currencyAmount);
+            if (Press(KeysOf(dearest!).FirstOrDefault()) && Confirm()) Opened();
+        }
+        ReturnTo(null);
+    }
+
     /// <summary>The screen behind a key.</summary>
     Component? Open(string key) => Press(key) ? Opened() : null;
 

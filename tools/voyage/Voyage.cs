@@ -85,6 +85,7 @@ public sealed class Voyage : IDisposable
 
     void MeetTheRest()
     {
+        keeper.SeekTheRest();
         keeper.MoveHouse(AnswerLetter);
         album.Flaws.UnionWith(album.NeverMet.Select(panel => $"{panel} was never met"));
     }
