@@ -47,6 +47,9 @@ public class EventManager : Singleton<EventManager>, IInjectable
         return -1;
     }
 
+    [BeforeFirstScene]
+    static void NameThings() => QvTranslation.EventPrefix = static () => IsInEvent ? $"{NerithIdManager.CurrentContentID}/{EventThemeID}" : null;
+
     public void Inject(IResolver resolver)
     {
         _actionService = resolver.Resolve<IActionService>();

@@ -33,7 +33,7 @@ public abstract class GameTest : IDisposable
     protected virtual string ContentFolder => ContentOfGame;
 
     internal static string ContentOfGame => Path.Combine(Root, "content");
-    protected static string Root { get; } = FindRoot(AppContext.BaseDirectory);
+    internal static string Root { get; } = FindRoot(AppContext.BaseDirectory);
 
     static string FindRoot(string folder) => File.Exists(Path.Combine(folder, "makedo.slnx")) ? folder : FindRoot(Path.GetDirectoryName(folder)!);
 

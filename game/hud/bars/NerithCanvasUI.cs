@@ -5,7 +5,7 @@ using Vantor.Implementation;
 namespace Nerith;
 
 /// <summary>The standard interface: header, jobs and footer. It also takes the game from a chapter that has ended to the next.</summary>
-public class NerithCanvasUI : NerithCanvasView
+public class NerithCanvasUI : NerithCanvasView, IStandardInterface
 {
     [Data] CanvasGroup standardUiCanvasGroup;
     [Data] NerithGenericDialogue? _dialog;

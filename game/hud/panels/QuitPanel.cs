@@ -4,7 +4,7 @@ using Engine.Core;
 namespace Nerith;
 
 /// <summary>Asks before the game ends.</summary>
-public class QuitPanel : Panel, IInjectable
+public class QuitPanel : Panel, IQuitPanel, IInjectable
 {
     public PushButton? confirmButton;
     [Data] LocalisedText body;

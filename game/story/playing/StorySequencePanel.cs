@@ -6,7 +6,7 @@ using StorySequence;
 namespace Nerith;
 
 /// <summary>Shows one story at a time. It waits for its turn like any panel, and then stays until the story is over.</summary>
-public partial class StorySequencePanel : Panel, IStorySequencePanel, IInjectable
+public partial class StorySequencePanel : Panel, IGuidingPanel, IStorySequencePanel, IInjectable
 {
     /// <summary>Exists from the gift of the free nap until its tutorial is over.</summary>
     public const string NapGivenKey = "TutorialNapGiven";

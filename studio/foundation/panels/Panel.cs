@@ -92,7 +92,7 @@ public class Panel : Component, IPanel
     public void Show(PanelBackButtonAction backButtonAction)
     {
         // Nothing may take the player out of a tutorial step.
-        var isGuided = PanelManager.Instance!.GetPanel<StorySequencePanel>() is { IsDisplayingFtueCutscene: true };
+        var isGuided = PanelManager.Instance!.IsGuiding;
         presentation.Show(backButtonAction, mayGoBack: !isGuided);
     }
 

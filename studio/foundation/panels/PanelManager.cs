@@ -9,7 +9,7 @@ namespace Bellhaven;
 /// <remarks>While a content loads, panels wait, and so does the news of those shown and hidden.</remarks>
 public partial class PanelManager : Singleton<PanelManager>, IInjectable
 {
-    [Data] NerithCanvasUI? nerithCanvasUI;
+    [Data] IStandardInterface? nerithCanvasUI;
     [Data] PanelNotFoundPanel? panelNotFoundPanel;
 
     Dictionary<Type, IPanel>? loadedPanels;
@@ -72,10 +72,12 @@ public partial class PanelManager : Singleton<PanelManager>, IInjectable
         if (Input.CancelPressed)
         {
             if (GetActivePanel() is { } top) top.OnBackPressed();
-            else ShowPanel<QuitPanel>(clearActive: false);
+            else AskBeforeQuitting();
         }
         FreeMainDisplay();
     }
+
+    public void AskBeforeQuitting() => loadedPanels?.Values.OfType<IQuitPanel>().FirstOrDefault()?.Show(PanelBackButtonAction.Close);
 
     /// <summary>Every panel can be found by its class and by the classes it extends; of several, the first in the scene.</summary>
     public void LoadAllPanels()
@@ -88,6 +90,9 @@ public partial class PanelManager : Singleton<PanelManager>, IInjectable
                 if (!type.IsGenericType) loadedPanels.TryAdd(type, panel);
         }
     }
+
+    /// <summary>Whether a panel is leading the player by the hand.</summary>
+    public bool IsGuiding => loadedPanels?.Values.Any(panel => panel is IGuidingPanel { IsDisplayingFtueCutscene: true }) == true;
 
     public T? GetPanel<T>() where T : class, IPanel
     {
@@ -139,7 +144,7 @@ public partial class PanelManager : Singleton<PanelManager>, IInjectable
     /// <summary>The header, the footer and the goals.</summary>
     public void SetStandardUIContentVisiblity(bool show)
     {
-        if (nerithCanvasUI == null) return;
+        if (!nerithCanvasUI.IsAlive()) return;
         if (show) nerithCanvasUI.ShowCanvasGroup(1, true);
         else nerithCanvasUI.HideCanvasGroup();
     }

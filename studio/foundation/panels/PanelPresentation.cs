@@ -118,7 +118,7 @@ sealed class PanelPresentation(IPanel panel, Action onQueue, Action onShow, Acti
 
     public void OnBackPressed()
     {
-        if (backButtonAction == PanelBackButtonAction.QuitGame) PanelManager.Instance!.ShowPanel<QuitPanel>(clearActive: false);
+        if (backButtonAction == PanelBackButtonAction.QuitGame) PanelManager.Instance!.AskBeforeQuitting();
         else if (backButtonAction == PanelBackButtonAction.Close) panel.Close();
     }
 }

@@ -37,9 +37,7 @@ static partial class QvTranslation
             public const string MainSpriteName = "BalanceData/SpriteName/{0}";
 
             /// <summary>A live event calls things by its own names.</summary>
-            public static string Prefix_Dynamic => EventManager.IsInEvent
-                ? $"{NerithIdManager.CurrentContentID}/{EventManager.EventThemeID}"
-                : Prefix_BalanceData;
+            public static string Prefix_Dynamic => EventPrefix?.Invoke() ?? Prefix_BalanceData;
             public static string DynamicName => Prefix_Dynamic + "/Name/{0}";
             public static string DynamicSpriteName => Prefix_Dynamic + "/SpriteName/{0}";
             public static string DynamicGoalDescription => Prefix_Dynamic + "/GoalDescription/{0}";

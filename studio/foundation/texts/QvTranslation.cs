@@ -121,12 +121,15 @@ public static partial class QvTranslation
     public static void DiscountTranslation(string? discount, string term) => ReplaceDiscountAmount(discount);
     public static void GoalTranslation(IGoal? goal, string term) => KeywordReplacementForGoal(goal);
 
+    /// <summary>Tells under which prefix the live event that is being played has names of its own; null in the main game.</summary>
+    public static Func<string?>? EventPrefix { get; set; }
+
     [BeforeFirstScene]
     static void Start()
     {
         onKeywordReplacement = null;
         // What a live event does not call by a name of its own keeps the one of the main game.
-        Terms.Substitute = static term => EventManager.IsInEvent && Key.BalanceData.Prefix_Dynamic is var prefix && term.StartsWith(prefix)
+        Terms.Substitute = static term => EventPrefix?.Invoke() is { } prefix && term.StartsWith(prefix)
             ? Key.BalanceData.Prefix_BalanceData + term[prefix.Length..]
             : null;
     }

@@ -57,11 +57,6 @@ public static partial class Utils
     public static string? GetRewardSpriteId(IReward reward) =>
         reward is ICurrencyReward ? (reward.rewardData as ICurrencyRewardData)?.currencyId : reward.rewardData.id;
 
-    /// <summary>What a card makes better: its own picture of it, else the room that it improves first.</summary>
-    public static Sprite? GetCharactersInfluenceIcon(IUpgradeableCurrency currency, UpgradeableCurrencyUIData? characterUiData) =>
-        characterUiData?.AlternativeInfluenceSprite
-        ?? (currency.upgradeableCurrencyData.modifierDatas is [var first, ..] ? UIDatabaseContainer.Instance?.GetGenerator(first.modifiableId, useEventContext: true)?.Icon : null);
-
     /// <summary>Of one step among several, as a share of them all.</summary>
     public static float CalculateProgress(float progress, float curView, float numViews) => curView / numViews + progress / numViews;
 

@@ -1,0 +1,1 @@
+public class StringToDataAssetSerializedDictionary : EngineSerializedDictionary<string, DataAssetAssetReference>;
