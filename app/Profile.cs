@@ -22,14 +22,31 @@ public sealed class Profile : IDisposable
         SharedFolder = Path.Combine(home, "make-do");
         Folder = Path.Combine(SharedFolder, name!);
         Directory.CreateDirectory(Folder);
+        var mark = new FileInfo(Path.Combine(Folder, "in-use"));
+        if (mark.LinkTarget is not null) mark.Delete();
         try
         {
-            held = new FileStream(Path.Combine(Folder, "in-use"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            held = new FileStream(mark.FullName, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
         }
         catch (IOException)
         {
             // Two programs would overwrite each other's saves.
             throw new IOException($"the profile \"{name}\" is being played already");
+        }
+        DeleteRemains();
+    }
+
+    /// <summary>Earlier versions kept among the saves what now lies in the <see cref="DeviceFolder"/>. It comes again by itself.</summary>
+    void DeleteRemains()
+    {
+        try
+        {
+            foreach (var file in Directory.GetFiles(Folder, "start.code*")) File.Delete(file);
+            if (Directory.Exists(Path.Combine(Folder, "bundles"))) Directory.Delete(Path.Combine(Folder, "bundles"), recursive: true);
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            // Nobody reads it.
         }
     }
 

@@ -240,6 +240,7 @@ public class SerializationService : IService, IInjectable, ITimerListener, Prefe
         _isContentLoaded = true;
         // Not earlier: before the game is loaded, a swap of its files notes each step in the settings at once.
         if (files is not null) Preferences.Keeper = this;
+        TellOfFailures();
     }
 
     void OnPreClearContent(PreClearContentAction action)
