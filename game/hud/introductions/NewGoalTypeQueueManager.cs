@@ -61,7 +61,10 @@ public class NewGoalTypeQueueManager : Singleton<NewGoalTypeQueueManager>, IInje
         Panel?.Show(next);
     }
 
-    static bool IsNew(IGoal goal) => UserSettingsManager.Exists && !UserSettingsManager.Instance!.CheckGoalShown(goal);
+    static bool IsNew(IGoal goal) => UserSettingsManager.Exists && !IsTaughtByHand(goal) && !UserSettingsManager.Instance!.CheckGoalShown(goal);
+
+    /// <summary>The tutorial has the player do these, and a card could only explain afterwards what was just done.</summary>
+    public static bool IsTaughtByHand(IGoal goal) => goal is GetGeneratorUnitsForGeneratorTypeGoal or AutomateGeneratorTypeGoal;
 
     static bool IsSameKind(IGoal? one, IGoal other) => one?.GetType() == other.GetType();
 
@@ -94,7 +97,7 @@ public class NewGoalTypeQueueManager : Singleton<NewGoalTypeQueueManager>, IInje
     void OnAsyncLoadComplete(AsyncLoadCompleteAction action)
     {
         _loading = false;
-        while (loadingQueue.TryDequeue(out var goal)) Add(goal, goal is GetGeneratorUnitsForGeneratorTypeGoal);
+        while (loadingQueue.TryDequeue(out var goal)) Add(goal, displayImmediately: false);
     }
 
     void Add(IGoal goal, bool displayImmediately)

@@ -96,19 +96,17 @@ public class JobTests : HudTest
     }
 
     [Fact]
-    public void A_kind_of_job_is_introduced_once_also_over_a_restart()
+    public void A_kind_of_job_is_introduced_once_also_over_a_restart_but_not_what_the_tutorial_teaches()
     {
         Game.SkipsStories = true;
         Game.Start();
-        Game.WaitUntil(() => Game.TopPanel is not null);
-        while (Game.TopPanel is not GoalTypePanel)
-        {
-            Game.TopPanel?.Close();
-            Game.Play(0.3);
-        }
+        Assert.False(Game.TryWait(() => Game.TopPanel is not null, 2));
+
+        Finish(Jobs[0]);
+        Game.Stage.ClaimGoal(Jobs[0]);
         var introduction = Await<GoalTypePanel>();
         Game.Picture("job-introduction");
-        Assert.True(Game.Sees("They are glad to be"));
+        Assert.True(Game.Sees("the list remembers"));
         Game.Click("UI/GenericButtonText/Okay", introduction.Object);
         Game.ClearScreen();
 

@@ -33,15 +33,14 @@ public class FirstMinuteTests : StoryTest
         Assert.False(Room.generatorState!.canBuy);
         Assert.InRange(Clock.RealNow - consent, 30, 60);
 
-        // The room's card answers the click that opened it; the job's card waits for the lesson.
+        // The room's card answers the click that opened it; the lesson stands for the job's.
         Game.WaitFor<NewSimulationPanel>();
         Game.Click("UI/NewSimulationPanel/Confirm");
         WaitForStory(Echo);
         Assert.Contains(Rooms[0].Object.InChildren<Engine.Controls.Label>(), label => label.Text == "0.25/s");
         Read(Echo, Pace);
         Assert.Equal(4, Echoes(Rooms[0]));
-        Game.WaitFor<GoalTypePanel>();
-        Assert.DoesNotContain("0/5", Game.Texts);
+        Assert.False(Game.TryWait(() => Game.TopPanel is not null, 2));
     }
 
     /// <summary>Frames of the opening, the title card, and those of the first two tutorials.</summary>

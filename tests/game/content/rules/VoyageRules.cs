@@ -34,7 +34,8 @@ static class VoyageRules
 
     public static IEnumerable<ContentProblem> Each_kind_of_job_has_its_advice(RecordBook book) =>
         from job in book.Of<GoalData>()
-        let term = "UI/GoalTypePanel/" + job.Data.CreateEntity(job.Data.id).GetType().Name
-        where Terms.Translate(term) is null
+        let goal = (IGoal)job.Data.CreateEntity(job.Data.id)
+        let term = "UI/GoalTypePanel/" + goal.GetType().Name
+        where !NewGoalTypeQueueManager.IsTaughtByHand(goal) && Terms.Translate(term) is null
         select job.Entry.Problem($"there is no text \"{term}\"");
 }
