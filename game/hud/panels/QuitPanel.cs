@@ -9,7 +9,8 @@ public class QuitPanel : Panel, IQuitPanel, IInjectable
     public PushButton? confirmButton;
     [Data] LocalisedText body;
 
-    IGeneratorService _generatorService;
+    /// <summary>Null in a scene without a game.</summary>
+    IGeneratorService? _generatorService;
 
     public void Inject(IResolver resolver) => _generatorService = resolver.Resolve<IGeneratorService>();
 
@@ -26,5 +27,5 @@ public class QuitPanel : Panel, IQuitPanel, IInjectable
     }
 
     // Only an entrusted room works by itself.
-    protected override void OnShow() => body.Term = _generatorService.HasActiveAutomatedGenerator() ? "UI/QuitPanel/Body" : "UI/QuitPanel/BodyAlone";
+    protected override void OnShow() => body.Term = _generatorService?.HasActiveAutomatedGenerator() == true ? "UI/QuitPanel/Body" : "UI/QuitPanel/BodyAlone";
 }
