@@ -93,7 +93,7 @@ public partial class FTUHand : StorySequence.FTUHand, IInjectable
         OriginalTarget = control;
         BringIntoView(control, target);
         ftuTarget = FTUTargetCopy.Make(control.RectTransform, content, IsInWorld(target) ? tweenWorldScaleModifier : 1);
-        dim?.TweenAlpha(1, 0.25);
+        if (!IsToBeRead(control)) dim?.TweenAlpha(1, 0.25);
         hand?.SetActive(true);
         hand?.Children[0].Transform.PunchPosition(away * tweenPunchMultiplier, tweenDuration, tweenVibrato, tweenElasticity).Loops(-1);
 
@@ -104,6 +104,9 @@ public partial class FTUHand : StorySequence.FTUHand, IInjectable
             panel.AddNextFrameClicked();
         }
     }
+
+    /// <summary>On a panel that has darkened all around it. What it says is what the player decides on.</summary>
+    static bool IsToBeRead(Transform control) => control.InParents<IPanel>() is { ContainsBlackTint: true } panel && !FooterPanel.IsTabScreen(panel);
 
     void LetGo()
     {

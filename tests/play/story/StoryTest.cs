@@ -54,6 +54,7 @@ public abstract class StoryTest : Hud.HudTest
         Assert.Equal(aside, Vector2.Min(aside, (high - low) / 2));
         Assert.True(Sight.IsOnScreen(Sight.Middle(finger)));
         Assert.Equal(Frame.FTUHandForceInteraction, Hand.IsForcing);
+        if ($"{Frame.FTUHandTarget}".EndsWith("_Confirm")) Assert.False(Game.Sees("Dim", Stories.Object));
         Game.ClickAt(middle);
     }
 
