@@ -1,3 +1,5 @@
+using System.Collections;
+using Engine.Core;
 using Vantor.Implementation;
 
 namespace Nerith;
@@ -5,7 +7,7 @@ namespace Nerith;
 // What the room shows off: a new level, one of its characters, a unit target passed.
 partial class WorldGeneratorView
 {
-    const float GENERATOR_UPGRADE_CAMERA_LERP_TIME = 0.5f;
+    const float GENERATOR_UPGRADE_CAMERA_LERP_TIME = 0.5f, closedRoomSeconds = 3;
 
     WorldFocus? focus;
     /// <summary>One of the room's characters was obtained, and is presented once the panels about that have closed.</summary>
@@ -35,9 +37,8 @@ partial class WorldGeneratorView
 
     void OnUpgradedGenerator(string currencyId)
     {
-        // A room that is not open has no other level to show.
         if (IsBought) UpgradeSimulator(startingSimulation: false);
-        else FocusCameraOnGenerator();
+        else StartRoutine(FocusOnClosedRoom());
         ShowMultiplier(currencyId);
     }
 
@@ -48,7 +49,9 @@ partial class WorldGeneratorView
     }
 
     void ShowMultiplier(string currencyId) => worldUpgradeableCurrencyViewEffects.PermanentUpgradeMultiplierDisplay(
-        currencyId, _modifierService!.GetModifier<IModifier>(currencyId), _collectButton!.Transform, canvasToDisable: null);
+        currencyId, _modifierService!.GetModifier<IModifier>(currencyId),
+        // Until the room is opened, the ring around the button is switched off, and all that lies in it.
+        IsBought ? _collectButton!.Transform : _collectButton!.Transform.Parent!, canvasToDisable: null);
 
     /// <param name="startingSimulation">The generator was just bought: the player is looking at it already.</param>
     void UpgradeSimulator(bool startingSimulation)
@@ -66,6 +69,14 @@ partial class WorldGeneratorView
         if (simulation!.CurrentGeneratorLevel < 0) return null;
         focus!.Begin(GENERATOR_UPGRADE_CAMERA_LERP_TIME);
         return focus.End;
+    }
+
+    /// <summary>It has no other level to show, but by how much it will pay more.</summary>
+    IEnumerator FocusOnClosedRoom()
+    {
+        focus!.Begin(GENERATOR_UPGRADE_CAMERA_LERP_TIME);
+        yield return Wait.Seconds(closedRoomSeconds);
+        focus.End();
     }
 
     /// <summary>With nothing for the room to show, it ends when the camera has arrived.</summary>

@@ -60,6 +60,17 @@ public class RoomTests : WorldTest
         Assert.Equal(8, shown.Count);
     }
 
+    [Theory, InlineData(false), InlineData(true)]
+    public void An_improved_room_shows_what_it_gained_also_under_its_sheet(bool isOpen)
+    {
+        Game.StartAt("mg_stage003");
+        if (isOpen) Open(Rooms[0]);
+        Improve("mg_card_generator01");
+        Game.WaitFor("x2", within: Rooms[0].Object);
+        Game.Picture($"improved-room-{isOpen}");
+        Game.WaitUntil(() => !WorldFocus.IsAnyRunning);
+    }
+
     [Fact]
     public void One_at_a_time_each_press_brings_one_and_sounds_a_step_higher()
     {
