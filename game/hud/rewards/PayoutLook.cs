@@ -31,7 +31,7 @@ public sealed record PayoutLook(PayoutKind Kind, Sprite? Frame, Sprite? Picture,
         if (card.IsGenerator())
         {
             var room = looks.GetGeneratorFromUpgradeableCurrency(id);
-            return new(PayoutKind.Generator, rarity?.ChipBackground, room?.Preview, term, room?.EffectOnGachaCollect);
+            return new(PayoutKind.Generator, rarity?.ChipBackground, room?.PreviewAt(card.GetDisplayLevel()), term, room?.EffectOnGachaCollect);
         }
         var own = looks.GetUpgradeableCurrencyUIData(id);
         return card.IsCollector()

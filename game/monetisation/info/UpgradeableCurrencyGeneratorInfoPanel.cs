@@ -4,5 +4,5 @@ namespace Nerith;
 
 public class UpgradeableCurrencyGeneratorInfoPanel : UpgradeableCurrencyInfoPanelBase
 {
-    protected override Sprite? GetUpgradeableCurrencySprite() => Looks.GetGeneratorFromUpgradeableCurrency(currencyInfo.entityId)?.Preview;
+    protected override Sprite? GetUpgradeableCurrencySprite() => Looks.GetGeneratorFromUpgradeableCurrency(currencyInfo.entityId)?.PreviewAt(currencyInfo.level);
 }

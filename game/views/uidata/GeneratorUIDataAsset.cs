@@ -42,6 +42,14 @@ public class GeneratorUIDataAsset : BaseCollectorUIDataAsset, IRewardUIData
     public Sprite? LargeIcon => largeIcon ?? icon;
     public Texture? LargeIconMask => largeIconMask;
     public Sprite? Preview => preview ?? LargeIcon;
+
+    /// <summary>Null for a room without pictures of its levels.</summary>
+    /// <param name="level">0 is the room under its dust sheet; levels past the last picture show that one.</param>
+    public Sprite? PictureAt(int level) =>
+        LevelledGenerator?.GetTrainingProgram(0)?.GeneratorScreenSimulatorSprites is { Length: > 0 } pictures ? pictures[Math.Clamp(level, 0, pictures.Length - 1)] : null;
+
+    /// <summary>For the room's own card, which shows the room as it is at the card's level.</summary>
+    public Sprite? PreviewAt(int level) => PictureAt(level) ?? Preview;
     public Sprite? SmallGoalIcon => smallGoalIcon ?? icon;
     public ExcessCrewSettings ExcessCrewSettings => excessCrewSettings;
     public string NameLocalization => QvTranslation.EntityIdToName(NameId);

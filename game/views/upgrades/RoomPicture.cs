@@ -18,13 +18,13 @@ public class RoomPicture : Component
 
     protected override void HandleWake() => artWithoutRoom ??= art.Sprite;
 
-    /// <param name="level">0 is the room under its dust sheet; levels past the last picture show that one.</param>
+    /// <param name="level">0 is the room under its dust sheet.</param>
     public void Show(GeneratorUIDataAsset? room, int level)
     {
         artWithoutRoom ??= art.Sprite;
-        var pictures = room?.LevelledGenerator?.GetTrainingProgram(0)?.GeneratorScreenSimulatorSprites ?? [];
-        art.Sprite = pictures.Length > 0 ? pictures[Math.Clamp(level, 0, pictures.Length - 1)] : artWithoutRoom;
-        icon.Show(room?.LargeIcon, pictures.Length == 0);
+        var picture = room?.PictureAt(level);
+        art.Sprite = picture ?? artWithoutRoom;
+        icon.Show(room?.LargeIcon, picture == null);
         echo?.SetActive(level > 0);
     }
 

@@ -51,7 +51,7 @@ public class OfferRewardItem : Component
         if (!_entityResolver.CanResolve<ICurrency>(id)) return Missing("Unable to Resolve entity for " + id);
         return _entityResolver.Resolve<ICurrency>(id) switch
         {
-            IUpgradeableCurrency card when card.IsGenerator() => ShowGenerator(id),
+            IUpgradeableCurrency card when card.IsGenerator() => ShowGenerator(card),
             IUpgradeableCurrency card when card.IsCharacter() => ShowCrew(card, ItemState.Character),
             IUpgradeableCurrency card when card.IsCollector() => ShowCollector(id),
             ICostumeUpgradeableCurrency card => ShowCrew(card, ItemState.Costume),
@@ -71,10 +71,11 @@ public class OfferRewardItem : Component
         return SetPanelState(ItemState.GameCurrency, null);
     }
 
-    ItemState? ShowGenerator(string id)
+    ItemState? ShowGenerator(IUpgradeableCurrency card)
     {
+        var id = card.staticDataId;
         if (Looks.GetGeneratorFromUpgradeableCurrency(id) is not { } room) return NoLook(id);
-        upgradeableGeneratorIcon.Sprite = room.Preview;
+        upgradeableGeneratorIcon.Sprite = room.PreviewAt(card.GetDisplayLevel());
         SetName(generatorText, room.Id);
         return SetPanelState(ItemState.Generator, Looks.GetGeneratorChipSprite());
     }
