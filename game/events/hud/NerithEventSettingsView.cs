@@ -36,7 +36,7 @@ public class NerithEventSettingsView : NerithBehaviour
         eventStartButton.onClickActions.Add(OnStartButtonClicked);
         eventSwitchButton.onClickActions.Add(OnSwitchButtonClicked);
         eventClaimButton.onClickActions.Add(OnClaimButtonClicked);
-        EventManager.CurrentEventTimeChanged += OnScheduledEventTimeChanged;
+        EventManager.CurrentEventTimeChanged += OnTimeChanged;
     }
 
     protected override void HandleDisable()
@@ -44,7 +44,7 @@ public class NerithEventSettingsView : NerithBehaviour
         eventStartButton.onClickActions.Remove(OnStartButtonClicked);
         eventSwitchButton.onClickActions.Remove(OnSwitchButtonClicked);
         eventClaimButton.onClickActions.Remove(OnClaimButtonClicked);
-        EventManager.CurrentEventTimeChanged -= OnScheduledEventTimeChanged;
+        EventManager.CurrentEventTimeChanged -= OnTimeChanged;
     }
 
     public virtual void Cleanup()
@@ -64,7 +64,7 @@ public class NerithEventSettingsView : NerithBehaviour
             _entity = schedule.ScheduledEventSettings;
             SetEventIcon(schedule.ScheduledEventId ?? "");
             SetButtonState(schedule.GetScheduledEventState());
-            OnScheduledEventTimeChanged(schedule.ScheduledEventTimerRemaining);
+            ShowTimes();
         }
     }
 
@@ -100,7 +100,17 @@ public class NerithEventSettingsView : NerithBehaviour
         foreach (var each in new[] { eventStartButton.Object, eventSwitchButton.Object, eventClaimButton.Object, upcomingEventPanel }) each.SetActive(each == control);
     }
 
-    void OnScheduledEventTimeChanged(string time) => startButtonTimeText.Text = nextEventTimeText.Text = time;
+    void OnTimeChanged(string time) => ShowTimes();
+
+    void ShowTimes()
+    {
+        startButtonTimeText.Text = TimeUntil(EventManager.ScheduledEventEndTime);
+        nextEventTimeText.Text = TimeUntil(EventManager.ScheduledEventStartTime);
+    }
+
+    /// <summary>As short as on the offers' keys, which stand in the same column.</summary>
+    static string TimeUntil(DateTime? time) =>
+        time - EventManager.TimeNow is { Ticks: > 0 } left ? Utils.TimeFormat.TimerOutput(left) : "";
 
     void OnStartButtonClicked()
     {

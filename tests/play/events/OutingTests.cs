@@ -21,6 +21,7 @@ public class OutingTests : OutingTest
 
         Game.WaitFor(EnterKey, 130);
         Game.Picture($"{outing}-key");
+        Assert.True(Game.Sees("2d 23h"));
         Game.Click(EnterKey);
         Game.Play(1);
         Game.Picture($"{outing}-invitation");
