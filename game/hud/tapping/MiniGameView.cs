@@ -101,7 +101,7 @@ public partial class MiniGameView : NerithCanvasView
         milestoneValues.AddRange(groups.Select(group => group.ascensionScoreRequired));
         _maxScore = milestoneValues.Max();
         RemoveReachedMilestone();
-        multiplierBonusText.Text = $"x{_ascensionPower:F2}";
+        multiplierBonusText.Text = $"x{_ascensionPower:0.##}";
         PanelManager.Instance!.GetPanel<MiniGamePanel>()!.Show(PanelBackButtonAction.Ignore);
     }
 

@@ -20,4 +20,7 @@ public static class CardTexts
 
     /// <summary>Rounded down: nothing looks like more than it is.</summary>
     public static string Number(double value) => NumberFormatter.FormatDouble(value, roundDown: true);
+
+    /// <summary>What a room earns in a second. In whole numbers, its first Echoes would seem to earn nothing, or not to add anything.</summary>
+    public static string Rate(double perSecond) => perSecond < 10 ? $"{perSecond:0.##}" : perSecond < 100 ? $"{perSecond:0.#}" : Number(perSecond);
 }

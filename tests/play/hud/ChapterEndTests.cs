@@ -23,7 +23,7 @@ public class ChapterEndTests : HudTest
         Assert.Null(Game.TopPanel);
 
         CastOff();
-        Await<MiniGamePanel>();
+        Assert.Contains("x10", Words(Await<MiniGamePanel>()));
         Game.Picture($"start-{chapter}");
         StartTapping();
         for (var taps = 0; taps < 14; taps++)

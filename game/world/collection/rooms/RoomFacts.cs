@@ -34,8 +34,7 @@ public class RoomFacts : Component
 
     void UpdateGCPerSecondText(IGeneratorEntity generator)
     {
-        var perSecond = generator.payoutAmountPerMillisecond * 1000;
-        var text = perSecond < 1000 ? $"{perSecond:0.##}" : NumberFormatter.FormatDouble(perSecond);
+        var text = CardTexts.Rate(generator.payoutAmountPerMillisecond * 1000);
         gcPerSecondText.Text = perSecondTerm.Length > 0 ? CardTexts.Fill(perSecondTerm, text) : text;
     }
 }

@@ -53,12 +53,8 @@ public class GeneratorConsole : Component
         targetGain.Text = gain > 0 ? "×" + NumberFormatter.FormatDouble(gain, roundDown: true) : "";
     }
 
-    public void ShowRate(IGeneratorEntity entity)
-    {
-        var perSecond = entity.payoutAmountPerMillisecond * 1000;
-        // In whole Glints, a room's first Echoes would seem to earn nothing.
-        rate.Text = QvTranslation.Get(RateTerm).Replace("{amount}", perSecond < 1 ? $"{perSecond:0.##}" : NumberFormatter.FormatDouble(perSecond, roundDown: true));
-    }
+    public void ShowRate(IGeneratorEntity entity) =>
+        rate.Text = QvTranslation.Get(RateTerm).Replace("{amount}", CardTexts.Rate(entity.payoutAmountPerMillisecond * 1000));
 
     public void MakeRoom(bool forAutomateButton)
     {
