@@ -4,30 +4,47 @@ using Engine.Core;
 namespace Platform;
 
 /// <summary>The time that all stand-ins for a server give. Whatever is done to the computer's clock, it never runs backwards.</summary>
+/// <remarks>It is kept beside the backend's data, for all profiles. Each save has a copy that goes with it: on another computer its rooms would wait for a time that is still to come.</remarks>
 public sealed class ServerTime
 {
-    const string Second = ".copy";
+    const string Name = "server-time.txt", Second = ".copy";
     /// <summary>A file that names a later time is damaged.</summary>
     static readonly DateTime Latest = new(3000, 1, 1, 0, 0, 0, DateTimeKind.Utc);
 
+    /// <summary>What a file holds, in ticks.</summary>
+    sealed record Entry(long Now, long Ahead)
+    {
+        public static Entry? Read(string file) =>
+            new FileInfo(file).Length < 100 && File.ReadAllText(file).Split(' ') is [var first, var second]
+            && long.TryParse(first, CultureInfo.InvariantCulture, out var now) && now >= DateTime.UnixEpoch.Ticks && now < Latest.Ticks
+            && long.TryParse(second, CultureInfo.InvariantCulture, out var ahead) && ahead >= 0 && ahead <= now ? new(now, ahead) : null;
+
+        public override string ToString() => string.Create(CultureInfo.InvariantCulture, $"{Now} {Ahead}");
+    }
+
     readonly string file;
+    readonly string? ofSave;
     readonly Func<DateTime> computer;
     readonly Func<double> running;
     readonly Lock writing = new();
-    string? noted;
+    Entry? noted;
     /// <summary>By which the computer stands too early.</summary>
     TimeSpan ahead;
     /// <summary>When the program started, by the latest that the computer's clock has said.</summary>
     DateTime started;
 
+    /// <param name="folder">The backend's.</param>
     /// <param name="computer">The computer's time in UTC.</param>
     /// <param name="running">Seconds since the program's start, which nobody can set.</param>
-    public ServerTime(string folder, Func<DateTime>? computer = null, Func<double>? running = null)
+    /// <param name="saveFolder">Of the profile that is played.</param>
+    public ServerTime(string folder, Func<DateTime>? computer = null, Func<double>? running = null, string? saveFolder = null)
     {
-        file = Path.Combine(folder, "server-time.txt");
+        file = Path.Combine(folder, Name);
+        if (saveFolder is not null && saveFolder != folder) ofSave = Path.Combine(saveFolder, Name);
         this.computer = computer ?? (() => Clock.UtcNow);
         this.running = running ?? (() => Clock.RealNow);
         _ = Read(file) || Read(file + Second);
+        _ = ofSave is not null && (Read(ofSave) || Read(ofSave + Second));
     }
 
     /// <summary>That of the running program.</summary>
@@ -62,7 +79,7 @@ public sealed class ServerTime
         var early = now - computer();
         // The program's seconds move on once a frame only. Kept at each start, such trifles would add up.
         if (early > ahead + TimeSpan.FromSeconds(5)) ahead = early;
-        noted = string.Create(CultureInfo.InvariantCulture, $"{now.Ticks} {ahead.Ticks}");
+        noted = new(now.Ticks, ahead.Ticks);
     }
 
     /// <summary>Writes what was noted last. Safe on any thread.</summary>
@@ -72,11 +89,14 @@ public sealed class ServerTime
         {
             lock (writing)
             {
-                if (Interlocked.Exchange(ref noted, null) is not { } text) return;
-                foreach (var copy in new[] { file, file + Second })
+                if (Interlocked.Exchange(ref noted, null) is not { } entry) return;
+                foreach (var copy in (string?[])[file, file + Second, ofSave])
                 {
-                    File.WriteAllText(file + ".new", text);
-                    File.Move(file + ".new", copy, overwrite: true);
+                    // Another profile may be played meanwhile, by a later time.
+                    if (copy is null || File.Exists(copy) && Entry.Read(copy)?.Now > entry.Now) continue;
+                    var fresh = $"{copy}.{Environment.ProcessId}.new";
+                    File.WriteAllText(fresh, $"{entry}");
+                    File.Move(fresh, copy, overwrite: true);
                 }
             }
         }
@@ -91,11 +111,10 @@ public sealed class ServerTime
         try
         {
             if (!File.Exists(copy)) return false;
-            if (new FileInfo(copy).Length < 100 && File.ReadAllText(copy).Split(' ') is [var first, var second]
-                && long.TryParse(first, CultureInfo.InvariantCulture, out var last) && last >= DateTime.UnixEpoch.Ticks && last < Latest.Ticks
-                && long.TryParse(second, CultureInfo.InvariantCulture, out var difference) && difference >= 0 && difference <= last)
+            if (Entry.Read(copy) is { } entry)
             {
-                (started, ahead) = (new DateTime(last, DateTimeKind.Utc).AddSeconds(-running()), new TimeSpan(difference));
+                var begun = new DateTime(entry.Now, DateTimeKind.Utc).AddSeconds(-running());
+                if (begun > started) (started, ahead) = (begun, new TimeSpan(entry.Ahead));
                 return true;
             }
             Log.Error($"{copy} is damaged, and is passed over.");
@@ -117,7 +136,7 @@ public sealed class ServerTime
         [BeforeFirstScene(0)]
         static void Open()
         {
-            Current = new ServerTime(App.DataFolder);
+            Current = new ServerTime(App.SharedFolder, saveFolder: App.DataFolder);
             var node = new SceneObject(nameof(ServerTime));
             Scenes.Keep(node);
             node.Add<Keeper>();

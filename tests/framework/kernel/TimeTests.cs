@@ -86,6 +86,20 @@ public sealed class TimeTests : IDisposable
     }
 
     [Theory]
+    [InlineData("here", "other"), InlineData("elsewhere", "one")]
+    public void A_save_from_a_clock_that_ran_ahead_finds_its_time_in_another_profile_and_on_another_computer(string backend, string save)
+    {
+        ServerTime Open(string backend, string save, double hours) => new(Directory.CreateDirectory(Path.Combine(folder, backend)).FullName,
+            () => Start.AddHours(hours), () => 0, Directory.CreateDirectory(Path.Combine(folder, save)).FullName);
+        Open("here", "one", hours: 10).Keep();
+        Assert.Equal(Start.AddHours(10), Open(backend, save, hours: 0).Now);
+
+        // One that began before, and is still open, takes nothing back.
+        Open("here", "third", hours: 0).Keep();
+        Assert.True(Open(backend, save, hours: 0).Now >= Start.AddHours(10));
+    }
+
+    [Theory]
     [InlineData(true)]
     [InlineData(false)]
     public void A_clock_that_was_twenty_years_back_and_is_right_again_pays_nothing(bool restarts)
