@@ -58,6 +58,7 @@ public sealed class Dinghy : Game
             CloudSyncState.CheckSaveAtStart((IFileSerializer)container.Resolve<ISerializer>());
             container.Unbind<IAnalyticsService>();
             container.Bind<IAnalyticsService>().To<LogAnalyticsService>().AsSingleton().Conclude();
+            table.Service<IGeneratorService, GeneratorService>();
             table.Service<ICloudSaveService, CloudSaveService>();
             table.Service<IUserLoginService, UserLoginService>();
             table.Add<CloudSavesLoadPhase>();
