@@ -28,6 +28,9 @@ public static class CloudSyncState
         Utils.Prefs.AccountDeletionInProgress, Utils.Prefs.AccountDeletionUserID, Utils.Prefs.ExpectingAccountDeletionResponse,
     ];
 
+    /// <summary>Counts the starts. The device remembers the last one that has uploaded, so an older copy of the folder is known by its lower number.</summary>
+    const string StartKey = "CloudSaveStart", LastUploadingStartKey = "CloudSaveLastUploadingStart";
+
     static int progressCount;
 
     [BeforeFirstScene(0)]
@@ -105,8 +108,23 @@ public static class CloudSyncState
     {
         CloudFileWriter.RepairAtStart(files);
         files.RecordRefused += OnRecordLost;
-        if (Utils.CloudSaves.Enabled && !files.isClosed && (files.hasLostRecord || !HasPlayerRecord(files))) OnRecordLost();
+        var wasPutBack = CountStart();
+        if (Utils.CloudSaves.Enabled && !files.isClosed && (wasPutBack || files.hasLostRecord || !HasPlayerRecord(files))) OnRecordLost();
     }
+
+    /// <returns>Whether the cloud has got a later state of this save from this device.</returns>
+    static bool CountStart()
+    {
+        var (last, uploading) = (QvPlayerPrefs.GetInt(StartKey), LastUploadingStart);
+        QvPlayerPrefs.SetInt(StartKey, Math.Max(last, uploading) + 1);
+        // At once: an upload that is remembered before this is on the disk would make the next start look older.
+        QvPlayerPrefs.Save();
+        return last < uploading;
+    }
+
+    static int LastUploadingStart => int.TryParse(DeviceKeys.Get(LastUploadingStartKey), out var start) ? start : 0;
+
+    public static void NoteUpload() => DeviceKeys.Set(LastUploadingStartKey, $"{QvPlayerPrefs.GetInt(StartKey)}");
 
     static void OnRecordLost()
     {

@@ -43,6 +43,30 @@ public class CopiedSaveTests : CloudTest
         Assert.DoesNotContain(Directory.GetFiles(Path.Combine(Game.SharedFolder, One), "*", SearchOption.AllDirectories), file => File.ReadAllText(file).Contains(id));
     }
 
+    [Theory]
+    [InlineData(Local, 100), InlineData(Remote, 130)]
+    public void An_older_folder_that_was_put_back_replaces_nothing_unasked(string kept, int earned)
+    {
+        BackUpOne();
+        CopyOneTo("kept");
+        StartOn(One);
+        Game.Gain(Drops, 30);
+        Upload();
+        Assert.Equal(130, EarnedInCloud);
+        Game.Close();
+
+        Game.Profile = "kept";
+        CopyOneTo(One);
+        StartOn(One);
+        Game.WaitFor<CloudSaveSelectionPanel>();
+        Assert.Equal((100, 130), (Earned, EarnedInCloud));
+        Keep(kept);
+        Assert.Equal(earned, Earned);
+        Upload();
+        StartOn(One);
+        Assert.Equal((CloudState.Enabled, earned), (Utils.CloudSaves.GetState(), EarnedInCloud));
+    }
+
     [Fact]
     public void A_folder_that_its_player_puts_back_is_the_device_of_before()
     {

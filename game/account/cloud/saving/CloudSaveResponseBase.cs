@@ -101,6 +101,7 @@ public abstract class CloudSaveResponseBase(CloudContext context, IFileSerialize
         // Emptied by the same request, they are no part of the copy even if their deletion never arrives.
         Context.Saver.SetNextPrefs([.. saved.Prefs, .. _userPrefsToDelete.Select(stale => new UserPref { Key = stale.Key })]);
         Context.Saver.SeenVersion = Context.Deleter.SeenVersion = CloudSyncState.VersionOf(copy);
+        CloudSyncState.NoteUpload();
         yield return SaverResponse_IE();
         // A busy backend has stored nothing, and the old copy still needs all its entries.
         if (saveResult != CloudSaveResult.SaveComplete) yield break;
