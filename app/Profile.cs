@@ -5,6 +5,9 @@ namespace MakeDo;
 /// <summary>The folder with one player's saves, held by one running program at a time.</summary>
 public sealed class Profile : IDisposable
 {
+    /// <summary>Where the engine keeps drawn pictures, and throws them away.</summary>
+    const string Art = "art";
+
     readonly FileStream? held;
     readonly bool passing;
 
@@ -17,6 +20,8 @@ public sealed class Profile : IDisposable
             Folder = SharedFolder = Directory.CreateTempSubdirectory("make-do-").FullName;
             return;
         }
+        // Some systems take no notice of capitals.
+        if (Art.Equals(name, StringComparison.OrdinalIgnoreCase)) throw NameInUse(name);
         // ~/.local/share or XDG_DATA_HOME, %LOCALAPPDATA%, ~/Library/Application Support.
         var home = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create);
         SharedFolder = Path.Combine(home, "make-do");
@@ -49,6 +54,8 @@ public sealed class Profile : IDisposable
             // Nobody reads it.
         }
     }
+
+    internal static ArgumentException NameInUse(string name) => new($"The program itself uses the name \"{name}\". Choose another one for the profile.");
 
     public string Folder { get; }
     internal string SharedFolder { get; }

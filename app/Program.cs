@@ -67,8 +67,12 @@ static class Program
         }
     }
 
-    static string ProfileName(Arguments arguments) =>
-        !arguments.Reference ? arguments.Profile ?? FirstProfile : arguments.Profile is { } name ? $"{name}-{Reference}" : Reference;
+    static string ProfileName(Arguments arguments)
+    {
+        if (arguments.Reference) return arguments.Profile is { } with ? $"{with}-{Reference}" : Reference;
+        if (arguments.Profile is not { } name) return FirstProfile;
+        return $"-{name}".EndsWith($"-{Reference}", StringComparison.OrdinalIgnoreCase) ? throw Profile.NameInUse(name) : name;
+    }
 
     /// <summary>Beside the program, or in the source that it was built from.</summary>
     static string FindContent(string folder)

@@ -13,6 +13,7 @@ static class ArtCache
     const int Version = 1;
     /// <summary>Every window size adds some. Beyond this many it starts afresh.</summary>
     const int MostFiles = 5000;
+    const int HashLength = 32;
 
     static string? folder;
 
@@ -23,8 +24,9 @@ static class ArtCache
     {
         try
         {
-            if (Directory.Exists(where) && Directory.EnumerateFiles(where).Count() > MostFiles) Directory.Delete(where, recursive: true);
             Directory.CreateDirectory(where);
+            if (Directory.EnumerateFiles(where).Count() > MostFiles)
+                foreach (var file in Directory.GetFiles(where).Where(IsPicture)) File.Delete(file);
             folder = where;
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
@@ -33,12 +35,15 @@ static class ArtCache
         }
     }
 
+    /// <summary>By its name, which begins with a hash. Earlier versions let a player keep saves there.</summary>
+    static bool IsPicture(string file) => Path.GetFileName(file) is { Length: > HashLength } name && name.AsSpan(0, HashLength).IndexOfAnyExcept("0123456789abcdef") < 0;
+
     [BeforeFirstScene(0)]
     static void Close() => folder = null;
 
     /// <summary>Where that picture would lie; null without a cache.</summary>
     internal static string? PathOf(ReadOnlySpan<byte> content, float scale, string? without) => folder is not { } where ? null
-        : Path.Combine(where, $"{Convert.ToHexStringLower(SHA256.HashData(content).AsSpan(0, 16))}-{scale}{without}-{Version}");
+        : Path.Combine(where, $"{Convert.ToHexStringLower(SHA256.HashData(content).AsSpan(0, HashLength / 2))}-{scale}{without}-{Version}");
 
     internal static SKImage? Read(string path, SKImageInfo info)
     {

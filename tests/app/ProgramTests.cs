@@ -142,6 +142,8 @@ public sealed class ProgramTests : IDisposable
     [InlineData("--preview nowhere.xml --shot /dev/null", 1, "no scene \"nowhere.xml\"")]
     [InlineData("--profile ../../other", 2, "letters")]
     [InlineData("--profile --debug", 2, "--profile needs a value")]
+    [InlineData("--profile Art", 2, "itself uses the name \"Art\"")]
+    [InlineData("--profile a-Reference", 2, "itself uses the name")]
     [InlineData("--size wide", 2, "540x960")]
     [InlineData("--fast", 2, "There is no --fast")]
     [InlineData("--shot /nowhere/a.png", 1, "/nowhere")]
