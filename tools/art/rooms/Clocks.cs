@@ -100,7 +100,7 @@ static partial class Rooms
                 + Shape(
                     $"M{mx - 54} 120L{mx - 46} 74C{mx - 30} 88 {mx - 18} 62 {mx} 52C{mx + 18} 62 {mx + 30} 88 {mx + 46} 74L{mx + 54} 120z",
                     level >= 5 ? DarkBrass : "#A2583A")
-                + (level >= 5 ? CrownAt(mx, 50, .62) : Circle(mx, 50, 9, Brass))
+                + (level >= 5 ? CrownAt(mx, 66, .66) : Circle(mx, 50, 9, Brass))
                 + Shaded(
                     $"M{mx - 66} 116H{mx + 66}V206H{mx + 52}V352H{mx - 52}V206H{mx - 66}z",
                     level >= 5 ? Honey.Base : "#B9673F",
