@@ -29,6 +29,15 @@ public static class Pointer
         return null;
     }
 
+    /// <summary>For whatever comes into sight in front of the rest: presses on it count only when the player has had time to see it.</summary>
+    public static void TellOfNew(SceneObject shown) => Attention.CallTo(shown);
+
+    /// <summary>For a screen that has covered all the rest and is gone.</summary>
+    public static void TellOfUncovered() => Attention.CallTo(null);
+
+    /// <summary>Whether a press at a screen point would count now, and not come too soon for what lies there.</summary>
+    public static bool WouldHeed(Vector2 point) => Attention.Allows(ControlAt(ObjectAt(point)), point);
+
     /// <summary>The foremost thing at a screen point that takes input, or null.</summary>
     public static SceneObject? ObjectAt(Vector2 point)
     {
@@ -48,6 +57,7 @@ public static class Pointer
         held = mouse.Dragging = false;
         mouse.Position = mouse.Delta = default;
         mouse.Target = null;
+        Attention.Reset();
     }
 
     /// <summary>Step 5 of a frame.</summary>
@@ -56,6 +66,7 @@ public static class Pointer
         mouse.Delta = Input.MousePosition - mouse.Position;
         mouse.Position = Input.MousePosition;
         mouse.ScrollDelta = Input.Scroll;
+        Attention.Follow(mouse);
         // What moves below a resting pointer is noticed a moment later: looking costs more than the rest of this step.
         if (held || Input.MouseDown || mouse.Delta != default || mouse.ScrollDelta != default || Clock.Frame % 8 == 0)
         {
@@ -101,6 +112,8 @@ public static class Pointer
         clicked = HandlerAt<IPointerClick>(mouse.Target);
         pressed = HandlerAt<IPointerDown>(mouse.Target);
         dragged = HandlerAt<IDrag>(mouse.Target);
+        // What comes too soon for a click may still begin a drag.
+        if (!Attention.Takes(ControlAt(mouse.Target), mouse.Position)) pressed = clicked = null;
         Send<IPointerDown>(pressed, mouse);
         pressed ??= clicked;
         if (TextField.Focused is { } typing && !ReferenceEquals(typing.Object, pressed)) TextField.Focus(null);
@@ -141,6 +154,12 @@ public static class Pointer
         var was = pressed;
         pressed = clicked = null;
         Send<IPointerUp>(was, mouse);
+    }
+
+    static SceneObject? ControlAt(SceneObject? target)
+    {
+        var control = HandlerAt<IPointerClick>(target) ?? HandlerAt<IPointerDown>(target);
+        return control?.Get<IStandIn>()?.Original ?? control;
     }
 
     static SceneObject? Raycast()

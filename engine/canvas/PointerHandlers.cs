@@ -1,3 +1,5 @@
+using Engine.Core;
+
 namespace Engine.Controls;
 
 /// <summary>A component takes a pointer event by implementing its interface.</summary>
@@ -66,6 +68,12 @@ public interface IScroll : IPointerHandler<IScroll>
 {
     void OnScroll(PointerEvent e);
     static void IPointerHandler<IScroll>.Send(IScroll to, PointerEvent e) => to.OnScroll(e);
+}
+
+/// <summary>For a control that is pressed in place of another.</summary>
+public interface IStandIn
+{
+    SceneObject? Original { get; }
 }
 
 /// <summary>Never sent: there are no keys that press a control.</summary>

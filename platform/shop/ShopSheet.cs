@@ -21,6 +21,7 @@ public sealed class ShopSheet : Component
         productName.Term = product.nameTerm;
         price.Text = cost.Text;
         Object.SetActive(true);
+        Pointer.TellOfNew(Object);
     }
 
     public void Buy() => Answer(true);

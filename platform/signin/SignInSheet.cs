@@ -25,6 +25,7 @@ public sealed class SignInSheet : Component
     {
         (offered, answer) = (known, onAnswer);
         Object.SetActive(true);
+        Pointer.TellOfNew(Object);
         knownNames.SetActive(known.Count > 0);
         foreach (var (index, slot) in slots.Index())
         {

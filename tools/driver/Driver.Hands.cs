@@ -61,6 +61,7 @@ public abstract partial class Driver
         // What has just opened gets its place in the next frame.
         Frames();
         if (!TryWait(() => Reach(control), seconds)) return false;
+        if (Look(() => control.IsAlive() ? Sight.Middle(Sight.ControlOf(control)) : default) && !TryWait(() => Reach(control), seconds)) return false;
         Note(string.Join('/', Sight.ControlOf(control).PathInScene.Split('/').TakeLast(3)));
         Press(Sight.Middle(Sight.ControlOf(control)));
         return true;
@@ -69,8 +70,24 @@ public abstract partial class Driver
     /// <summary>Clicks a point of the screen, whatever lies there; 0, 0 is at the lower left.</summary>
     public void ClickAt(Vector2 point)
     {
+        Look(() => point);
+        ClickBlindly(point);
+    }
+
+    /// <summary>The same at once, as somebody does who hasn't seen what lies there now.</summary>
+    public void ClickBlindly(Vector2 point)
+    {
         Note($"{point.X:0} {point.Y:0}");
         Press(point);
+    }
+
+    /// <summary>Plays on for as long as a click would come too soon to count.</summary>
+    /// <returns>Whether any time has passed.</returns>
+    bool Look(Func<Vector2> place)
+    {
+        var before = Clock.Frame;
+        TryWait(() => Pointer.WouldHeed(place()), Patience);
+        return Clock.Frame != before;
     }
 
     void Press(Vector2 point)

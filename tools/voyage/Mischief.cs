@@ -28,7 +28,7 @@ sealed class Mischief(Game game, Random chance, Action<string> tell)
         switch (chance.Next(100))
         {
             case < 50:
-                for (var clicks = chance.Next(1, 5); clicks > 0 && game.IsRunning; clicks--) game.ClickAt(Anywhere);
+                for (var clicks = chance.Next(1, 5); clicks > 0 && game.IsRunning; clicks--) game.ClickBlindly(Anywhere);
                 return false;
             case < 60: game.Drag(Anywhere, Anywhere, chance.NextDouble() * 0.3); return false;
             case < 65: game.Scroll(Anywhere, chance.Next(-5, 6)); return false;

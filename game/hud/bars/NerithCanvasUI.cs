@@ -8,6 +8,7 @@ namespace Nerith;
 public class NerithCanvasUI : NerithCanvasView, IStandardInterface
 {
     [Data] CanvasGroup standardUiCanvasGroup;
+    [Data] WorldCover? worldCover;
     [Data] NerithGenericDialogue? _dialog;
 
     IContent? _content;
@@ -19,6 +20,7 @@ public class NerithCanvasUI : NerithCanvasView, IStandardInterface
     {
         standardUiCanvasGroup.Alpha = alpha;
         standardUiCanvasGroup.Interactable = standardUiCanvasGroup.BlocksInput = interactable;
+        if (worldCover != null) worldCover.Object.SetActive(!interactable);
     }
 
     public void HideCanvasGroup() => ShowCanvasGroup(0, false);

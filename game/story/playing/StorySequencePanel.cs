@@ -14,7 +14,6 @@ public partial class StorySequencePanel : Panel, IGuidingPanel, IStorySequencePa
     /// <summary>What bubbles hang on, on the canvas in front of the actors.</summary>
     [Data] RectTransform _words;
     [Data] StorySequenceLetterboxer? _letterboxer;
-    [Data] StrayClickGuard? _strayClickGuard;
     /// <summary>The tutorial that comes with a free nap, and the words before it.</summary>
     [Data] string timeSkipFTUScriptId = "", timeSkipIntroScriptId = "";
     [Data] string freeFTUTimeSkipId = ContentIds.CatNap;
@@ -163,7 +162,7 @@ public partial class StorySequencePanel : Panel, IGuidingPanel, IStorySequencePa
             player.OnStorySequenceComplete -= Cleanup;
         }
         ClearFrame();
-        if (_strayClickGuard != null) _strayClickGuard.Raise();
+        if (!IsTransparentSequence) Pointer.TellOfUncovered();
         onComplete.Raise();
         // Whoever hears that it leaves the stack may hand over the next story, which must find it hidden.
         base.InstantHide();

@@ -6,13 +6,15 @@ using Engine.Drawing;
 namespace Nerith;
 
 /// <summary>The picture of a control in front of the darkened game. It has no life of its own: it looks as the control does, and presses it.</summary>
-public class FTUTargetCopy : Component, IPointerDown, IPointerUp, IPointerExit, IPointerClick
+public class FTUTargetCopy : Component, IPointerDown, IPointerUp, IPointerExit, IPointerClick, IStandIn
 {
     readonly List<(SceneObject Source, SceneObject Copy)> pairs = [];
     RectTransform source;
     float tweenScale;
 
     public PushButton? Button { get; private set; }
+
+    SceneObject? IStandIn.Original => Button?.Object;
 
     /// <summary>A click on it would do something.</summary>
     public bool IsUsable => Button is { IsActive: true, IsInteractable: true } && !PushButton.IsButtonLocked(Button)

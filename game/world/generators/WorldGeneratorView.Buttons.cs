@@ -187,7 +187,10 @@ partial class WorldGeneratorView
         else if (!IsBought)
         {
             base.HandleBuyButtonClick();
-            if (IsBought) HandlePurchaseGeneratorClick();
+            if (!IsBought) return;
+            // The same key calls Echoes from now on.
+            Pointer.TellOfNew(_buyButton.Object);
+            HandlePurchaseGeneratorClick();
         }
         else if (IsPurchaseMaxUnits()) HandleBuyMaxUnitsClick();
         else HandleBuyUnitClick();

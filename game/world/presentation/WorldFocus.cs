@@ -67,6 +67,11 @@ public class WorldFocus(Component view, IActionService actions)
         Finish();
     }
 
+    public static void EndAll()
+    {
+        foreach (var focus in running.ToArray()) focus.EndAtOnce();
+    }
+
     void Finish()
     {
         running.Remove(this);

@@ -146,7 +146,7 @@ public partial class PushButton : Selectable, IPointerClick, IPotentialDrag, IBe
     public override void OnPointerDown(PointerEvent e)
     {
         base.OnPointerDown(e);
-        if (!Interactable && IsGiven(lockedSound) && CheckForEffectController()) effectController!.StartEffect(lockedSound);
+        if ((!Interactable || !groupsAllowInteraction) && IsGiven(lockedSound) && CheckForEffectController()) effectController!.StartEffect(lockedSound);
         if (pressed || !CanBeUsed) return;
         pressed = true;
         startPosition = e.Position;

@@ -1,3 +1,4 @@
+using Engine.Controls;
 using Engine.Core;
 using Engine.Motion;
 
@@ -62,6 +63,7 @@ sealed class PanelPresentation(IPanel panel, Action onQueue, Action onShow, Acti
         DropWaitingShow();
         panel.InstantShow();
         PanelManager.Instance!.ShowPanelInternal(panel);
+        if (panel.ShowType != PanelShowType.AlwaysShow) Pointer.TellOfNew(Node);
         onShow();
     }
 

@@ -1,4 +1,6 @@
 using Engine.Controls;
+using Engine.Core;
+using Vantor.Framework;
 
 namespace Tests.Hud;
 
@@ -88,6 +90,22 @@ public class FooterTests : HudTest
         Game.Picture("amount");
         Press(Rooms[0], "Buy");
         Assert.Equal(2, Echoes(Rooms[0]));
+    }
+
+    [Fact]
+    public void What_cannot_be_used_yet_answers_with_a_sound()
+    {
+        Game.StartAt();
+        Game.Get<ICurrencyService>().SetCurrencyAmount(Glints, 0, null);
+        Game.Play(1);
+        SceneObject[] off = [.. ((string[])["Footer/Rooms", "PostPlace", "OutingPlace", "Jobs/Job0", "Home/Amount"]).Select(key => Game.WaitFor(key)), Key(Rooms[0], "Buy").Object];
+        Assert.All(off, key =>
+        {
+            Game.Play(1);
+            Game.Heard.Clear();
+            Game.ClickAt(Sight.Middle(key));
+            Assert.Contains("sfx_locked", Game.Heard);
+        });
     }
 
     [Fact]

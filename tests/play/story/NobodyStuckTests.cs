@@ -43,7 +43,7 @@ public class NobodyStuckTests : GuidedTest
     {
         for (var clicks = chance.Next(1, 6); clicks > 0; clicks--)
         {
-            Game.ClickAt(chance.Next(2) == 0 && Hand.FTUTarget is { } key ? key.Position.AsVector2() : new(chance.Next(1080), chance.Next(1920)));
+            Game.ClickBlindly(chance.Next(2) == 0 && Hand.FTUTarget is { } key ? key.Position.AsVector2() : new(chance.Next(1080), chance.Next(1920)));
             Game.Play(chance.Next(4) * 0.1);
         }
     }

@@ -93,7 +93,7 @@ public class TutorialTests : StoryTest
         Service.QueueSequence(Script("EP003_S03_Tock"));
         Read("EP003_S03_Tock");
         Game.Play(0.3);
-        Game.ClickAt(gear);
+        Game.ClickBlindly(gear);
         Game.Play(0.5);
         Assert.Null(Game.TopPanel);
         Game.ClickAt(gear);

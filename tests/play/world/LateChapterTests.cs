@@ -22,6 +22,8 @@ public class LateChapterTests : Hud.HudTest
         Assert.Contains($"Open the {name}", Words(room));
         Open(room);
         Entrust(room);
+        // Whoever looks after it is greeted first.
+        Game.ClearScreen();
         Game.Gain(Glints, room.Entity.costToBuy * 100);
         Press(room, "Buy");
         for (var level = 1; level <= 5; level++)

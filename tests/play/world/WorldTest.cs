@@ -25,6 +25,7 @@ public abstract class WorldTest : PlayTest
 
     protected void Press(WorldGeneratorView room, string key)
     {
+        Game.WaitUntil(() => !WorldFocus.IsAnyRunning);
         Pan.GlideToHeight(room.Transform.Position.Y, 0);
         Game.Frames(2);
         Game.Click(Key(room, key));

@@ -1,0 +1,130 @@
+using System.Numerics;
+using Engine.Core;
+using Engine.Drawing;
+using Nerith.Offers;
+using Platform;
+using Vantor.Framework;
+
+namespace Tests.Hud;
+
+/// <summary>A click counts only on what the player has had time to see.</summary>
+public class HastyClickTests : Offers.OfferTest
+{
+    const string Trunk = "mg_store_crate_4_trunk";
+
+    readonly List<string> spent = [];
+
+    void WatchThePurse() => Game.Get<IActionService>().Subscribe<CurrencyChangedAction>(action =>
+    {
+        if (action.difference < 0) spent.Add($"{-action.difference} {action.currency.staticDataId}");
+    });
+
+    void DoubleClick(Component control, double pause)
+    {
+        Game.Click(control);
+        var spot = Sight.Middle(control.Object);
+        Game.Frames(Math.Max(0, (int)(pause / Driver.Tick) - 3));
+        Game.ClickBlindly(spot);
+        Game.Play(1);
+    }
+
+    /// <summary>Two of the spots lie under keys of the offer that waits behind the story; both there and in the shop one buys.</summary>
+    [Theory]
+    [InlineData("mg_stage002", "EP003_S01_Returned", 722, 120), InlineData("mg_stage002", "EP003_S01_Returned", 968, 96)]
+    [InlineData("mg_stage005", "EP006_S01_Lamp", 722, 120), InlineData("mg_stage005", "EP006_S01_Lamp", 968, 96)]
+    public void Whoever_clicks_one_spot_once_a_second_through_a_story_and_on_spends_nothing(string before, string story, int x, int y)
+    {
+        (Game.MeetsOffers, Game.SkipsStories) = (true, true);
+        Game.Start();
+        LocalBackend.Current.Offers.Clear();
+        Game.SkipTo(before);
+        Game.SkipsStories = false;
+        NextStage();
+        Game.Gain(Glints, 1e30);
+        WatchThePurse();
+        var seen = new HashSet<string?>();
+        for (var second = 0; second < 30; second++)
+        {
+            seen.Add((Game.TopPanel as Nerith.StorySequencePanel)?.Script?.id);
+            // Their keys lie elsewhere.
+            if (Game.TopPanel is EventTeaserPanel or GoalTypePanel) Game.TopPanel.Close();
+            Game.ClickBlindly(new(x, y));
+            Game.Frames(57);
+        }
+        Assert.Contains(story, seen);
+        Assert.IsType<IAPOfferPanel>(Game.TopPanel);
+        Assert.False(LocalShop.Current.IsAsking);
+        Assert.Empty(spent);
+        // Whoever has looked up from the story can buy as ever.
+        Game.Click("Buy", Panel<IAPOfferPanel>().Object);
+        Game.WaitUntil(() => LocalShop.Current.IsAsking);
+    }
+
+    [Theory, InlineData(0.1), InlineData(0.25), InlineData(0.45)]
+    public void A_double_click_does_what_one_click_does(double pause)
+    {
+        Game.StartAt("mg_stage004");
+        Game.Gain(Drops, 1000);
+        Game.Gain(Glints, 1e12);
+        WatchThePurse();
+
+        // Or its introduction would cover the key.
+        Utils.Prefs.SetGeneratorAcquisitionViewed(Rooms[0].Entity.staticDataId);
+        Pan.GlideToHeight(Rooms[0].Transform.Position.Y, 0);
+        Game.Frames(2);
+        DoubleClick(Key(Rooms[0], "Buy"), pause);
+        Assert.Single(spent);
+        Assert.Equal(1, Echoes(Rooms[0]));
+        Game.ClearScreen();
+
+        foreach (var tab in (string[])["Rooms", "Crew", "Store"])
+        {
+            DoubleClick(Game.WaitFor($"Footer/{tab}").Get<PushButton>()!, pause);
+            Assert.True(Game.TopPanel is not null, tab);
+        }
+        DoubleClick(Panel<StorePanel>().Crates.GetObjectForPurchase(Trunk)!.InChildren<PushButton>()[^1], pause);
+        Assert.IsType<CratePurchasePanel>(Game.TopPanel);
+        Game.ClearScreen();
+
+        Meet(Rooms[0].Entity.generatorBalanceData.upgradeableCurrencyAutomationRequirements[0].upgradeableCurrencyId);
+        Game.ClearScreen();
+        DoubleClick(Key(Rooms[0], "Entrust"), pause);
+        Assert.IsType<GeneratorAutomationPanel>(Game.TopPanel);
+        Assert.Single(spent);
+    }
+
+    [Fact]
+    public void The_world_takes_no_click_while_header_and_footer_are_away()
+    {
+        Game.StartAt("mg_stage004");
+        Open(Rooms[0]);
+        Meet("mg_card_generator01");
+        Game.ClearScreen();
+        Afford("mg_card_generator01");
+        Game.Gain(Glints, 1e12);
+        Card("mg_card_generator01").Upgrade();
+        WatchThePurse();
+        var began = Clock.RealNow;
+        while (WorldFocus.IsAnyRunning) Game.ClickBlindly(Sight.Middle(Key(Rooms[0], "Buy").Object));
+        Assert.Empty(spent);
+        // The first click that can be meant for the presentation ends it.
+        Assert.InRange(Clock.RealNow - began, 0.3, 0.6);
+        Game.Click("Footer/Crew");
+        Await<CharacterCollectionBasePanel>();
+    }
+
+    [Fact]
+    public void Quick_clicks_on_keys_that_were_there_all_count()
+    {
+        Game.StartAt("mg_stage004");
+        Open(Rooms[0]);
+        Open(Rooms[1]);
+        Game.Gain(Glints, 1e12);
+        Pan.GlideToHeight((Rooms[0].Transform.Position.Y + Rooms[1].Transform.Position.Y) / 2, 0);
+        Game.Frames(2);
+        var before = Rooms.Take(2).Sum(Echoes);
+        WatchThePurse();
+        foreach (var room in (int[])[0, 0, 0, 0, 1, 0, 1, 1, 1, 0]) Game.ClickBlindly(Sight.Middle(Key(Rooms[room], "Buy").Object));
+        Assert.Equal(10, spent.Count);
+    }
+}
