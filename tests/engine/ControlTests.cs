@@ -43,7 +43,12 @@ public class ControlTests : HostTest
         Host.Frame(Tick);
     }
 
-    void Tap(float x, float y) => Drag((x, y));
+    /// <summary>After a pause, or it would belong to the press before.</summary>
+    void Tap(float x, float y)
+    {
+        Host.Frame(0.6);
+        Drag((x, y));
+    }
 
     [Fact]
     public void New_colours_are_seen_at_once()

@@ -27,6 +27,8 @@ public class GenericPanelTests : GameTest
     {
         var middle = button.RectTransform.ToWorld(new(button.RectTransform.Rect.Centre, 0));
         Host.Devices.MoveTo(middle.X, middle.Y);
+        // A player looks first.
+        while (!Pointer.WouldHeed(new(middle.X, middle.Y))) Frames(1);
         Host.Devices.Button(true);
         Frames(5);
         Host.Devices.Button(false);
