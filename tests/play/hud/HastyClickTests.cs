@@ -63,7 +63,7 @@ public class HastyClickTests : Offers.OfferTest
     [Theory, InlineData(0.1), InlineData(0.25), InlineData(0.45)]
     public void A_double_click_does_what_one_click_does(double pause)
     {
-        Game.StartAt("mg_stage004");
+        Game.StartAt("mg_stage006");
         Game.Gain(Drops, 1000);
         Game.Gain(Glints, 1e12);
         WatchThePurse();

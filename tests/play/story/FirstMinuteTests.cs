@@ -82,7 +82,7 @@ public class FirstMinuteTests : StoryTest
     {
         var random = new Random(seed);
         Game.Start();
-        for (var i = 0; i < 150; i++) Game.ClickAt(new(random.Next(1080), random.Next(200, 1500)));
+        for (var i = 0; i < 150; i++) Game.ClickBlindly(new(random.Next(1080), random.Next(200, 1500)));
         CallEchoes();
     }
 
@@ -128,6 +128,8 @@ public class FirstMinuteTests : StoryTest
     void CallEchoes()
     {
         var key = Key(Rooms[0], "Buy");
+        // A stray click may have started one.
+        Game.WaitUntil(() => Game.Showing<Platform.Newsreel>() is null, 15, "the newsreel's end");
         for (var clicks = 0; clicks < 2; clicks++)
         {
             do Game.ClearScreen();
