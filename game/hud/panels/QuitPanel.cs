@@ -12,7 +12,7 @@ public class QuitPanel : Panel, IQuitPanel, IInjectable
     /// <summary>Null in a scene without a game.</summary>
     IGeneratorService? _generatorService;
 
-    public void Inject(IResolver resolver) => _generatorService = resolver.Resolve<IGeneratorService>();
+    public void Inject(IResolver resolver) => _generatorService = resolver.CanResolve<IGeneratorService>() ? resolver.Resolve<IGeneratorService>() : null;
 
     protected override void Initialise()
     {
