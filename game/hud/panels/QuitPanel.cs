@@ -7,7 +7,7 @@ namespace Nerith;
 public class QuitPanel : Panel, IQuitPanel, IInjectable
 {
     public PushButton? confirmButton;
-    [Data] LocalisedText body;
+    [Data] LocalisedText? body;
 
     /// <summary>Null in a scene without a game.</summary>
     IGeneratorService? _generatorService;
@@ -27,5 +27,5 @@ public class QuitPanel : Panel, IQuitPanel, IInjectable
     }
 
     // Only an entrusted room works by itself.
-    protected override void OnShow() => body.Term = _generatorService?.HasActiveAutomatedGenerator() == true ? "UI/QuitPanel/Body" : "UI/QuitPanel/BodyAlone";
+    protected override void OnShow() => body?.Term = _generatorService?.HasActiveAutomatedGenerator() == true ? "UI/QuitPanel/Body" : "UI/QuitPanel/BodyAlone";
 }
