@@ -26,6 +26,10 @@ public class WelcomeBackPanel : NerithEntityPanel<ICurrency, WelcomeBackView>
     public void Show(bool adOffered, long timeAway, double profits)
     {
         if (!view.canDisplayPanel) return;
+        // One that has not been answered yet counts the next absence in, or its doubling would be lost.
+        var panels = PanelManager.Instance!;
+        if (panels.GetActivePanels().Contains(this) || panels.GetQueuedPanels().Contains(this))
+            (adOffered, timeAway, profits) = (adOffered || view.OffersAd, timeAway + view.TimeAway, profits + view.Earned);
         view.Initialize(adOffered, timeAway, profits);
         Show(PanelBackButtonAction.Close);
     }

@@ -26,6 +26,9 @@ public class WelcomeBackView : PassiveEntityView<ICurrency>
     /// <summary>False while its newsreel runs.</summary>
     public bool canDisplayPanel { get; private set; } = true;
 
+    public bool OffersAd { get; private set; }
+    /// <summary>Milliseconds.</summary>
+    public long TimeAway { get; private set; }
     public double Earned => idleCurrencyEarned.currencyAmount;
 
     protected override void OnInject(IResolver resolver)
@@ -42,6 +45,7 @@ public class WelcomeBackView : PassiveEntityView<ICurrency>
 
     public void Initialize(bool adOffered, long timeAway, double profits)
     {
+        (OffersAd, TimeAway) = (adOffered, timeAway);
         SetUpDoubleButton();
         watchAdHint.SetActive(adOffered);
         doubleButton.Object.SetActive(adOffered);

@@ -53,16 +53,19 @@ public class WelcomeBackTests : HudTest
     }
 
     [Fact]
-    public void It_waits_for_the_end_of_a_lesson_however_often_the_player_goes_away_meanwhile()
+    public void It_waits_for_the_end_of_a_lesson_and_counts_each_absence_meanwhile()
     {
         LeaveARoomInGoodHands();
         Game.Get<IStorySequenceService>().QueueSequence(Assets.Load<StorySequenceScript>("stories/chapter-2/EP002_FTU_Parcel")!);
         Await<Nerith.StorySequencePanel>();
-        for (var absence = 0; absence < 2; absence++)
+        var (view, earned) = (Panel<WelcomeBackPanel>().InChildren<WelcomeBackView>(inactive: true).Single(), 0.0);
+        for (var absence = 1; absence <= 2; absence++)
         {
             Game.Minimise(TimeSpan.FromMinutes(20));
             Game.Play(1);
             Assert.Equal((true, null), (Game.TopPanel is Nerith.StorySequencePanel, Game.Showing<WelcomeBackPanel>()));
+            if (absence == 1) earned = view.Earned;
+            Assert.Equal(absence * earned, view.Earned, earned / 100);
         }
     }
 
