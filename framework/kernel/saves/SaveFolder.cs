@@ -96,9 +96,13 @@ sealed class SaveFolder(string path, ISaveStorage storage)
             else unused.Add(JournalPath(slot));
         // The numbers alone tell nothing when the two come from different saves.
         found = [.. found.OrderBy(journal => journal.Time).ThenBy(journal => journal.Number)];
-        unused.AddRange(found.SkipLast(1).Select(journal => JournalPath(journal.Number)));
+        unused.AddRange(found.SkipLast(1).Where(journal => !IsNext(found[^1], journal)).Select(journal => JournalPath(journal.Number)));
         return found.LastOrDefault();
     }
+
+    /// <summary>A pass that was stopped at once leaves the journal of the one before.</summary>
+    static bool IsNext(SaveJournal journal, SaveJournal before) => journal.Number == before.Number + 1
+        && journal.Replaced.All(record => record.Value == SaveJournal.SumOf(before.Records.GetValueOrDefault(record.Key, "")));
 
     /// <summary>A save may come from anybody, with names in it that lead out of the folder.</summary>
     static bool IsOurs(SaveJournal journal, int slot) => journal.Number is > 0 and < long.MaxValue && journal.Number % 2 == slot
