@@ -74,6 +74,8 @@ static class Catalogue
         foreach (var look in Cast.All)
         {
             Pieces($"{folder}/{look.Id}/default", look);
+            if (look.HairCut != "cat")
+                SvgFile.WriteTight($"{folder}/{look.Id}/fingers", Limbs.Fingers(look));
             Pictures($"{folder}/{look.Id}", look);
         }
         foreach (var (name, x, y, layer) in Goose.Pieces())

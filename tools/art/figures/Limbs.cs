@@ -10,6 +10,9 @@ static class Limbs
     public static readonly (string name, double elbow)[] Bends = [("arm-20", -20), ("arm-40", -40), ("arm-60", -60), ("arm-90", -90), ("arm-back", 40)];
 
     const double UpperArm = 52, LowerArm = 40, SleeveWidth = 35;
+    /// <summary>Closed round a thing, over the hand: the wrist at 0, 0, the knuckles at y 30.</summary>
+    const string Fist = "M-18 7C-18 1 -10 0 -9 3C-7 -1 0 -1 1 2C3 -1 9 0 10 3C13 1 18 3 18 8L18 22C18 29 10 30 9 27C8 32 1 32 0 28C-1 32 -8 32 -9 27C-11 30 -18 28 -18 21z";
+    const string Forefinger = "M4 14V43A6.5 6.5 0 0 0 17 43V14z";
     const string Hand = "M-16 -2C-20 16 -13 30 2 30C16 30 20 17 16 0C14 -6 -12 -6 -16 -2z", Thumb = "M10 2C20 2 25 10 21 17C18 21 11 18 9 12z";
 
     /// <summary>The arm's middle line, and where on it things sit. The wrist's place is from the shoulder, its turn in degrees.</summary>
@@ -33,7 +36,8 @@ static class Limbs
             x, y, Degrees(x - controlX, y - controlY), $"translate({middleX:0.#} {middleY:0.#}) rotate({Degrees(x, y):0.#})");
     }
 
-    public static Layer Arm(Look look, Bend bend)
+    /// <param name="points">With one finger out.</param>
+    public static Layer Arm(Look look, Bend bend, bool points = false)
     {
         bool rolledUp = look.Has("rolled");
         string sleeve = look.SleeveColour, art = Tube(bend.Curve, sleeve);
@@ -42,7 +46,17 @@ static class Limbs
         var hand = Shaded(Hand, look.Skin, -5, -4, .16) + Shape(Thumb, Darker(look.Skin, .06)) + (rolledUp ? "" : Rect(-17.5, -9, 35, 12, 5, Lighter(sleeve, .28)));
         if (look.Has("band"))
             hand += Rect(-17.5, -24, 35, 7, 2, Cream1) + Rect(-17.5, -17, 35, 7, 2, Coral.Base);
-        return new(Silhouette(bend, 2 * Layer.Contour), art + Styled($"transform='{bend.Wrist}'", hand));
+        if (points)
+            hand += Shaded(Forefinger, look.Skin, -3, -2, .16) + Fingers(look);
+        var outline = Silhouette(bend, 2 * Layer.Contour) + (points ? Styled($"transform='{bend.Wrist}'", Outlined(Forefinger) + Outlined(Fist)) : "");
+        return new(outline, art + Styled($"transform='{bend.Wrist}'", hand));
+    }
+
+    public static string Fingers(Look look)
+    {
+        var edge = Darker(look.Skin, .6);
+        return Shape(Fist, edge, $"stroke='{edge}' stroke-width='6' stroke-linejoin='round'") + Shaded(Fist, look.Skin, -4, -3, .16)
+            + Line("M-9 9V25M0 9V27M9 9V25", Darker(look.Skin, .34), 3);
     }
 
     /// <summary>A line round the near arm in its own dark tone, or it melts into the torso.</summary>

@@ -12,7 +12,7 @@ static class Person
     public static IEnumerable<(string name, double pivot, Layer layer)> Pieces(Look look)
     {
         if (look.Tool != "")
-            yield return ("tool", 0, new("", HandTools.Hangs(look.Tool) ? HandTools.Draw(look.Tool) : Turned(158, 0, 0, HandTools.Draw(look.Tool))));
+            yield return ("tool", 0, HandTools.InHand(look.Tool));
         if (Clothes.Back(look) is { } back)
             yield return ("back", Hips, back);
         foreach (var (name, elbow) in Limbs.Bends)
@@ -20,6 +20,7 @@ static class Person
             yield return (name, 0, Limbs.Arm(look, Limbs.Bent(0, elbow)));
             yield return (name + "-edge", 0, Limbs.Edge(look, Limbs.Bent(0, elbow)));
         }
+        yield return ("arm-point", 0, Limbs.Arm(look, Limbs.Bent(0, -20), points: true));
         yield return ("leg-upper", 0, Limbs.UpperLeg(look));
         yield return ("leg-lower", 0, Limbs.LowerLeg(look));
         yield return ("torso", Hips, Clothes.Torso(look));
@@ -52,6 +53,8 @@ static class Person
         Layer thigh = Limbs.UpperLeg(look), shin = Limbs.LowerLeg(look);
         (string place, Layer? layer)[] pieces =
         [
+            // A tool keeps upright, whatever the arm does.
+            ($"{Arm(1)} {far.Wrist} translate(2 14) rotate({-pose.Torso - far.Turn:0.#})", look.Tool == "" || silhouette ? null : HandTools.InHand(look.Tool)),
             (body, Clothes.Back(look)),
             (Arm(1), Limbs.Arm(look, far)),
             (Leg(1, pose.FarLeg), thigh), ($"{Leg(1, pose.FarLeg)} translate(0 {Knee}) rotate({pose.FarKnee})", shin),
@@ -62,9 +65,7 @@ static class Person
             (body, Clothes.Over(look)),
         ];
         string Pass(Func<Layer, string> art) => Each(pieces.Where(piece => piece.layer != null && art(piece.layer) != ""), piece => Styled($"transform='{piece.place}'", art(piece.layer!)));
-        // A tool keeps upright, whatever the arm does.
-        var tool = look.Tool == "" ? "" : Styled($"transform='{Arm(1)} {far.Wrist} translate(2 14) rotate({(HandTools.Hangs(look.Tool) ? 0 : 158) - pose.Torso - far.Turn:0.#})'", HandTools.Draw(look.Tool));
-        return Styled($"transform='translate(0 {pose.Rise}) scale({look.Height})'", Pass(layer => layer.OutlineInInk) + (silhouette ? "" : tool + Pass(layer => layer.Art)));
+        return Styled($"transform='translate(0 {pose.Rise}) scale({look.Height})'", Pass(layer => layer.OutlineInInk) + (silhouette ? "" : Pass(layer => layer.Art)));
     }
 
     /// <summary>Head and shoulders: the middle of the face at 0,0, the head about 200 wide.</summary>
