@@ -44,13 +44,21 @@ static class Controls
         new("mask-disc", 96, 96, Circle(48, 48, 48, White)),
         new("footer", 1080, 154, $"<path d='M0 154V24Q0 0 24 0H1056Q1080 0 1080 24V154z' fill='{Ink}'/><path d='M0 154V30Q0 6 24 6H1056Q1080 6 1080 30V154z' fill='{Down(Plum7, Plum9)}'/>"
             + Rect(24, 10, 1032, 4, 2, Plum5), "30 20 30 34"),
-        new("bubble", 120, 120, Raised(120, 120, 44, 6, 8, Cream0, Cream2), "52 60 52 52"),
-// Its upper 14 units lie over the bubble's edge.
-        new("bubble-tail", 96, 116, Shape("M8 10L46 108L88 10z", Ink, $"stroke='{Ink}' stroke-width='10' stroke-linejoin='round'") + Shape("M11 0H85V12L46 100L11 12z", Cream0)),
+        new("bubble", 120, 120, Rect(0, 0, 120, 120, 58, Ink) + Rect(8, 8, 104, 104, 50, Cream0), "58 58 58 58"),
+        .. Tails,
         new("board", 160, 160, Rect(0, 0, 160, 160, 48, Ink) + Rect(8, 8, 144, 144, 40, Down("#C98A5A", "#8F5A3C")) + Rect(34, 34, 92, 92, 24, Ink) + Rect(40, 40, 80, 80, 19, Down("#D9A873", "#B98252")), "64 64 64 64"),
         new("slip", 64, 64, Rect(6, 8, 58, 56, 12, Ink, "opacity='.28'") + Rect(0, 0, 58, 56, 12, Down(Cream0, Cream1)), "16 24 22 16"),
         new("slip-honey", 64, 64, Rect(6, 8, 58, 56, 12, Ink, "opacity='.28'") + Rect(0, 0, 58, 56, 12, Down("#FFF6DC", "#FFE3A8")), "16 24 22 16"),
     ];
+
+    /// <summary>The bubble's contour runs on round its tail. Their upper 14 units lie over its edge, and the longer ones reach down to short people.</summary>
+    static IEnumerable<Sprite> Tails =>
+        new[] { ("", 116), ("-long", 166), ("-longest", 216) }.Select(tail =>
+        {
+            var (name, height) = tail;
+            string course = $"M11 6L48 {height - 10}L85 6";
+            return new Sprite("bubble-tail" + name, 96, height, Clipped($"M0 6H96V{height}H0z", Line(course, Ink, 16)) + Shape($"M11 0H85V6L48 {height - 10}L11 6z", Cream0));
+        });
 
     // ---- plates that carry a number or a word
 
