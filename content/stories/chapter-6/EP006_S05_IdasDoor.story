@@ -2,8 +2,8 @@ scene; set door; music music_story
 
 Pim  | Keeper, your key. The one that doesn't fit anything. Look at that lock. | point | Pim, Tock, Nan + key
 Nan  | I know what it fits. I have always known. Put it away. I am going to knock. | worried
-card | Tink. Tink. Tink. | Nan grave work; Pim grave; Tock grave | Pim, Tock, Nan + spoon; music music_none
-Ida  | You're late. | off; Pim grave; Tock grave; Nan grave
+card | Tink. Tink. Tink. | Nan grave | set door_beside; Nan + spoon_knocking; music music_none
+Ida  | You're late. | off; Pim grave; Tock grave; Nan grave hold | set door; Pim, Tock, Nan + spoon
 Tock | Four minutes.
 beat | 2.5 s | Nan grave hold; Ida grave | set door_open; Nan, Ida + spoon; push; music music_story
 Nan  | I've brought it back. I'm sorry about the spoon. I'm sorry about all of it. | quiet worried hold

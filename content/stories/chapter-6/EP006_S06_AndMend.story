@@ -1,6 +1,6 @@
 scene; set bow; music music_story
 
-Ida    | You'll want this. I've been using it as a tray. | hold | Bram, Odile, Ida + plate
+Ida    | You'll want this. I've been using it as a tray. | hold | Odile, Ida + plate
 Odile  | The same four holes. How is it coming along, Bram? Nearly? | Bram work | Bram, Odile, Ida; Odile turns
 Bram   | No. That's done. | | close
 beat   | 2.5 s | | set bow_both; nobody; push

@@ -8,7 +8,7 @@ Bram | And your suitcase is nearly up the stairs. | happy
 Ida  | Is nobody having this biscuit? | point | Pim, Ida, Nan + biscuit
 beat | 2 s | Pim worried; Nan worried; Ida work | Pim, Ida, Nan; push
 Ida  | Stale.
-Zuri | Next port's two days off. Or there's a long way round, if you give me a minute. | hold | Zuri, Ida, Nan
+Zuri | Next port's two days off. Or there's a long way round, if you give me a minute. | hold | Zuri, Ida, Nan + note
 Nan  | The long way. Not that it is any business of ours. We are retired. | happy; Ida happy
 Pim  | Keeper, have you a moment? There's a new Echo in the Galley. Came out this morning. | | set galley; Pim
 Echo | … | | Pim + keeper_echo

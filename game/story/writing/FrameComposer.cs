@@ -9,10 +9,8 @@ namespace Nerith;
 /// <summary>Turns the rows of one story into frames: who stands where and faces whom, their clips, the camera and the bubble.</summary>
 sealed class FrameComposer(StoryStaging staging, StorySequenceType type, Action<string> report)
 {
-    const int ListenerOrder = 10, SpeakerOrder = 20, FrontOrder = 25;
+    const int LightOrder = 5, ListenerOrder = 10, SpeakerOrder = 20, FrontOrder = 25;
     const float CameraDepth = -50;
-    /// <summary>How far beside the speaker a small thing is still whole in a close frame.</summary>
-    const float CloseReach = 265;
     /// <summary>A line that moves no mouth.</summary>
     const string Silence = "…";
 
@@ -20,12 +18,17 @@ sealed class FrameComposer(StoryStaging staging, StorySequenceType type, Action<
     string lastSpeaker = "", speakerBefore = "";
     /// <summary>Where the speaker's face is; null for one who is not seen.</summary>
     Vector2? face;
-    /// <summary>How far up the screen anything on the stage reaches.</summary>
-    float highest;
+    /// <summary>How far up the screen anything on the stage reaches, and the speaker; a thing that speaks lies below all heads.</summary>
+    float highest, hair;
+    /// <summary>Between the screen's edge and whoever stands next to it.</summary>
+    float freeAside;
     string[] figuresBefore = [];
-    /// <summary>Who last took up the small thing that is on the stage, and where it then lies among three.</summary>
+    /// <summary>Who has the small thing that is on the stage.</summary>
     string holder = "";
-    bool isHeldOnTheLeft;
+    /// <summary>That one's actor, if the frame shows it.</summary>
+    string holding = "";
+    /// <summary>From that one's back to the end of what it holds.</summary>
+    Vector2 heldFrom;
 
     public StorySequenceFrame Compose(StoryRow row)
     {
@@ -38,7 +41,8 @@ sealed class FrameComposer(StoryStaging staging, StorySequenceType type, Action<
             BlurAmount = row.BeatSeconds == 0 && row.Set?.backgroundSpriteRenderer != null ? staging.blur : 0,
         };
         blocking.Clear();
-        (face, highest) = (null, Screen.Height);
+        holding = "";
+        (face, highest, hair, freeAside) = (null, Screen.Height, Screen.Height, Middle.X);
         var framing = type == StorySequenceType.Cutscene ? PlaceScene(row) : PlaceLeanIn(row);
         frame.SetBlocking([.. blocking]);
         var seen = AimCamera(frame, row, framing);
@@ -54,22 +58,59 @@ sealed class FrameComposer(StoryStaging staging, StorySequenceType type, Action<
         if (count > staging.framings.Length) report($"there is room for {staging.framings.Length} figures");
         var framing = count == 1 && props.Any(prop => PlaceOf(prop).takesRoom) ? staging.besideProp
             : staging.framings[Math.Clamp(count, 1, staging.framings.Length) - 1];
-        if (!props.Any(prop => PlaceOf(prop).isHeld) || !row.Figures.Contains(holder)) (holder, isHeldOnTheLeft) = ("", false);
-        if (props.Any(prop => PlaceOf(prop).isHeld)) holder = row.Looks.Find(look => look.Word == "hold").Who ?? holder;
-        foreach (var (name, x) in row.Figures.Zip(framing.x))
+        var held = Array.Find(props, prop => PlaceOf(prop).IsHeld);
+        holder = held is null ? "" : row.Looks.Find(look => look.Word == "hold").Who
+            ?? (row.Figures.Contains(holder) ? holder : row.Figures.Contains(row.Speaker) ? row.Speaker : row.Figures.FirstOrDefault("")!);
+        var grip = held is null ? null : PlaceOf(held);
+
+        var looksLeft = row.Figures.Select((name, i) => (2 * i == count - 1 ? LooksLeft(row, name) : 2 * i > count - 1) != (name == row.Turning)).ToArray();
+        var (size, x) = Arrange(row, framing, looksLeft, grip);
+        foreach (var (i, name) in row.Figures.Index())
         {
             var step = new Vector2(name == row.Leaning ? staging.leanStep : 0, name == row.Speaker && !row.IsOff ? staging.stepForward : 0);
-            var looksLeft = (x == Middle.X ? LooksLeft(row, name) : x > Middle.X) != (name == row.Turning);
-            if (name == holder) isHeldOnTheLeft = x == Middle.X ? looksLeft : !looksLeft;
+            // Arms that fly up need the room at the edge.
+            if (row.Looks.Contains((name, "cheer"))) step.X += staging.edge * Math.Sign(Middle.X - x[i]);
             // Half a face at the edge would only distract.
-            if (!IsAlone(row) || name == row.Speaker) PlaceFigure(row, name, framing, new Vector2(x, framing.y) + step, looksLeft);
+            if (!IsAlone(row) || name == row.Speaker) PlaceFigure(row, name, framing, size, new Vector2(x[i], framing.y) + step, looksLeft[i], grip);
         }
-        foreach (var prop in props) PlaceProp(row, prop, framing);
+        foreach (var prop in props) PlaceProp(row, prop);
 
         if (face is { } lit) Add(staging.glow, lit, ListenerOrder - 2);
         else if (row.Speaker.Length > 0 && !row.IsOff) report($"{row.Speaker} is not on the stage; write \"off\" for a voice without a figure");
         foreach (var (who, word) in row.Looks.Where(look => !row.Figures.Contains(look.Who))) report($"nobody on the stage can look \"{who} {word}\"");
         return framing;
+    }
+
+    static bool IsOutside(StoryRow row) => row.Set?.backgroundSpriteRenderer == null;
+
+    /// <summary>As large as the framing allows, with room between all who stand there.</summary>
+    (float Size, float[] X) Arrange(StoryRow row, Framing framing, bool[] looksLeft, PropPlace? grip)
+    {
+        var size = IsOutside(row) ? framing.sizeOutside : framing.size;
+        if (framing.x.Length > 0) return (size, framing.x);
+        var count = row.Figures.Length;
+        var reaches = row.Figures.Select((name, i) =>
+        {
+            var role = staging.cast[name];
+            var (behind, front) = (role.behind, role.front + (name == holder ? grip!.reach : 0));
+            // The middle one turns with each line, and must not move for it. An animal stands in front of its neighbours' legs.
+            if (2 * i == count - 1 && count > 1) behind = front = role.standsInFront ? 0.7f * role.behind : Math.Max(role.behind, role.front);
+            return looksLeft[i] ? new Vector2(front, behind) * role.size : new Vector2(behind, front) * role.size;
+        }).ToArray();
+        var needed = reaches.Sum(reach => reach.X + reach.Y);
+        var room = Screen.Width - 2 * staging.edge - staging.gap * (count - 1);
+        size = Math.Min(size, room / needed);
+        // Most of it lies between them, where their hands are.
+        var spare = (room - needed * size) / (2 * count);
+        freeAside = staging.edge + spare;
+        var x = new float[count];
+        var left = staging.edge + spare;
+        for (var i = 0; i < count; i++)
+        {
+            x[i] = left + reaches[i].X * size;
+            left = x[i] + reaches[i].Y * size + staging.gap + 2 * spare;
+        }
+        return (size, x);
     }
 
     /// <summary>A close frame shows others only if it says how they look.</summary>
@@ -90,59 +131,75 @@ sealed class FrameComposer(StoryStaging staging, StorySequenceType type, Action<
         var framing = row.IsOnTheLeft ? staging.leanFromTheLeft : staging.lean;
         if (type == StorySequenceType.ExplainerPopup || !staging.cast.ContainsKey(row.Speaker)) return framing;
         Add(framing.shade, Middle, 0)?.Rotation = row.IsOnTheLeft ? 180 : 0;
-        PlaceFigure(row, row.Speaker, framing, new(framing.x[0], framing.y), looksLeft: !row.IsOnTheLeft);
+        PlaceFigure(row, row.Speaker, framing, framing.size, new(framing.x[0], framing.y), looksLeft: !row.IsOnTheLeft, grip: null);
         return framing;
     }
 
-    void PlaceFigure(StoryRow row, string name, Framing framing, Vector2 feet, bool looksLeft)
+    void PlaceFigure(StoryRow row, string name, Framing framing, float size, Vector2 feet, bool looksLeft, PropPlace? grip)
     {
         var role = staging.cast[name];
         var speaks = name == row.Speaker && !row.IsOff;
         var order = role.standsInFront ? FrontOrder : speaks ? SpeakerOrder : ListenerOrder;
         if (Add(looksLeft ? role.mirrored : role.actor, feet, order) is not { Actor: { } actor } placed) return;
-        placed.Scale = framing.size * role.size;
+        placed.Scale = size * role.size;
         placed.Rotation = framing.tilt + (name == row.Leaning ? staging.leanDegrees : 0);
         placed.DrawShadow = framing.tilt == 0;
         placed.SkeletalSkinName = row.Skin;
-        placed.AnimationNames = ClipsOf(row, name, actor, speaks);
+        placed.AnimationNames = ClipsOf(row, name, actor, speaks, grip);
         placed.AnimationEndBehavior = AnimationEndBehavior.Loop;
         var (sin, cos) = MathF.SinCos(float.DegreesToRadians(placed.Rotation));
-        highest = Math.Min(highest, feet.Y - role.top * placed.Scale);
+        var top = feet.Y - role.top * placed.Scale;
+        highest = Math.Min(highest, top);
+        if (speaks) hair = top;
+        if (name == holder)
+        {
+            holding = actor.ID;
+            var (behind, front) = (role.behind * placed.Scale, (role.front + staging.arm) * placed.Scale);
+            heldFrom = looksLeft ? new(feet.X - front, feet.X + behind) : new(feet.X - behind, feet.X + front);
+        }
         if (speaks) face = feet - new Vector2(sin, cos) * role.head * placed.Scale;
     }
 
-    /// <summary>The whole figure, then body, face and mouth, and a hand that has put its tool away.</summary>
-    string[] ClipsOf(StoryRow row, string name, IActorData actor, bool speaks)
+    /// <summary>The whole figure, then body, face and mouth, and hands that have put their tool away.</summary>
+    string[] ClipsOf(StoryRow row, string name, IActorData actor, bool speaks, PropPlace? grip)
     {
         var clips = Enumerable.Range(0, 4).Select(SkeletalActor.GetIdleAnimationForTrack).ToArray();
         if (speaks && actor.HasAnimation("Body/talk")) clips[1] = "Body/talk";
         var isSerious = row.Looks.Contains((row.Speaker, "worried")) || row.Looks.Contains((row.Speaker, "grave"));
         if (isSerious && actor.HasAnimation("Face/grave")) clips[2] = "Face/grave";
-        foreach (var (_, word) in row.Looks.Where(look => look.Who == name))
+        foreach (var (_, word) in row.Looks.Where(look => look.Who == name && (name != holder || look.Word != "hold")))
             if (actor.HasAnimation($"Face/{word}")) clips[2] = $"Face/{word}";
             else if (actor.HasAnimation($"Body/{word}")) clips[1] = $"Body/{word}";
             else if (actor.HasAnimation(word)) (clips[0], clips[1]) = (word, SkeletalActor.GetIdleAnimationForTrack(1));
             else report($"{name} has no clip for \"{word}\"");
         var mouth = isSerious ? "Lipsync/talk-grave" : clips[2] == "Face/happy" ? "Lipsync/talk-happy" : "";
         if (speaks && row.Text != Silence) clips[3] = actor.HasAnimation(mouth) ? mouth : "Lipsync/talk";
-        var hasHandsFull = holder.Length > 0 && (name == holder || row.Looks.Contains((name, "hold")));
-        return hasHandsFull && actor.HasAnimation("Hand/empty") ? [.. clips, "Hand/empty"] : clips;
+        // In company or close by, a tool only gets in the way, unless it has something to do.
+        var isFree = row.Figures.Length == 1 && row.Camera != "close" && !IsOutside(row) || row.Looks.Contains((name, "work"));
+        var hands = name == holder ? grip!.clip : isFree ? "" : "Hand/empty";
+        return actor.HasAnimation(hands) ? [.. clips, hands] : clips;
     }
 
     PropPlace PlaceOf(Prop prop) => staging.places.GetValueOrDefault(prop.place) ?? throw new InvalidDataException($"no place \"{prop.place}\"");
 
-    void PlaceProp(StoryRow row, Prop prop, Framing framing)
+    void PlaceProp(StoryRow row, Prop prop)
     {
         var place = PlaceOf(prop);
-        var point = new Vector2(place.X(row.Figures.Length), place.y + (place.isHeld ? framing.heldLower : 0));
-        if (place.isHeld && isHeldOnTheLeft && row.Figures.Length > 2) point.X = Screen.Width - point.X;
+        if (place.IsHeld)
+        {
+            if (holding.Length == 0) return;
+            Add(staging.heldLight, Middle, LightOrder)?.Holder = holding;
+            Add(prop.actor, Middle, place.order)?.Holder = holding;
+            return;
+        }
+        var point = new Vector2(place.X(row.Figures.Length), place.y);
         var speaks = prop.speaks.Length > 0 && prop.speaks == row.Speaker;
-        var isAtHand = place.isHeld && (holder == "" || holder == row.Speaker) && Math.Abs(point.X - face.GetValueOrDefault().X) < CloseReach;
         // Nor does a close frame show a corner of what lies about.
-        if (IsAlone(row) && (place.takesRoom || place.height > 0) && !speaks && !isAtHand) return;
-        Add(prop.actor, point, place.order)?.Scale = place.isHeld ? framing.heldSize : 1;
-        if (place.height > 0) highest = Math.Min(highest, point.Y - place.height);
-        if (speaks) face = point with { Y = point.Y - 300 };
+        if (IsAlone(row) && (place.takesRoom || place.height > 0) && !speaks) return;
+        Add(prop.actor, point, place.order);
+        // No tail hangs across it.
+        if (place.height > 0) highest = hair = Math.Min(highest, point.Y - place.height);
+        if (speaks) (face, hair) = (point with { Y = point.Y - 300 }, highest);
     }
 
     StorySequenceBlocking? Add(ActorDataAsset? actor, Vector2 point, int order)
@@ -161,20 +218,29 @@ sealed class FrameComposer(StoryStaging staging, StorySequenceType type, Action<
         {
             var nearness = !IsAlone(row) ? staging.push
                 // A tall hat must still fit below the bubble.
-                : Math.Min(staging.close, (staging.closeHead.Y - framing.bubbleFoot - staging.headroom) / (head.Y - highest));
-            var centre = IsAlone(row) ? head + (Middle - staging.closeHead) / nearness : Middle with { Y = head.Y };
+                : Math.Min(staging.close, (staging.closeHead.Y - framing.bubbleFoot - staging.tails[0]) / (head.Y - highest));
+            var aside = 0f;
+            if (holding.Length > 0 && IsAlone(row))
+            {
+                // What the speaker holds is seen whole.
+                nearness = Math.Min(nearness, (Screen.Width - 2 * staging.edge) / (heldFrom.Y - heldFrom.X));
+                aside = (heldFrom.X + heldFrom.Y) / 2 - head.X;
+            }
+            var centre = IsAlone(row) ? head + (Middle - staging.closeHead) / nearness + new Vector2(aside, 0) : Middle with { Y = head.Y };
             // Sets end at the foot of the screen.
             centre.Y = Math.Min(centre.Y, Screen.Height - Middle.Y / nearness);
             frame.CameraAngleData = Angle(row.Camera, centre, nearness);
-            highest = Middle.Y + (highest - centre.Y) * nearness;
+            (highest, hair) = (Middle.Y + (highest - centre.Y) * nearness, Middle.Y + (hair - centre.Y) * nearness);
             return Middle + (head - centre) * nearness;
         }
+        // It comes no nearer than all can be seen whole.
+        var push = Math.Min(staging.push, Middle.X / (Middle.X - freeAside + staging.edge * 0.7f));
         frame.CameraAngleData = Angle("start", Middle, row.Camera == "pull" ? staging.pull : 1);
         // A beat ends with its move, so it has one even where the camera stays.
         if (row.BeatSeconds > 0)
             frame.CameraAnimationData = new StorySequenceCameraAnimation
             {
-                TargetCameraAngleData = Angle("end", Middle, row.Camera == "push" ? staging.push : 1), DurationInSeconds = row.BeatSeconds,
+                TargetCameraAngleData = Angle("end", Middle, row.Camera == "push" ? Math.Max(push, 1) : 1), DurationInSeconds = row.BeatSeconds,
             };
         return face;
     }
@@ -190,11 +256,20 @@ sealed class FrameComposer(StoryStaging staging, StorySequenceType type, Action<
             : staging.cast.GetValueOrDefault(row.Speaker)?.voice ?? staging.bubble;
         var args = frame.TextFloatArgs = new float[Bubble.BUBBLE_ANCHOR_STRING_ARG_INDEX + 1];
         args[Bubble.BUBBLE_ANCHOR_STRING_ARG_INDEX] = (float)Bubble.BubbleAnchor.ScreenPos;
-        // The middle of a bubble's template is the foot of its body. Outside it stays up, as there is much to see above the heads.
-        var comesDown = speaker is not null && (frame.BlurAmount > 0 || row.Camera == "close");
-        args[Bubble.MANUAL_Y_FLOAT_ARG_INDEX] = Middle.Y - Math.Max(framing.bubbleFoot, comesDown ? highest - staging.headroom : 0);
+        if (row.Speaker.Length > 0 && type == StorySequenceType.Cutscene && frame.Blocking.Length == 0)
+        {
+            frame.TextStyleDataAssetReference = staging.viewBubble;
+            (args[Bubble.MANUAL_X_FLOAT_ARG_INDEX], args[Bubble.MANUAL_Y_FLOAT_ARG_INDEX]) = (staging.viewFoot.X - Middle.X, Middle.Y - staging.viewFoot.Y);
+            return;
+        }
+        // The middle of a bubble's template is the foot of its body. Over the running game it keeps its place.
+        var foot = framing.bubbleFoot;
+        if (type == StorySequenceType.Cutscene)
+            foot = Math.Max(foot, Math.Min(highest - staging.headroom, speaker is null ? Screen.Height : hair - staging.tails[0]));
+        args[Bubble.MANUAL_Y_FLOAT_ARG_INDEX] = Middle.Y - foot;
         if (speaker is not { X: var x }) return;
         args[Bubble.TAIL_BITMASK_FLOAT_ARG_INDEX] = 1;
+        args[Bubble.TAIL_SPRITE_FLOAT_ARG_INDEX] = Math.Max(0, Array.FindLastIndex(staging.tails, tail => foot + tail <= hair));
         args[Bubble.TAIL_OFFSET_FLOAT_ARG_INDEX] = Math.Clamp(x - Middle.X, -staging.tailReach, staging.tailReach);
     }
 }

@@ -22,14 +22,22 @@ public class StoryStaging : DataAsset
     public float stepForward;
     /// <summary>Who leans steps to the right for it, to stay in the picture.</summary>
     public float leanDegrees, leanStep;
-    /// <summary>Stands behind the speaker.</summary>
-    public ActorDataAsset? glow;
-    /// <summary>The usual bubble, and those for quiet lines, cards and explainers.</summary>
-    public TextStyleDataAssetBase? bubble, quietBubble, card, explainer;
+    /// <summary>Behind the speaker, and behind everybody where something is held.</summary>
+    public ActorDataAsset? glow, heldLight;
+    /// <summary>The usual bubble, and those for quiet lines, for an empty view, for cards and explainers.</summary>
+    public TextStyleDataAssetBase? bubble, quietBubble, viewBubble, card, explainer;
     /// <summary>How far from the middle of the screen a tail may move.</summary>
     public float tailReach;
-    /// <summary>In a room the bubble comes down until its foot is so far above the tallest.</summary>
+    /// <summary>The bubble comes down until its foot is so far above the tallest.</summary>
     public float headroom;
+    /// <summary>How far each of the bubble's tails reaches down to a speaker's hair, with the air between them.</summary>
+    public float[] tails = [];
+    /// <summary>The middle of the bubble's foot where nobody stands before a view.</summary>
+    public Vector2 viewFoot;
+    /// <summary>So far beyond the face reaches what a hand holds out, at size 1.</summary>
+    public float arm;
+    /// <summary>Free at the screen's edges, and between two who stand side by side.</summary>
+    public float edge, gap;
 
     /// <summary>For one, two and three figures.</summary>
     public Framing[] framings = [];
@@ -48,13 +56,13 @@ public class StoryStaging : DataAsset
 
     public class Framing
     {
-        /// <summary>Of each figure's feet.</summary>
+        /// <summary>Of the feet. Without it all stand evenly, each by its real width.</summary>
         public float[] x = [];
         public float y, size = 1, tilt;
+        /// <summary>Smaller, as there is much to see above the heads.</summary>
+        public float sizeOutside;
         /// <summary>The bubble's highest place.</summary>
         public float bubbleFoot;
-        /// <summary>Small figures hold small things, and lower.</summary>
-        public float heldSize = 1, heldLower;
         /// <summary>Stands behind all.</summary>
         public ActorDataAsset? shade;
     }
@@ -65,6 +73,8 @@ public class StoryStaging : DataAsset
         public ActorDataAsset? actor, mirrored;
         /// <summary>From the feet up to the middle of the face, and to the top of the hat, at size 1.</summary>
         public float head, top;
+        /// <summary>From the feet as far as anything of it reaches to either side, at size 1.</summary>
+        public float behind, front;
         /// <summary>The small ones stand larger than their framing says.</summary>
         public float size = 1;
         /// <summary>For an animal, whose face is as low as the hands of others.</summary>
@@ -91,11 +101,14 @@ public class StoryStaging : DataAsset
         public int order;
         /// <summary>A single figure steps aside for it.</summary>
         public bool takesRoom;
-        /// <summary>It takes the place of a tool. Among three it lies on the side of whoever held it last: x is then the right one.</summary>
-        public bool isHeld;
         /// <summary>Above its place, for what could get in the bubble's way.</summary>
         public float height;
+        /// <summary>How a figure holds what has this place: in its hand.</summary>
+        public string clip = "";
+        /// <summary>So much further does that figure reach.</summary>
+        public float reach;
 
+        public bool IsHeld => clip.Length > 0;
         public float X(int figures) => x[Math.Min(figures, x.Length - 1)];
     }
 }

@@ -13,7 +13,7 @@ public class StoryFrameTests : PlayTest
     const float Face = 130;
 
     [Fact, Trait("Length", "Long")]
-    public void Every_line_can_be_read_and_covers_no_face()
+    public void Every_line_can_be_read_and_everybody_is_seen_whole()
     {
         Game.Start();
         Game.ClearScreen();
@@ -30,6 +30,7 @@ public class StoryFrameTests : PlayTest
                 Game.Play(Math.Max(0.4, beat - 0.3));
                 if (!frame.FTUHand) Game.Picture(name);
                 if (frame.TextStyle is not null) problems.AddRange(Problems(panel, frame).Select(problem => $"{name}: {problem}"));
+                if (script.StorySequenceType == StorySequenceType.Cutscene) problems.AddRange(StageProblems(panel.StorySequencePlayer!, frame).Select(problem => $"{name}: {problem}"));
                 if (beat == 0) panel.HandleNextFrameClicked();
             }
             Game.WaitUntil(() => panel.Script?.id != script.id);
@@ -60,6 +61,33 @@ public class StoryFrameTests : PlayTest
                 var brow = player.Camera!.WorldToScreen(neck + Vector3.UnitY * Face * placed.Scale / 192);
                 if (box.Contains(brow.AsVector2())) yield return $"its {part.Name} covers the face of {placed.Actor.ID}";
             }
+        }
+    }
+
+    /// <summary>Hands, hats, things and neighbours over a face, somebody at the edge of the screen, and what hangs in the air.</summary>
+    static IEnumerable<string> StageProblems(IStorySequencePlayer player, IStorySequenceFrame frame)
+    {
+        // The box round a slanting thing has empty corners.
+        static Rect Core(Rect box, bool isTurned) => isTurned ? Rect.Between(box.Centre - box.Size / 4, box.Centre + box.Size / 4) : box;
+        Rect Seen(Rect area) => Rect.Between(player.Camera!.WorldToScreen(new(area.Min, 0)).AsVector2(), player.Camera.WorldToScreen(new(area.Max, 0)).AsVector2());
+        var placed = frame.Blocking.Select(blocking => (Blocking: blocking, Actor: player.FindActorByID(blocking.Actor!.ID, 0)!)).ToList();
+        var people = placed.FindAll(one => one.Blocking.Actor is SkeletalActorData);
+        foreach (var (blocking, actor) in people)
+        {
+            var (id, whole) = (blocking.Actor!.ID, Seen(actor.Bounds));
+            if (whole.Min.X < 0 || whole.Max.X > Screen.Width) yield return $"{id} is cut by the edge of the screen";
+            var unit = blocking.Scale / 192;
+            var neck = actor.FocalPoint.AsVector2();
+            var face = Rect.Between(neck + new Vector2(-45, 40) * unit, neck + new Vector2(45, Face) * unit);
+            foreach (var (other, near) in placed.Where(other => other.Actor != actor && other.Blocking.SortOrder >= blocking.SortOrder && (other.Blocking.Actor is SkeletalActorData || other.Blocking.Holder is not null)))
+                if (Core(near.Bounds, isTurned: other.Holder is not null) is var area
+                    && area.Min.X < face.Max.X && area.Max.X > face.Min.X && area.Min.Y < face.Max.Y && area.Max.Y > face.Min.Y)
+                    yield return $"{other.Actor!.ID} covers the face of {id}";
+        }
+        foreach (var (blocking, thing) in placed.Where(one => one.Blocking.Holder is not null))
+        {
+            var palm = ((SkeletalActor)player.FindActorByID(blocking.Holder!, 0)!).Hand(isNear: false)!.Value.Palm.AsVector2();
+            if (!thing.Bounds.Contains(palm)) yield return $"{blocking.Actor!.ID} is not in the hand of {blocking.Holder}";
         }
     }
 }

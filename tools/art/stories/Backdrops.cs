@@ -6,6 +6,7 @@ namespace Art;
 static class Backdrops
 {
     public const double Width = 1600, SisterSize = .96;
+    const double BoardTop = 104;
     const double Left = (1080 - Width) / 2, Right = Left + Width;
     const string Wood = "#A8704E";
 
@@ -71,7 +72,8 @@ static class Backdrops
         {
             const string deck = "M-260 1640C0 1500 340 1340 540 1300C740 1340 1080 1500 1340 1640V1920H-260z";
             const string rail = "M-260 1370C0 1250 340 1130 540 1100C740 1130 1080 1250 1340 1370";
-            const string board = "M96 500C380 470 700 470 984 500V650C700 626 380 626 96 650z";
+            // The board hangs high: heads and a bubble have their room below it.
+            const string board = "M66 -50C380 -80 700 -80 1014 -50V100C700 76 380 76 66 100z";
             // The height of rail and deck at a distance from the middle.
             static string Post(int i)
             {
@@ -80,18 +82,16 @@ static class Backdrops
                 var far = Math.Abs(x - 540) / 800;
                 return Rod($"M{x:0} {1100 + 150 * far + 120 * far * far:0}V{1310 + 230 * far + 110 * far * far:0}", Hull5, 14 + away * 10);
             }
-            return Outside(1090, 7, 940, 250)
-                + Rod("M540 1110V900C540 770 690 770 690 850", Brass, 14) + At(690, 850, 1, Lamp)
+            return Outside(1090, 7, moonY: -400)
                 + Each(13, Post) + Rod("M-260 1510C0 1380 340 1240 540 1206C740 1240 1080 1380 1340 1510", Hull5, 10)
                 + Planks(deck, 540, 640, Wood) + Ellipse(620, 1420, 420, 130, Glow(Honey.Base, .5))
                 + Rod("M-260 1640C0 1500 340 1340 540 1300C740 1340 1080 1500 1340 1640", Hull7, 26)
                 + Rod(rail, Brass, 24) + Line(rail, Honey.Light, 6, "transform='translate(0 -6)'") + Solid(Disc(26, 540, 1092), Brass)
-                + Each([70, 1010], x => Rod($"M{x} 470V1560", Hull7, 34) + Line($"M{x - 8} 500V1540", Hull3, 6, "opacity='.5'")
-                    + Solid(Disc(30, x, 456), Brass) + Solid(RoundBox(x - 44, 1540, 88, 40, 12), Hull5))
-                + Solid(board, Hull5, 16) + Line("M112 518C380 490 700 490 968 518", Hull3, 5, "opacity='.7'")
-                + At(346, 560, 1, NamePlate, -1.5)
-                + At(734, 560, 1, Rect(-176, -52, 352, 104, 14, Hull3, "opacity='.3'") + Screws((x, y) => Circle(x, y + 2, 10, Hull3) + Circle(x, y, 9, Ink)), 1.5)
-                + Each(3, i => Rod($"M{-60 - i * 4} {1740 - i * 24}c0 -44 190 -44 190 0s-190 44 -190 0", Cream3, 18, 10))
+                + Each([44, 1036], x => Rod($"M{x} {BoardTop - 30}V1560", Hull7, 34) + Line($"M{x - 8} {BoardTop}V1540", Hull3, 6, "opacity='.5'")
+                    + Solid(Disc(30, x, BoardTop - 44), Brass) + Solid(RoundBox(x - 44, 1540, 88, 40, 12), Hull5))
+                + At(0, BoardTop + 50, 1, Solid(board, Hull5, 16) + Line("M84 -32C380 -60 700 -60 996 -32", Hull3, 5, "opacity='.7'"))
+                + At(346, BoardTop + 60, 1, NamePlate, -1.5)
+                + At(734, BoardTop + 60, 1, Rect(-176, -52, 352, 104, 14, Hull3, "opacity='.3'") + Screws((x, y) => Circle(x, y + 2, 10, Hull3) + Circle(x, y, 9, Ink)), 1.5)
                 + Dusk;
         }
     }
@@ -106,7 +106,7 @@ static class Backdrops
     static string Door(bool open)
     {
         const string frame = "M268 1500V600C268 290 812 290 812 600V1500z", leaf = "M304 1500V604C304 336 776 336 776 604V1500z";
-        const string plank = "M290 1610H790L1240 1920H-160z", wall = "#4F6A94";
+        const string plank = "M-60 1610H1140L1460 1920H-380z", wall = "#4F6A94";
         return Rect(Left, 0, Width, 1920, 0, Down(Darker(wall, .55), wall))
             + Each(18, i => Rect(Left, 30 + i * 86, Width, 12, 0, Ink, "opacity='.28'") + Rect(Left, 42 + i * 86, Width, 5, 0, SisterShip.Trim, "opacity='.12'"))
             + Each([-70, 1200], (x, i) => At(x, 860, 2.7, SisterShip.Window(i, lit: false)))
@@ -114,9 +114,8 @@ static class Backdrops
             + Solid(frame, SisterShip.Trim, 16) + Shape(leaf, Ink, $"stroke='{Ink}' stroke-width='14'") + (open ? Hall(leaf) : Shut(leaf))
             + Rod("M830 520H936V556", Brass, 11) + At(936, 556, 1.15, Lamp)
             + Solid(RoundBox(232, 1500, 616, 104, 14), "#D8DCE6", 16, Down(White, "#C4CADA")) + Line("M262 1524H560", White, 9)
-            + Rod("M104 1590V1490c-26 -8 -18 -40 6 -32M196 1590V1490c26 -8 18 -40 -6 -32M104 1540H196", "#4A4668", 10, 10)
             + Shape(plank, Down(Lighter(Wood, .12), Darker(Wood, .2)), $"stroke='{Ink}' stroke-width='12' stroke-linejoin='round'")
-            + Clipped(plank, Each([1650, 1704, 1772, 1856], y => Line($"M-200 {y}H1280", Darker(Wood, .5), 7)))
+            + Clipped(plank, Each([1650, 1704, 1772, 1856], y => Line($"M-380 {y}H1460", Darker(Wood, .5), 7)))
             + (open ? Shape("M304 1500H776L1060 1920H20z", Fade(Honey.Light, .55, 0)) : "")
             + Rect(Left, 0, Width, 420, 0, Fade(Palette.Night, .7, 0)) + Dusk;
     }

@@ -2,16 +2,48 @@ using static Art.StoryArt;
 
 namespace Art;
 
-/// <summary>Things that stories hold up. The small ones are about 230 wide around 0, 0; what stands has its foot there.</summary>
+/// <summary>Things that stories hold up, about their middle or where a hand holds them. What stands has its foot at 0, 0.</summary>
 static class StoryProps
 {
     public static IEnumerable<(string name, string art)> All =>
     [
-        ("tin", Tin), ("biscuit", Biscuit), ("spoon", Spoon), ("label-half", At(-58, 0, 1.25, LabelEnd, 6)), ("label-whole", Label), ("plate", Plate),
-        ("chart", Chart), ("afternoon", Afternoon), ("boat", Boat), ("jar", Jar(pins: false)), ("jar-pins", Jar(pins: true)),
+        ("tin", Held(Tin)), ("biscuit", Held(Biscuit)), ("spoon", Spoon), ("knocks", Knocks), ("label-half", Held(At(-58, 0, 1.25, LabelEnd, 6))), ("label-whole", Held(Label, .47)),
+        ("key", Key), ("clock", Clock), ("letter", Letter), ("note", Note),
+        ("plate", Held(Plate, .5)), ("chart", Held(Chart, .5)), ("afternoon", Held(Afternoon, .5)), ("boat", Held(Boat)), ("jar", Held(Jar(pins: false))),
+        ("jar-pins", Held(Jar(pins: true))), ("coat", Held(Coat)), ("hat", Held(Hat, .4)),
         ("gladys-awake", Gladys.Bucket("awake")), ("gladys-away", Gladys.Bucket("away")), ("ships", Ships), ("slate-cloud", SlateCloud),
-        ("coat", Coat), ("hat", Hat),
     ];
+
+    /// <summary>In the size of the hand that holds it, with a contour like the figure's.</summary>
+    static string Held(string art, double size = .44) => At(0, 0, size, Layer.InInk(Layer.Around(art, 5 / size - 6)) + art);
+
+    /// <summary>The hand closes round its shaft.</summary>
+    static string Key
+    {
+        get
+        {
+            const string key = "M-7 96V-58A30 30 0 1 1 7 -58V52H26V66H16V74H26V88H7V96z";
+            return At(0, 14, .66, Solid(key, Brass, 17) + Ellipse(0, -86, 14, 15, Ink) + Line("M-2 -50V84M-20 -98q6 -12 16 -14", Honey.Light, 4));
+        }
+    }
+
+    /// <summary>A pocket clock, about the middle of its face.</summary>
+    static string Clock =>
+        Circle(0, -66, 15, "none", $"stroke='{Ink}' stroke-width='17'") + Circle(0, -66, 15, "none", $"stroke='{Brass}' stroke-width='7'")
+        + Solid(RoundBox(-9, -56, 18, 18, 5), DarkBrass, 9) + Circle(0, 0, 51, Ink) + Circle(0, 0, 45, Darker(DarkBrass, .1)) + Circle(-1.5, -2, 43, Down(Honey.Light, Brass))
+        + Circle(0, 0, 33, DarkBrass) + Circle(0, 0, 30, Down(Cream0, Cream2))
+        + Each(12, i => Circle(Math.Cos(i * Math.PI / 6) * 23, Math.Sin(i * Math.PI / 6) * 23, i % 3 == 0 ? 3 : 1.7, Ink))
+        + Line("M0 -18V0L11 7", Ink, 5.5) + Circle(0, 0, 4, Coral.Base) + Line("M-34 -18A38 38 0 0 1 -16 -35", White, 5, "opacity='.85'");
+
+    static string Letter =>
+        Solid(RoundBox(-56, -36, 112, 74, 6), Cream1, 11, Down(Cream0, Cream1)) + Line("M-50 30L-14 -2M50 30L14 -2", Cream3, 3.6)
+        + Solid("M-53 -33H53L5 10Q0 14 -5 10z", Cream1, 4, Down(Cream0, Cream2)) + Circle(0, 8, 13, Coral.Deep) + Circle(-1.5, 6.5, 11, Coral.Base)
+        + Line("M-5 7l4 4l7 -9", Coral.Light, 3.4);
+
+    static string Note =>
+        Solid("M-40 -52C-16 -48 14 -56 38 -50L42 48C20 54 -12 44 -38 50z", Cream1, 11, Down(Cream0, Cream1))
+        + Line("M-26 -30q10 -7 20 0t20 -1M-26 -10q8 -6 16 0t18 -1t14 1M-25 10q10 -7 18 0t18 0M-24 30q8 -6 14 0", "#3A2F78", 4)
+        + Line("M41 10C24 8 0 4 -39 10", Cream3, 2.4);
 
     public static string Tin
     {
@@ -35,9 +67,13 @@ static class StoryProps
             + Each([(0, 0), (-26, 0), (26, 0), (-13, -23), (13, -23), (-13, 23), (13, 23)], at => Circle(at.Item1, at.Item2, 4.6, "#A8663A")))
         + Circle(78, 40, 4, "#C9864A") + Circle(-72, 48, 3, "#C9864A");
 
-    public static string Spoon => At(0, 0, 1,
-        Solid("M-7 -44C-50 -56 -46 -146 0 -146C46 -146 50 -56 7 -44L6 14L30 100C36 132 -2 142 -4 108L-8 18z", "#CFD6E6", 13, Down(White, "#B4BCD4"))
-        + Ellipse(1, -98, 22, 35, Down("#8F9ABA", "#E4E9F4")) + Line("M-13 -110C-12 -120 -8 -126 -2 -128", White, 5) + Line("M9 92l4 20", "#8F9ABA", 4), 38);
+    /// <summary>The hand closes round its handle.</summary>
+    static string Spoon => At(0, 0, .8,
+        Solid("M-5 -78C-34 -92 -32 -160 0 -160C32 -160 34 -92 5 -78L6 44C14 58 10 72 0 72C-10 72 -14 58 -6 44z", "#CFD6E6", 14, Down(White, "#AEB7D0"))
+        + Ellipse(0, -120, 16, 27, Down("#8F9ABA", "#E4E9F4")) + Line("M-10 -130C-9 -138 -6 -142 -2 -144", White, 4) + Line("M-1 -70V36", White, 3, "opacity='.8'"));
+
+    static string Knocks =>
+        Each([-66, -22, 22, 66], turn => Turned(turn, 0, 0, Line("M0 -46V-66", Ink, 12) + Line("M0 -46V-66", Honey.Light, 5.5)));
 
     static string Scribble(string course) => Line(course, "#3A2F78", 7);
 
@@ -70,10 +106,11 @@ static class StoryProps
         + Solid("M-98 20C-112 -150 112 -150 102 20z", Hull5) + Shape("M-97 -30C-40 -44 44 -44 101 -30V-10H-99z", Cream1)
         + Shape("M-99 -12C-40 -26 44 -26 103 -12V14H-99z", Coral.Base) + Solid("M-150 44C-140 -8 140 -8 154 44C110 66 -110 66 -150 44z", Hull5), -6);
 
+    /// <summary>Its name stands between the hands.</summary>
     static string Plate => At(0, 0, .74, Backdrops.NamePlate
-        + Line("M-118 18l14 -38l14 38c4 -26 16 -22 18 0c8 -24 24 -16 16 0c16 -4 14 -28 14 -38v38M-6 18l5 -36l13 24l13 -24l5 36c22 -6 14 -28 5 -12"
-            + "s22 14 23 -2c10 -12 11 16 19 12s16 -20 16 -34v36", DarkBrass, 8)
-        + Circle(70, 0, 40, "none", "stroke='#7A4A2A' stroke-width='7' stroke-dasharray='150 14 60 27' opacity='.55'"), -8);
+        + At(4, 0, .76, Line("M-118 18l14 -38l14 38c4 -26 16 -22 18 0c8 -24 24 -16 16 0c16 -4 14 -28 14 -38v38M-6 18l5 -36l13 24l13 -24l5 36c22 -6 14 -28 5 -12"
+            + "s22 14 23 -2c10 -12 11 16 19 12s16 -20 16 -34v36", DarkBrass, 10))
+        + Circle(62, 0, 38, "none", "stroke='#7A4A2A' stroke-width='7' stroke-dasharray='150 14 60 27' opacity='.55'"));
 
     static string Chart
     {

@@ -8,6 +8,8 @@ namespace StorySequence;
 public class SkeletalActor(ActorSkeletonAnimation skeletalInstance) : ActorBase(skeletalInstance)
 {
     const float IdleDelay = 2;
+    /// <summary>From a wrist to its palm, in the world, at size 1.</summary>
+    public const float PalmLength = 15f / 192;
 
     readonly ActorSkeletonAnimation _skeletalInstance = skeletalInstance;
     SpriteRenderer? _cachedShadow, _cachedGlow;
@@ -21,7 +23,13 @@ public class SkeletalActor(ActorSkeletonAnimation skeletalInstance) : ActorBase(
     public override Rect Bounds => CachedRenderer.Bounds;
     public override Vector3 FocalPoint => Player.BonePoint(_skeletalInstance.FocalBone) ?? Transform.Position;
 
+    public Sprite? Fingers { get; init; }
+
     FigurePlayer Player => CachedRenderer.Player;
+
+    /// <summary>Null for those who have none.</summary>
+    public (Vector3 Wrist, Vector3 Palm)? Hand(bool isNear) =>
+        Player.BonePoint(isNear ? "wrist-near" : "wrist-far") is { } wrist && Player.BonePoint(isNear ? "palm-near" : "palm-far") is { } palm ? (wrist, palm) : null;
 
     static SpriteRenderer? FirstSprite(SceneObject? root) => root?.InChildren<SpriteRenderer>(inactive: true).FirstOrDefault();
 

@@ -1,4 +1,5 @@
 using Engine.Core;
+using Engine.Drawing;
 using Engine.Motion;
 
 namespace StorySequence;
@@ -13,6 +14,8 @@ public class SkeletalActorData : IActorData
     /// <summary>These two turn round what a blocking says about hologram and shadow.</summary>
     [Data] bool _holoGlitch, _toggleDefaultShadowState;
     [Data] string defaultSkinName = "default";
+    /// <summary>Its closed hand, drawn over what it holds.</summary>
+    [Data] Sprite? fingers;
 
     string? _defaultAnimation;
 
@@ -41,6 +44,6 @@ public class SkeletalActorData : IActorData
         copy.FocalBone = _focalPointBone;
         copy.Renderer.Figure = _skeletalData;
         (copy.HoloGlitchDefault, copy.ToggleShadowDefaultState) = (_holoGlitch, _toggleDefaultShadowState);
-        return new SkeletalActor(copy);
+        return new SkeletalActor(copy) { Fingers = fingers };
     }
 }

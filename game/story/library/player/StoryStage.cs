@@ -84,6 +84,8 @@ public class StoryStage
             if (blocking.Actor is { } data && _actors.TryGetValue(data.ID, out var made) && made.actorInstances.ElementAtOrDefault(made.numUsed++) is { } placed)
             {
                 placed.ApplyBlocking(blocking);
+                // Holders come before what they hold.
+                placed.Transform.Get<HeldThing>()?.GiveTo(blocking.Holder is { } holder ? FindActor(holder, 0) as SkeletalActor : null);
                 Placed?.Invoke(placed, blocking);
             }
         foreach (var actor in _actors.Values.SelectMany(made => made.actorInstances.Skip(made.numUsed))) actor.Transform.Object.SetActive(false);

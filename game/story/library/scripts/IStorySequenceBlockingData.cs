@@ -11,6 +11,8 @@ public interface IStorySequenceBlockingData
 {
     IActorData? Actor { get; }
     string? Slot { get; }
+    /// <summary>The actor in whose hand it is, if any.</summary>
+    string? Holder { get; }
     Vector3 Pos { get; }
     float Rotation { get; }
     float Scale { get; }

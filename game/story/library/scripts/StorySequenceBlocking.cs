@@ -10,7 +10,7 @@ public class StorySequenceBlocking : IStorySequenceBlockingData
     [Data] float _rotation, _scale = 1;
     [Data] int _sortOrder;
     [Data] bool _scaleSet;
-    [Data] string? _slot, _endSlot;
+    [Data] string? _slot, _endSlot, _holder;
     [Data] StorySequenceCurveAsset? _motionCurve;
     [Data] float _moveDurationSeconds;
     [Data] bool _drawShadow = true;
@@ -53,6 +53,7 @@ public class StorySequenceBlocking : IStorySequenceBlockingData
     public int SortOrder { get => _sortOrder; set => _sortOrder = value; }
     public string? Slot { get => _slot; set => _slot = value; }
     public string? EndSlot { get => _endSlot; set => _endSlot = value; }
+    public string? Holder { get => _holder; set => _holder = value; }
     public float MoveDurationSeconds { get => _moveDurationSeconds; set => _moveDurationSeconds = value; }
     public bool DrawShadow { get => _drawShadow; set => _drawShadow = value; }
     public Vector2 ShadowScale { get => _shadowScale; set => _shadowScale = value; }
