@@ -20,13 +20,14 @@ public sealed class LocalShop : Component
         Unavailable,
     }
 
-    const string SheetFile = "shop/sheet";
+    const string SheetFile = "shop/sheet", RatingFile = "shop/rating";
 
     readonly Dictionary<string, Product> products = [];
     OpenTransactions open;
     ShopListing? listing;
     IShopListener? listener;
     ShopSheet? sheet;
+    RatingSheet? ratingSheet;
 
     /// <summary>That of the running program.</summary>
     public static LocalShop Current { get; private set; } = null!;
@@ -97,6 +98,14 @@ public sealed class LocalShop : Component
         foreach (var paid in open.All)
             if (products.Values.FirstOrDefault(product => product.Definition.StoreId == paid.StoreId) is { } product)
                 Deliver(product, paid);
+    }
+
+    /// <summary>In place of the page on which players rate the game.</summary>
+    /// <param name="onGiven">Not called when the player thinks better of it.</param>
+    public void AskForStars(Action onGiven)
+    {
+        if (ratingSheet == null) ratingSheet = Clone(Assets.Load<SceneObject>(RatingFile)!, Object).Get<RatingSheet>()!;
+        ratingSheet.Ask(onGiven);
     }
 
     void Ask(Product product)

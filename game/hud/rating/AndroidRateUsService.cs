@@ -1,8 +1,9 @@
 using Engine.Core;
+using Platform;
 
 namespace Nerith;
 
-/// <summary>Opens the game's page in a shop, where it has one, and says thank you.</summary>
+/// <summary>Opens the game's page in a shop, or a stand-in for it, and says thank you.</summary>
 public class AndroidRateUsService : RateUsService
 {
     protected override void ShowPlatformRatingPanel()
@@ -13,7 +14,13 @@ public class AndroidRateUsService : RateUsService
 
     protected override void SendToAppStoreReview()
     {
-        if (PanelManager.Instance?.GetPanel<RateUsPromptPanel>() is { storePageAddress: { Length: > 0 } address }) App.OpenAddress(address);
-        PanelManager.Instance?.GetPanel<RateUsThanksPanel>()?.Show();
+        if (PanelManager.Instance?.GetPanel<RateUsPromptPanel>() is { storePageAddress: { Length: > 0 } address })
+        {
+            App.OpenAddress(address);
+            SayThanks();
+        }
+        else LocalShop.Current.AskForStars(SayThanks);
     }
+
+    static void SayThanks() => PanelManager.Instance?.GetPanel<RateUsThanksPanel>()?.Show();
 }

@@ -58,6 +58,8 @@ public class SettingsTests : PlayTest
         Game.Click("Close", Game.WaitFor<CreditsPanel>().Object);
         Game.Click("Rate", settings);
         Game.Click("UI/RateUsPromptPanel/Rate");
+        Game.Click("Star5");
+        Game.Click("UI/Rating/Leave");
         Game.Click("Yes", Game.WaitFor<RateUsThanksPanel>().Object);
         Game.Click("Close", settings);
         Game.WaitUntil(() => Game.TopPanel is null);

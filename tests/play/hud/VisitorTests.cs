@@ -152,6 +152,11 @@ public class VisitorTests : HudTest
         Game.ClearScreen();
         Assert.True(IsAskedAfterTheStory());
         Game.Click("UI/RateUsPromptPanel/Rate");
+        Game.WaitUntil(() => Game.Sees("UI/Rating/Notice"), what: "the page of ratings");
+        Assert.False(Game.Sees("UI/Rating/Leave"));
+        Game.Click("Star4");
+        Game.Picture("stars");
+        Game.Click("UI/Rating/Leave");
         Await<RateUsThanksPanel>();
         Game.Picture("thanks");
 
