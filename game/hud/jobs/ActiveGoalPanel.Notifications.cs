@@ -19,6 +19,9 @@ partial class ActiveGoalPanel
     IStandardContent? _standardContent;
     ActionListeners? listeners;
 
+    /// <summary>After the last chapter jobs are neither shown nor told.</summary>
+    bool ShowsJobs => !Utils.Stage.StageIdIsXX(_standardContent?.currentStageId);
+
     protected override void OnInject(IResolver resolver)
     {
         base.OnInject(resolver);
@@ -64,6 +67,7 @@ partial class ActiveGoalPanel
         if (currentlyLoading || _notificationService is null) return;
         if (paused && entityViews is { Length: > 0 } rows)
         {
+            if (!ShowsJobs) return;
             foreach (var row in rows)
                 if (row.Entity is CollectCurrencyTypeGoal or DynamicCollectCurrencyTypeGoal) UpdateGoalNotification(row.Entity, row.Object.SiblingIndex);
             return;
@@ -98,7 +102,7 @@ partial class ActiveGoalPanel
         if (currentlyLoading || _notificationService is null || _standardContent is not { } content) return;
         var type = EventManager.IsInEvent ? EventGoal_Trade_Available : Goal_Trade_Available;
         _notificationService.CancelLocalNotification(type);
-        if (!tradeGoalActive || (justDeactivated ? isOnOffer : content.activeTrade is not null || content.tradeTimerProgression >= 1)) return;
+        if (!tradeGoalActive || !ShowsJobs || (justDeactivated ? isOnOffer : content.activeTrade is not null || content.tradeTimerProgression >= 1)) return;
         if (_tradeService.HasRandomValidTradeFromTrades(_tradesInCurrentContent))
             _notificationService.Schedule(type, TradeProvider.SecondsToNextTrade(content, justDeactivated),
                 EventManager.IsInEvent ? "EventGoalTradeAvailable" : "GoalTradeAvailable");

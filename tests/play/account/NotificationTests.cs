@@ -88,6 +88,22 @@ public class NotificationTests : Hud.HudTest
     }
 
     [Fact]
+    public void After_the_last_chapter_only_the_goose_is_told_and_once()
+    {
+        Game.StartAt("mg_stageXX");
+        Game.Gain("shrd_currency_hard", 1000);
+        Game.Gain("mg_currency_soft", 1000);
+        var content = (IStandardContent)Game.Content;
+        Game.Minimise(TimeSpan.FromMilliseconds(content.tradeCooldownDuration + 1000));
+        Game.WaitUntil(() => content.activeTrade is not null, what: "a swap");
+        content.activeTrade!.DeclineTrade();
+        Game.Play(1);
+        Game.Devices.Minimise(true);
+        Game.Frames();
+        Assert.Equal([(int)Stale_Player, (int)Trade_Available], Centre.Pending.Keys.Where(id => id != (int)Timer_Trunk).Order());
+    }
+
+    [Fact]
     public void A_job_that_was_announced_to_a_closed_game_is_forgotten_at_the_next_start()
     {
         Game.StartAt();
