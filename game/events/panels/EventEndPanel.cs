@@ -1,3 +1,4 @@
+using System.Globalization;
 using Bellhaven.EffectControlSystem;
 using Engine.Controls;
 using Engine.Core;
@@ -11,7 +12,7 @@ public class EventEndPanel : Panel, IInjectable
 {
     [Data] PushButton switchButton;
     [Data] LocalisedText titleLoc, returnLoc;
-    [Data] TermParameters titleParams;
+    [Data] TermParameters titleParams, returnParams;
     [Data] Image eventPicture;
     [Data] EffectItem fanfare = new();
 
@@ -53,6 +54,8 @@ public class EventEndPanel : Panel, IInjectable
         titleLoc.Term = UI.EventEndTitle;
         titleParams["event_name"] = QvTranslation.Get(QvTranslation.Key.Events.EventName, fallback: theme, theme);
         returnLoc.Term = settings.GetMilestoneRewardIds(includeProjectedTime: true).Length > 0 ? UI.EventEndReturnRewarded : UI.EventEndReturnUnrewarded;
+        // There is one every week.
+        returnParams["day"] = DateTime.SpecifyKind(eventSchedulerService.ScheduledEventStartTime, DateTimeKind.Utc).ToLocalTime().ToString("dddd", CultureInfo.InvariantCulture);
         eventPicture.Sprite = UIDatabaseContainer.CurrentEvent_uiDatabase?.LoadingScreenSplash;
         Show(PanelBackButtonAction.Close);
     }
