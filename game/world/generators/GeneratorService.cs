@@ -4,12 +4,15 @@ public class GeneratorService : IGeneratorService
 {
     IEntityResolver? _entityResolver;
     IActionService? _actionService;
+    IResolver? _resolver;
     IStage? _stage;
+    IContent? _content;
 
     IGeneratorEntity[] Generators => _entityResolver?.ResolveAll<IGeneratorEntity>() ?? [];
 
     public void Inject(IResolver resolver)
     {
+        _resolver = resolver;
         _entityResolver = resolver.Resolve<IEntityResolver>();
         _actionService = resolver.Resolve<IActionService>();
     }
@@ -18,14 +21,18 @@ public class GeneratorService : IGeneratorService
     {
         onComplete?.Invoke(this);
         _actionService!.Subscribe<StageInitializedAction>(OnStageInitialized);
+        _actionService.Subscribe<ContentInitializedAction>(OnContentInitialized);
     }
 
     public void Cleanup()
     {
         _entityResolver = null;
+        _resolver = null;
         _actionService?.Unsubscribe<StageInitializedAction>(OnStageInitialized);
+        _actionService?.Unsubscribe<ContentInitializedAction>(OnContentInitialized);
     }
 
+    void OnContentInitialized(ContentInitializedAction action) => _content = action.content;
     void OnStageInitialized(StageInitializedAction action) => _stage = action.stage;
 
     public IGeneratorEntity? GetHighestEarningGenerator() => Generators
@@ -33,6 +40,9 @@ public class GeneratorService : IGeneratorService
         .MaxBy(generator => generator.payoutAmountPerMillisecond);
 
     public bool HasActiveAutomatedGenerator() => Array.Exists(Generators, generator => generator.IsAutomated());
+
+    public bool HasStayedBehind(string generatorId) => _resolver is not null && _content is { currentStageIndex: >= 0 and var now }
+        && !_content.contentData.stageIds.Skip(now).Any(stage => _resolver.Resolve<IStageData>(stage)?.generatorEntityIds.Contains(generatorId) == true);
 
     public string? GetAffectedGeneratorInCurrentStage(IUpgradeableCurrency character)
     {

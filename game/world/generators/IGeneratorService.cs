@@ -8,4 +8,6 @@ public interface IGeneratorService : IService, IInjectable
     bool HasActiveAutomatedGenerator();
     /// <summary>The modifiable id of the stage's first generator that a character improves; null for those who improve all, or none.</summary>
     string? GetAffectedGeneratorInCurrentStage(IUpgradeableCurrency character);
+    /// <summary>The room is in no chapter from the present one on.</summary>
+    bool HasStayedBehind(string generatorId);
 }

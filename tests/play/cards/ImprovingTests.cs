@@ -25,7 +25,7 @@ public class ImprovingTests : CardTest
         Game.Play(0.4);
 
         Assert.Equal((level, cardsLeft, nutsLeft, dropsLeft), (Card(Gus).level, (int)Game.Balance(Gus), (int)Game.Balance(Nuts), (int)Game.Balance(Drops)));
-        if (level == 1) Assert.IsType<CharacterUpgradeConfirmationPanel>(Game.TopPanel);
+        if (level == 1) AssertReads(Assert.IsType<CharacterUpgradeConfirmationPanel>(Game.TopPanel), "The Bakery has stayed behind for good. Spare cards are still worth a swap.");
         else Assert.IsType<ZerriumUpsellPanel>(Game.TopPanel);
     }
 

@@ -21,6 +21,7 @@ public class CharacterUpgradeConfirmationView : PassiveEntityView<IUpgradeableCu
         statsDisplay.Configure(character, showUpgradedValue: true);
         titleText.Text = CardTexts.Fill("UI/CharacterUpgradeConfirmationPanel/Title",
             QvTranslation.EntityIdToName(character.staticDataId), character.GetDisplayLevel());
-        bodyText.Text = CardTexts.Fill("UI/CharacterUpgradeConfirmationPanel/Body", QvTranslation.EntityIdToName(generatorId));
+        bodyText.Text = CardTexts.Fill(_resolver.Resolve<IGeneratorService>().HasStayedBehind(generatorId)
+            ? "UI/CharacterUpgradeConfirmationPanel/StayedBehind" : "UI/CharacterUpgradeConfirmationPanel/Body", QvTranslation.EntityIdToName(generatorId));
     }
 }

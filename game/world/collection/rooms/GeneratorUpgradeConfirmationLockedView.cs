@@ -6,6 +6,7 @@ namespace Nerith;
 public class GeneratorUpgradeConfirmationLockedView : PassiveEntityView<IUpgradeableCurrency>
 {
     [Data] Label simulatorInfo;
+    [Data] LocalisedText bodyText;
     [Data] Image simulatorIcon;
     [Data] RoomPicture simulatorLevelGraphic;
     [Data] StatsUpgradeGroup? statsDisplay;
@@ -16,6 +17,8 @@ public class GeneratorUpgradeConfirmationLockedView : PassiveEntityView<IUpgrade
         var room = UIDatabaseContainer.Instance?.GetGeneratorFromUpgradeableCurrency(card.staticDataId);
         simulatorInfo.Text = QvTranslation.Get("UI/GeneratorUpgradeConfirmationLockedPanel/Level")
             .Replace("{NAME}", QvTranslation.EntityIdToName(card.staticDataId)).Replace("{LEVEL}", $"{card.GetDisplayLevel()}");
+        bodyText.Term = _resolver.Resolve<IGeneratorService>().HasStayedBehind(card.RoomId())
+            ? "UI/GeneratorUpgradeConfirmationLockedPanel/StayedBehind" : "UI/GeneratorUpgradeConfirmationLockedPanel/Body";
         simulatorIcon.Show(room?.Icon);
         simulatorLevelGraphic.Show(room, card.GetDisplayLevel());
         statsDisplay?.Configure(card, showUpgradedValue: false);

@@ -13,9 +13,11 @@ public class RoomFacts : Component
     /// <summary>Each plate that has no number yet gives way to words that say why.</summary>
     [Data] SceneObject rate, byHand;
     [Data] SceneObject? numbers, notOpen;
+    [Data] LocalisedText? notOpenText;
 
     /// <param name="generator">Null, or one that is not bought, has no numbers. Only one that is automated earns by the second.</param>
-    public void Show(IGeneratorEntity? generator)
+    /// <param name="hasStayedBehind">It won't open again.</param>
+    public void Show(IGeneratorEntity? generator, bool hasStayedBehind = false)
     {
         gameCurrencyImages.ShowCurrency(NerithIdManager.GameCurrencyId);
         gcPerSecondText.Text = gameCurrencyOutputText.Text = automationTimeText.Text = CardTexts.None;
@@ -23,6 +25,7 @@ public class RoomFacts : Component
         var isAutomated = isOpen && generator!.generatorStateType == "AutoCollect";
         numbers?.SetActive(isOpen);
         notOpen?.SetActive(!isOpen);
+        notOpenText?.Term = hasStayedBehind ? "UI/GeneratorCollectionPanel/StayedBehind" : "UI/GeneratorCollectionPanel/NotAtWork";
         rate.SetActive(isAutomated);
         byHand.SetActive(!isAutomated);
         if (!isOpen) return;

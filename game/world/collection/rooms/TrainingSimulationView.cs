@@ -37,6 +37,7 @@ public class TrainingSimulationView : NerithUpgradeableCurrencyViewBase<IUpgrade
     ITagService _tagService;
     ICurrencyService _currencyService;
     ICostumeService _costumeService;
+    IGeneratorService _generatorService;
     bool _newDisplayed;
 
     public string GeneratorName => generatorNameText.Text;
@@ -48,6 +49,7 @@ public class TrainingSimulationView : NerithUpgradeableCurrencyViewBase<IUpgrade
     protected override void OnInject(IResolver resolver)
     {
         base.OnInject(resolver);
+        _generatorService = resolver.Resolve<IGeneratorService>();
         _tagService = resolver.Resolve<ITagService>();
         _currencyService = resolver.Resolve<ICurrencyService>();
         _costumeService = resolver.Resolve<ICostumeService>();
@@ -128,7 +130,7 @@ public class TrainingSimulationView : NerithUpgradeableCurrencyViewBase<IUpgrade
     {
         frame.Sprite = isSeen ? availableFrame : unavailableFrame;
         generatorImagePreview.Show(generatorUIDataAsset, isSeen ? DisplayCurrentLevel : 0);
-        facts.Show(generatorEntity);
+        facts.Show(generatorEntity, _generatorService.HasStayedBehind(GetGeneratorID()));
         viewAllButton.Object.SetActive(generatorEntity?.IsBought() == true);
 
         maxUpgradeBottomSection.SetActive(_entity.isMaxLevel);
