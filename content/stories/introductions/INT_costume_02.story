@@ -1,4 +1,4 @@
 scene; set loft; music music_story_brisk; skin sunday
 
 Odile | My opera coat. I have never been to the opera. It seemed unfair on the singers. | hip | Odile
-Odile | The Mending Loft will pay double. Nobody drops a stitch in front of this lining. | happy
+Odile | Every room will pay double. Nobody drops a stitch in front of this lining. | happy
