@@ -82,6 +82,36 @@ public class ParcelTests : StoreTest
         AssertOddsAfterMeeting("ev-LR_card_generator01", "ev-LR_worker_01", "ev-LR_worker_03");
     }
 
+    [Fact]
+    public void The_trunk_comes_when_it_can_hold_something_rare_and_then_always_does()
+    {
+        const string Trunk = "mg_store_crate_4_trunk";
+        Game.StartAt("mg_stage004");
+        OpenStore();
+        Assert.DoesNotContain(Trunk, OnSale);
+        Game.SkipTo("mg_stage005");
+        OpenStore();
+        Assert.Contains(Trunk, OnSale);
+        var (rewards, currencies) = (Game.Get<IRewardService>(), Game.Get<ICurrencyService>());
+        foreach (var newcomer in new[] { "mg_worker_01", "mg_worker_08", "mg_worker_11" })
+        {
+            Assert.All(Enumerable.Range(0, 200), seed => Assert.Contains(rewards.CalculateRewards(["mg_crate_trunk"], seed),
+                payout => currencies.GetCurrency(payout.currencyId)!.currencyData.rarityId is "shrd_rarity_rare" or "shrd_rarity_epic"));
+            Welcome(newcomer);
+        }
+    }
+
+    [Fact]
+    public void A_parcel_promises_new_faces_only_while_some_may_come()
+    {
+        StartWith();
+        OpenStore();
+        AssertReads(Choose<CratePurchasePanel>(Store.Crates.GetObjectForPurchase(Ribbon)), "More cards, perhaps rare ones, and often a new face.");
+        Welcome([.. Game.Get<ICurrencyService>().GetAllCurrencies<IUpgradeableCurrency>().Where(card => card.IsCharacter()).Select(card => card.staticDataId)]);
+        OpenStore();
+        AssertReads(Choose<CratePurchasePanel>(Store.Crates.GetObjectForPurchase(Ribbon)), "More cards, perhaps rare ones. Everybody who could be in it has come aboard.");
+    }
+
     void AssertOddsAfterMeeting(params string[] cards)
     {
         Welcome(cards);
