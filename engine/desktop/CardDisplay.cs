@@ -12,11 +12,16 @@ sealed unsafe class CardDisplay : Display
 {
     const uint Rgba8 = 0x8058;
     const uint Renderer = 0x1F01;
+    /// <summary>Seconds. A driver may need a moment to begin anew.</summary>
+    const double LongestLoss = 3, BetweenTries = 0.5;
 
     SDL_GLContextState* gl;
     GRContext? context;
     GRBackendRenderTarget? target;
     (int Width, int Height) size;
+    /// <summary>Of the screen, for each picture.</summary>
+    int turns = 1;
+    double lostSince = double.NaN, tried;
     delegate* unmanaged<uint> wasReset;
 
     // What draws OpenGL's pictures on the processor, and needs two to four times as much of it as we do ourselves.
@@ -74,7 +79,7 @@ sealed unsafe class CardDisplay : Display
             gl = SDL_GL_CreateContext(Window);
         }
         if (gl is null) return SDL_GetError();
-        SDL_GL_SetSwapInterval(1);
+        SDL_GL_SetSwapInterval(turns);
         // Skia must not find EGL: on X11 the addresses of its functions look right and lead nowhere.
         using var functions = GRGlInterface.Create(static name => name.StartsWith("egl", StringComparison.Ordinal) ? 0 : Address(name));
         context = functions is null ? null : GRContext.CreateGl(functions);
@@ -92,8 +97,27 @@ sealed unsafe class CardDisplay : Display
         fixed (byte* name = Encoding.UTF8.GetBytes(function + '\0')) return SDL_GL_GetProcAddress(name);
     }
 
+    /// <summary>Lets each picture wait for the screen, so that there are about as many in a second as wanted.</summary>
+    /// <returns>False where the screen doesn't wait.</returns>
+    internal bool Follow(int rate)
+    {
+        var mode = SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(Window));
+        var refreshes = mode is null || mode->refresh_rate <= 0 ? 60 : mode->refresh_rate;
+        turns = Math.Clamp((int)(refreshes / rate + 0.3f), 1, 8);
+        if (SDL_GL_SetSwapInterval(turns)) return true;
+        Hurry();
+        return false;
+    }
+
+    /// <summary>Shows each picture at once.</summary>
+    internal void Hurry() => SDL_GL_SetSwapInterval(turns = 0);
+
+    /// <summary>The card was asked for a while to come back, and didn't.</summary>
+    internal bool IsLost => WakeClock.Now - lostSince > LongestLoss;
+
     internal override SKCanvas? Begin()
     {
+        if (context is null && WakeClock.Now - tried < BetweenTries) return null;
         if (context is null || wasReset is not null && wasReset() != 0)
         {
             if (context is not null) Log.Warning("The graphics card was reset: all pictures are made anew.");
@@ -141,7 +165,8 @@ sealed unsafe class CardDisplay : Display
 
     internal override void Show()
     {
-        context?.Flush();
+        if (context is null) return;
+        context.Flush();
         SDL_GL_SwapWindow(Window);
     }
 
@@ -150,7 +175,14 @@ sealed unsafe class CardDisplay : Display
     {
         context?.AbandonContext();
         Disconnect();
-        if (Connect() is { } problem) Log.Exception(new InvalidOperationException($"The graphics card does not come back: {problem}"));
+        tried = WakeClock.Now;
+        if (Connect() is not { } problem)
+        {
+            lostSince = double.NaN;
+            return;
+        }
+        if (double.IsNaN(lostSince)) lostSince = tried;
+        Log.Warning($"The graphics card does not come back: {problem}");
     }
 
     void Disconnect()

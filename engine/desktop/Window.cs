@@ -23,10 +23,12 @@ public sealed unsafe class Window : IWindow, IDisposable
     Speaker? speaker;
     Host host = null!;
     string? lacking;
+    readonly Rhythm rhythm = new();
+    readonly Thread thread = Thread.CurrentThread;
     volatile bool told, wantsAttention;
-    bool minimised, typing;
+    bool minimised, typing, inFrame;
     double last, shown;
-    ulong due;
+    int rate;
 
     /// <summary>Makes a window that nobody sees yet. From now on the size of the screen and the language are known.</summary>
     /// <param name="size">In the system's units; without one, as large as suits the screen.</param>
@@ -83,18 +85,54 @@ public sealed unsafe class Window : IWindow, IDisposable
                 card.WarmUp();
                 return;
             }
-            display?.Dispose();
-            // A window that was made for OpenGL takes no other pictures.
-            int w, h;
-            SDL_GetWindowSize(window, &w, &h);
-            var title = SDL_GetWindowTitle(window) ?? "";
-            SDL_DestroyWindow(window);
-            window = Open(title, w, h, 0);
+            OpenAnew();
         }
+        DrawPlainly();
+    }
+
+    /// <summary>A window that was made for OpenGL takes no other pictures.</summary>
+    void OpenAnew()
+    {
+        display?.Dispose();
+        int w, h, x, y;
+        SDL_GetWindowSize(window, &w, &h);
+        var wasShown = (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_HIDDEN) == 0;
+        SDL_GetWindowPosition(window, &x, &y);
+        var title = SDL_GetWindowTitle(window) ?? "";
+        SDL_DestroyWindow(window);
+        window = Open(title, w, h, 0);
+        if (wasShown) SDL_SetWindowPosition(window, x, y);
+    }
+
+    void DrawPlainly()
+    {
         // Else SDL would copy our pixels through the OpenGL that we have just turned down, and make the window anew for it.
         SDL_SetHint("SDL_FRAMEBUFFER_ACCELERATION", "0");
         display = new PlainDisplay(window);
         SDL_ShowWindow(window);
+    }
+
+    internal Display? Display => display;
+
+    /// <summary>The card does not come back: from now on pictures are drawn without it.</summary>
+    void LeaveCard()
+    {
+        Log.Warning("The graphics card is lost: pictures are drawn without it from now on.");
+        OpenAnew();
+        DrawPlainly();
+        rhythm.ScreenWaits = typing = false;
+        SessionEnd.Watch(window, EndAtOnce);
+    }
+
+    /// <summary>The system leaves no time for another turn of the loop.</summary>
+    void EndAtOnce()
+    {
+        told = true;
+        // In the middle of a frame the game can't be saved as a whole.
+        if (inFrame || Thread.CurrentThread != thread) return;
+        host.Devices.Close();
+        host.Frame(0);
+        Workers.WaitForAll(TimeSpan.FromSeconds(4));
     }
 
     /// <summary>The tallest that leaves room for the system's bars.</summary>
@@ -117,12 +155,14 @@ public sealed unsafe class Window : IWindow, IDisposable
         App.Window = this;
         if (App.KeepScreenOn) SDL_DisableScreenSaver();
         last = WakeClock.Now;
+        SessionEnd.Watch(window, EndAtOnce);
         while (!host.HasQuit)
         {
             ReadEvents();
             beforeFrame?.Invoke();
             Frame();
         }
+        SessionEnd.Forget();
     }
 
     void Frame()
@@ -132,17 +172,18 @@ public sealed unsafe class Window : IWindow, IDisposable
         last = now;
         if (minimised)
         {
-            host.Frame(passed);
+            Step(passed, null);
             return;
         }
         if (App.Hurries && now - shown < HurriedPause)
         {
-            host.Frame(passed);
+            Step(passed, null);
             // It may only be waiting for a worker.
             SDL_Delay(1);
             return;
         }
-        host.Frame(passed, display!.Begin());
+        if (display is CardDisplay { IsLost: true }) LeaveCard();
+        Step(passed, display!.Begin());
         if (host.HasQuit) return;
         display.Show();
         shown = WakeClock.Now;
@@ -158,6 +199,13 @@ public sealed unsafe class Window : IWindow, IDisposable
         if (!App.Focused) Doze();
     }
 
+    void Step(double passed, SkiaSharp.SKCanvas? canvas)
+    {
+        inFrame = true;
+        host.Frame(passed, canvas);
+        inFrame = false;
+    }
+
     /// <summary>Draws fewer pictures for a player who looks elsewhere. Whatever the mouse does in the window ends the wait.</summary>
     void Doze()
     {
@@ -165,16 +213,19 @@ public sealed unsafe class Window : IWindow, IDisposable
         if (left > 0) SDL_WaitEventTimeout(null, (int)(left * 1000));
     }
 
-    /// <summary>Waits for the next picture's time. The screen may do so too, but not every one that says so does.</summary>
     void Pace()
     {
-        const ulong second = 1_000_000_000, near = 1_000_000;
-        var now = SDL_GetTicksNS();
-        due += second / (ulong)Math.Clamp(App.FrameRate, 1, 1000);
+        var card = display as CardDisplay;
+        if (rate != App.FrameRate)
+        {
+            rate = App.FrameRate;
+            rhythm.ScreenWaits = card?.Follow(rate) == true;
+        }
+        var screenWaited = rhythm.ScreenWaits;
+        var wait = rhythm.AfterPicture(SDL_GetTicksNS(), rate);
+        if (screenWaited && !rhythm.ScreenWaits) card?.Hurry();
         // Not the precise delay, which spins through its last millisecond.
-        if (due > now + near) SDL_DelayNS(due - now);
-        // A late picture is not made up for, nor is one that came a little early with the screen.
-        else due = now;
+        if (wait > 0) SDL_DelayNS(wait);
     }
 
     void Type(bool wanted)
@@ -213,6 +264,7 @@ public sealed unsafe class Window : IWindow, IDisposable
             case SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED or SDL_EventType.SDL_EVENT_QUIT: devices.Close(); break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED: devices.Focus(true); break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST: devices.Focus(false); break;
+            case SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_CHANGED: rate = 0; break;
             case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED: Minimise(true); break;
             case SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED: Minimise(false); break;
 

@@ -84,6 +84,23 @@ public sealed class ProgramTests : IDisposable
     }
 
     [Fact]
+    public async Task A_game_whose_screen_is_gone_saves_before_it_ends()
+    {
+        var profile = Directory.CreateDirectory(Path.Combine(folder, "make-do/keeper")).FullName;
+        File.WriteAllText(Path.Combine(profile, "preferences.json"), """{"AgreedToPrivacyTos":1}""");
+        using var screen = new VirtualScreen();
+        using var program = new MakeDo("--size 180x320 --debug", folder, ("DISPLAY", screen.Name), ("SDL_VIDEO_DRIVER", "x11"));
+        await Until(() => program.Log.Contains("EARNED ITEM") && File.Exists(Path.Combine(profile, "running")), "the world", program);
+        var saved = File.GetLastWriteTimeUtc(Path.Combine(profile, "preferences.json"));
+
+        screen.Vanish();
+        Assert.True(program.WaitForEnd() == 0, program.Log);
+        Assert.True(File.GetLastWriteTimeUtc(Path.Combine(profile, "preferences.json")) > saved);
+        // What a crash leaves behind.
+        Assert.False(File.Exists(Path.Combine(profile, "running")));
+    }
+
+    [Fact]
     public async Task A_disk_that_is_full_at_the_quit_is_no_failure_to_start()
     {
         var profile = Directory.CreateDirectory(Path.Combine(folder, "make-do/keeper")).FullName;

@@ -67,6 +67,9 @@ sealed class VirtualScreen : IDisposable
         return (double)like / all;
     }
 
+    /// <summary>Ends the server while programs use it, as some logouts do.</summary>
+    internal void Vanish() => server.Kill();
+
     public void Dispose()
     {
         foreach (var process in new[] { manager, server })

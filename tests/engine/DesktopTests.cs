@@ -50,6 +50,48 @@ public unsafe class DesktopTests : ContentTest
     });
 
     [Fact]
+    public void A_card_that_never_comes_back_leaves_the_picture_to_us()
+    {
+        Write(("main.xml", """<scene><node><Canvas/><node inset="0"><Image colour="#20C040"/></node></node></scene>"""));
+        Open("main");
+        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
+        using var window = new Window("Test", (108, 192), openGL: true);
+        var pictures = 0;
+        window.Run(Host, () =>
+        {
+            if (++pictures == 3)
+            {
+                // No driver has this version, so none can begin anew.
+                SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 99);
+                ((CardDisplay)window.Display!).Renew();
+            }
+            if (window.Display is PlainDisplay) Host.Devices.Close();
+            Assert.True(pictures < 2000, "The window keeps a card that is lost.");
+        });
+        Assert.IsType<PlainDisplay>(window.Display);
+    }
+
+    /// <summary>Simulates a screen: each picture takes some milliseconds to draw, and one of them far longer.</summary>
+    [Theory]
+    [InlineData("waits, 60 a second", 16.667, 5, 0, 119, 121)]
+    [InlineData("waits, 75 a second", 13.333, 5, 0, 148, 151)]
+    [InlineData("waits, and one picture comes late", 16.667, 5, 40, 116, 119)]
+    [InlineData("doesn't wait", 0, 5, 0, 119, 135)]
+    [InlineData("doesn't wait, and one picture comes late", 0, 5, 40, 116, 133)]
+    public void A_picture_is_waited_for_once(string screen, double turn, double drawing, double late, int least, int most)
+    {
+        var rhythm = new Rhythm { ScreenWaits = true };
+        var (now, pictures) = (1000.0, 0);
+        while (now < 3000)
+        {
+            now += ++pictures == 60 ? late + drawing : drawing;
+            if (turn > 0) now = Math.Ceiling(now / turn) * turn;
+            now += rhythm.AfterPicture((ulong)(now * 1e6), 60) / 1e6;
+        }
+        Assert.True(pictures >= least && pictures <= most, $"A screen that {screen}: {pictures} pictures in two seconds");
+    }
+
+    [Fact]
     public void The_card_gets_back_the_room_of_sprites_that_are_not_drawn_and_shows_them_again() => OnCard(display =>
     {
         const int count = 4 * Sprite.Screens + 20;

@@ -1,0 +1,66 @@
+using System.Runtime.InteropServices;
+using System.Runtime.Versioning;
+using Engine.Core;
+using SDL;
+using static SDL.SDL3;
+
+namespace Engine.Desktop;
+
+/// <summary>Hears that the player's session ends. Neither system asks the program to close: X11's screen is simply gone, and Windows tells it to the window alone.</summary>
+static unsafe partial class SessionEnd
+{
+    const int QueryEndSession = 0x11, EndSession = 0x16, WindowProcedure = -4;
+
+    /// <summary>Saves and ends the game, at once.</summary>
+    static Action? farewell;
+    static nint procedure;
+
+    /// <summary>To be called for each window that is made.</summary>
+    internal static void Watch(SDL_Window* window, Action end)
+    {
+        farewell = end;
+        if (OperatingSystem.IsWindows()) WatchWindow(SDL_GetPointerProperty(SDL_GetWindowProperties(window), SDL_PROP_WINDOW_WIN32_HWND_POINTER, 0));
+        else if (SDL_GetCurrentVideoDriver() == "x11") XSetIOErrorHandler(&ScreenIsGone);
+    }
+
+    internal static void Forget() => farewell = null;
+
+    [LibraryImport("libX11.so.6")]
+    private static partial nint XSetIOErrorHandler(delegate* unmanaged<nint, int> handler);
+
+    [LibraryImport("libc", EntryPoint = "_exit")]
+    private static partial void Exit(int code);
+
+    /// <summary>Whatever this does, the library ends the program next, and any further word to the screen would hang.</summary>
+    [UnmanagedCallersOnly]
+    static int ScreenIsGone(nint screen)
+    {
+        Log.Info("The screen is gone: the game saves and ends.");
+        farewell?.Invoke();
+        Log.Close();
+        Exit(0);
+        return 0;
+    }
+
+    [SupportedOSPlatform("windows")]
+    static void WatchWindow(nint window)
+    {
+        if (window != 0) procedure = SetWindowLongPtr(window, WindowProcedure, (nint)(delegate* unmanaged<nint, uint, nint, nint, nint>)&Hear);
+    }
+
+    [LibraryImport("user32", EntryPoint = "SetWindowLongPtrW")]
+    private static partial nint SetWindowLongPtr(nint window, int index, nint value);
+
+    [LibraryImport("user32", EntryPoint = "CallWindowProcW")]
+    private static partial nint CallWindowProc(nint procedure, nint window, uint message, nint first, nint second);
+
+    [UnmanagedCallersOnly]
+    static nint Hear(nint window, uint message, nint first, nint second)
+    {
+        if (message == QueryEndSession) return 1;
+        if (message != EndSession) return CallWindowProc(procedure, window, message, first, second);
+        // Once this returns, Windows may end the program at any moment. With nothing in the first word, somebody else has held the session back.
+        if (first != 0) farewell?.Invoke();
+        return 0;
+    }
+}
