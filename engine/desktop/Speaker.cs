@@ -10,9 +10,14 @@ namespace Engine.Desktop;
 /// <summary>The sound device, whichever the system uses now. Without one the game goes on in silence.</summary>
 sealed unsafe class Speaker : IDisposable
 {
+    /// <summary>Seconds between two tries to reach a sound server that has ended.</summary>
+    const double BetweenTries = 3;
+
     static readonly float[] part = new float[2048];
 
     SDL_AudioStream* stream;
+    bool isLost;
+    double tried;
 
     internal Speaker()
     {
@@ -56,7 +61,34 @@ sealed unsafe class Speaker : IDisposable
     {
         if (e.recording) return;
         if (stream is null && e.type == SDL_EventType.SDL_EVENT_AUDIO_DEVICE_ADDED) Open();
+        // With its server all devices go at once, and the system's library never looks for another server.
+        isLost = !HasDevices;
         SynchronizationContext.Current?.Post(static _ => Sound.TellDeviceChanged(), null);
+    }
+
+    static bool HasDevices
+    {
+        get
+        {
+            int count;
+            SDL_free(SDL_GetAudioPlaybackDevices(&count));
+            return count > 0;
+        }
+    }
+
+    /// <summary>Called now and then: looks for a sound server that may have begun anew.</summary>
+    internal void Follow()
+    {
+        if (!isLost || WakeClock.Now - tried < BetweenTries) return;
+        tried = WakeClock.Now;
+        // Another way to the devices could keep them from the server.
+        if (SDL_GetCurrentAudioDriver() is { } way) SDL_SetHint("SDL_AUDIO_DRIVER", way);
+        Close();
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO) || !HasDevices) return;
+        isLost = false;
+        Open();
+        Log.Info("The sound is back.");
     }
 
     internal bool Paused
@@ -71,7 +103,9 @@ sealed unsafe class Speaker : IDisposable
         }
     }
 
-    public void Dispose()
+    public void Dispose() => Close();
+
+    void Close()
     {
         if (stream is not null) SDL_DestroyAudioStream(stream);
         stream = null;

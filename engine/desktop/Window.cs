@@ -193,6 +193,7 @@ public sealed unsafe class Window : IWindow, IDisposable
             // Not sooner: finding a device may take a while.
             speaker = new Speaker();
         }
+        speaker.Follow();
         Type(TextField.Focused is not null);
         if (App.Hurries) return;
         Pace();
