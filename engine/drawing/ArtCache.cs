@@ -14,6 +14,8 @@ static class ArtCache
     /// <summary>Every window size adds some. Beyond this many it starts afresh.</summary>
     const int MostFiles = 5000;
     const int HashLength = 32;
+    /// <summary>Bytes that stay free on the disk: saves need them more.</summary>
+    const long Margin = 300_000_000;
 
     static string? folder;
 
@@ -28,6 +30,7 @@ static class ArtCache
             if (Directory.EnumerateFiles(where).Count() > MostFiles)
                 foreach (var file in Directory.GetFiles(where).Where(IsPicture)) File.Delete(file);
             folder = where;
+            Disk.CanDoWithout = Clear;
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
@@ -66,10 +69,11 @@ static class ArtCache
 
     internal static void Write(string path, SKImage image)
     {
+        // Another program, or another worker, may write the same picture now.
+        var own = $"{path}.{Environment.ProcessId}-{Environment.CurrentManagedThreadId}.new";
         try
         {
-            // Another program, or another worker, may write the same picture now.
-            var own = $"{path}.{Environment.ProcessId}-{Environment.CurrentManagedThreadId}.new";
+            if (Disk.FreeSpace(Path.GetDirectoryName(path)!) < Margin) return;
             using (var packed = new ZLibStream(File.Create(own), CompressionLevel.Fastest))
             using (var pixels = image.PeekPixels())
                 packed.Write(MemoryMarshal.AsBytes(pixels.GetPixelSpan()));
@@ -77,8 +81,28 @@ static class ArtCache
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
-            folder = null;
-            Log.Warning($"Drawn art is no longer kept: {failure.Message}");
+            // It costs this picture only, which is drawn again in the next run: another program may hold its file just now.
+            Log.Info($"A drawn picture is not kept: {failure.Message}");
+            Delete(own);
         }
+    }
+
+    static void Delete(string path)
+    {
+        try
+        {
+            File.Delete(path);
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            // The cache is emptied when it has grown too large.
+        }
+    }
+
+    /// <summary>Makes room on a full disk. Whatever is drawn next is kept again as soon as there is enough of it.</summary>
+    static void Clear()
+    {
+        if (folder is not { } where) return;
+        foreach (var file in Directory.GetFiles(where).Where(IsPicture)) Delete(file);
     }
 }

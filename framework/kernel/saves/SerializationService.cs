@@ -23,6 +23,7 @@ public class SerializationService : IService, IInjectable, ITimerListener, Prefe
     bool _isPassAskedFor;
     bool _isInPass;
     bool _hasToldOfFailures;
+    int _failuresSeen;
     bool _hasToldOfLoss;
 
     IFileSerializer? files => _serializer as IFileSerializer;
@@ -218,7 +219,12 @@ public class SerializationService : IService, IInjectable, ITimerListener, Prefe
         }
         var wasTold = _hasToldOfFailures;
         _hasToldOfFailures = store.failedPasses >= FailuresUntilTold;
-        if (_hasToldOfFailures && !wasTold) Trouble.Report(new Trouble(Trouble.KindOf(store.lastFailure!), store.folder));
+        var isNew = store.failedPasses != _failuresSeen;
+        _failuresSeen = store.failedPasses;
+        if (!isNew || store.failedPasses == 0) return;
+        var kind = Trouble.KindOf(store.lastFailure!, store.folder);
+        if (kind == TroubleKind.DiskFull) Disk.MakeRoom();
+        if (_hasToldOfFailures && !wasTold) Trouble.Report(new Trouble(kind, store.folder));
     }
 
     /// <summary>A full disk must not stop the clock, the pause or the quit that asked for the pass. The next one tries again.</summary>

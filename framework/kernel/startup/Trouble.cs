@@ -15,12 +15,17 @@ public sealed record Trouble(TroubleKind Kind, string Path, Action? TryAgain = n
 
     public static void Report(Trouble trouble) => Reported.Raise(trouble);
 
-    internal static TroubleKind KindOf(Exception failedWrite) => failedWrite switch
+    internal static TroubleKind KindOf(Exception failedWrite, string folder) => failedWrite switch
     {
         // The numbers of "no space" and "over quota" on Linux and macOS, and of a full disk on Windows.
         IOException { HResult: 28 or 69 or 122 or unchecked((int)0x80070070) or unchecked((int)0x80070027) } => TroubleKind.DiskFull,
+        // Where room for a whole file is asked for at once, .NET's refusal has no number of its own.
+        IOException when Disk.FreeSpace(folder) < LeastSpace => TroubleKind.DiskFull,
         _ => TroubleKind.SavingFails,
     };
+
+    /// <summary>Bytes. More than any file of a save has.</summary>
+    const long LeastSpace = 2_000_000;
 }
 
 public enum TroubleKind

@@ -1,0 +1,27 @@
+namespace Engine.Core;
+
+/// <summary>What the disk has room for.</summary>
+public static class Disk
+{
+    /// <summary>Deletes what the program can make anew.</summary>
+    internal static Action? CanDoWithout { get; set; }
+
+    /// <summary>Bytes at that folder; as many as can be where nobody knows.</summary>
+    public static long FreeSpace(string folder)
+    {
+        try
+        {
+            return new DriveInfo(Path.GetFullPath(folder)).AvailableFreeSpace;
+        }
+        catch (Exception failure) when (failure is ArgumentException or IOException or UnauthorizedAccessException)
+        {
+            return long.MaxValue;
+        }
+    }
+
+    /// <summary>For a save that finds the disk full.</summary>
+    public static void MakeRoom() => Workers.Run(CanDoWithout ?? (static () => { }));
+
+    [BeforeFirstScene]
+    static void Forget() => CanDoWithout = null;
+}
