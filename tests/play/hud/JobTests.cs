@@ -11,6 +11,30 @@ public class JobTests : HudTest
 {
     IReward RewardOf(IGoal job) => Game.Get<IRewardService>().GetReward<IReward>(job.goalData.rewardId)!;
 
+    /// <summary>Chapters have been given more jobs since. Nobody who could cast off is held back by them.</summary>
+    [Theory]
+    [InlineData("mg_stage001", new[] { 7 }, new[] { 75, 50, 25 })]
+    [InlineData("mg_stage002", new[] { 6, 6 }, new[] { 100, 75, 67, 40 })]
+    public void Who_had_done_all_jobs_claims_those_that_an_update_adds_at_once(string chapter, int[] done, int[] echoes)
+    {
+        Game.StartAt(chapter);
+        Game.Gain(Glints, 1e12);
+        foreach (var (room, count) in Game.Stage.generatorEntities.Zip(echoes))
+        {
+            if (!room.IsBought()) room.Buy();
+            room.IncrementGeneratorUnit(count - 1);
+        }
+        for (var slot = 0; slot < done.Length; slot++)
+            for (var job = 0; job < done[slot]; job++) Game.Stage.stageSavedData.ClaimGoal(slot);
+        Game.Restart();
+        for (var rounds = 0; rounds < 10; rounds++)
+        {
+            Game.Gain(Glints, 2e6);
+            foreach (var job in Game.Stage.activeGoals.Where(job => job?.canClaim == true).ToList()) Game.Stage.ClaimGoal(job!);
+        }
+        Assert.True(Game.Stage.CanAscend, string.Join(", ", Game.Stage.activeGoals.Select(job => job?.staticDataId)));
+    }
+
     [Fact]
     public void A_job_fills_with_play_is_claimed_once_and_makes_room_for_the_next()
     {
