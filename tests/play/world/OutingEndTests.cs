@@ -36,6 +36,9 @@ public class OutingEndTests : Cards.CardTest
         Game.WaitUntil(() => Game.Date >= end.AddSeconds(-1.5));
 
         Begin(showing, room, keeper, card);
+        Game.WaitFor($"Time to fold the chairs. No pennants this time, but there is another outing on {end.AddDays(4).ToLocalTime().DayOfWeek}.");
+        Game.Play(0.5);
+        Game.Picture("outing-over");
         Game.Click("UI/EventEndPanel/Home", seconds: 15);
         Game.WaitForLoad();
         Game.ClearScreen();
