@@ -68,7 +68,7 @@ public class StoryFrameTests : PlayTest
     static IEnumerable<string> StageProblems(IStorySequencePlayer player, IStorySequenceFrame frame)
     {
         // The box round a slanting thing has empty corners.
-        static Rect Core(Rect box, bool isTurned) => isTurned ? Rect.Between(box.Centre - box.Size / 4, box.Centre + box.Size / 4) : box;
+        static Rect Core(Rect box, bool isTurned) => isTurned ? Rect.Between(box.Centre - box.Size * 0.35f, box.Centre + box.Size * 0.35f) : box;
         Rect Seen(Rect area) => Rect.Between(player.Camera!.WorldToScreen(new(area.Min, 0)).AsVector2(), player.Camera.WorldToScreen(new(area.Max, 0)).AsVector2());
         var placed = frame.Blocking.Select(blocking => (Blocking: blocking, Actor: player.FindActorByID(blocking.Actor!.ID, 0)!)).ToList();
         var people = placed.FindAll(one => one.Blocking.Actor is SkeletalActorData);
