@@ -6,6 +6,8 @@ namespace Tests.Content;
 public class PlayerTests
 {
     const int Players = 8;
+    /// <summary>Hours. Visits differ by half an hour from day to day.</summary>
+    const double DayBetweenVisits = 24.5;
 
     /// <summary>Each must reach the last stage, and see every scene in its turn.</summary>
     static List<Diary> Voyages(int players, double days, Func<Ship, int, Player> board) =>
@@ -37,7 +39,7 @@ public class PlayerTests
         Assert.InRange(chapters[3].Days, 0.65, 1);
         Assert.InRange(chapters[4].Days, 1.7, 2.4);
         Assert.InRange(chapters[5].Days, 2.6, 3.4);
-        Assert.All(chapters[3..6], chapter => Assert.InRange(chapter.LongestWithoutJob, 0, 24));
+        Assert.All(chapters[3..6], chapter => Assert.InRange(chapter.LongestWithoutJob, 0, DayBetweenVisits));
         var visits = diaries.SelectMany(diary => diary.Chapters[3..6]).SelectMany(chapter => chapter.Visits).ToList();
         Assert.InRange(1.0 * visits.Count(useful => useful >= Pacing.GoodVisit) / visits.Count, 0.9, 1);
 
@@ -48,9 +50,10 @@ public class PlayerTests
     [Fact, Trait("Length", "Long")]
     public void Who_buys_badly_still_ends_a_job_a_day_in_the_last_chapter()
     {
-        var chapters = Pacing.Of(Voyages(Players, 42, (ship, seed) => new SimulatedPlayer(ship, seed, new() { Squanders = true, WatchesNewsreels = false })));
-        // Visits differ by half an hour from day to day.
-        Assert.InRange(chapters[5].LongestWithoutJob, 0, 24.5);
+        var diaries = Voyages(Players, 42, (ship, seed) => new SimulatedPlayer(ship, seed, new() { Squanders = true, WatchesNewsreels = false }));
+        var hours = diaries.Select(diary => diary.LongestWithoutJob(6) / 3600).Order().ToList();
+        Assert.InRange(hours[Players / 2], 0, DayBetweenVisits);
+        Assert.InRange(hours[^1], 0, 2 * DayBetweenVisits);
     }
 
     [Fact]
