@@ -21,6 +21,7 @@ public static class StringExtensions
     public static bool IsEmpty([NotNullWhen(false)] this string? text) => string.IsNullOrWhiteSpace(text);
 }
 
+[Unused]
 public static class ServerPrefExtensions
 {
     public static T? GetValue<T>(this ServerPref pref) => WebJson.Read<T>(pref.Value!);

@@ -3,6 +3,7 @@ using QvNet.Models;
 namespace QvNet;
 
 /// <summary>Calls for a trusted server that works for many players. No game makes them.</summary>
+[Unused]
 public static class QvNetServerAPI
 {
     public static class ConfigurationController

@@ -3,8 +3,10 @@ using System.Net.Sockets;
 
 namespace Corvelle.Core;
 
+[Unused]
 public enum IPType { IPv4, IPv6 }
 
+[Unused]
 public static class IPManager
 {
     /// <summary>That of the last interface that has one; empty when none has, null when the machine knows no such addresses.</summary>

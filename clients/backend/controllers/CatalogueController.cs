@@ -4,6 +4,7 @@ namespace QvNet;
 
 static partial class QvNetAPI
 {
+    [Unused]
     public static class CatalogueController
     {
         public static Task<QvNetResponse<List<Catalogue>>> ListsAsync(bool showInactive, int? catalogueType) =>

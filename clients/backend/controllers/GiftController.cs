@@ -4,6 +4,7 @@ namespace QvNet;
 
 static partial class QvNetAPI
 {
+    [Unused]
     public static class GiftController
     {
         public static Task<QvNetResponse<List<UserGift>>> ReceivedAsync() => Call.Get<List<UserGift>>("/Gift/GetReceived");

@@ -4,6 +4,7 @@ namespace QvNet;
 
 static partial class QvNetAPI
 {
+    [Unused]
     public static class InventoryItemController
     {
         public static Task<QvNetResponse<List<UserInventoryItem>>> ListItemsAsync() => Call.Get<List<UserInventoryItem>>("/InventoryItem");

@@ -4,6 +4,7 @@ namespace QvNet;
 
 static partial class QvNetAPI
 {
+    [Unused]
     public static class ReplayController
     {
         public static Task<QvNetResponse<Replay>> PostAsync(Replay replay) => Call.Post<Replay>("/Replay", replay);

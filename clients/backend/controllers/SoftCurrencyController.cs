@@ -4,6 +4,7 @@ namespace QvNet;
 
 static partial class QvNetAPI
 {
+    [Unused]
     public static class SoftCurrencyController
     {
         public static Task<QvNetResponse<List<SoftCurrencyBalance>>> ListBalancesAsync() => Call.Get<List<SoftCurrencyBalance>>("/SoftCurrency/Balance");

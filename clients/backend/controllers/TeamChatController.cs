@@ -4,6 +4,7 @@ namespace QvNet;
 
 static partial class QvNetAPI
 {
+    [Unused]
     public static class TeamChatController
     {
         public static Task<QvNetResponse<object>> SignalRConfigurationAsync() => Call.Get<object>("/TeamChat/SignalRConfiguration");

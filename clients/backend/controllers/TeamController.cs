@@ -4,6 +4,7 @@ namespace QvNet;
 
 static partial class QvNetAPI
 {
+    [Unused]
     public static class TeamController
     {
         public static Task<QvNetResponse<Team>> CreateAsync(Team team) => Call.Post<Team>("/Team/Create", team);

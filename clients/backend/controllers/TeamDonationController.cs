@@ -4,6 +4,7 @@ namespace QvNet;
 
 static partial class QvNetAPI
 {
+    [Unused]
     public static class TeamDonationController
     {
         public static Task<QvNetResponse<List<DonationRequest>>> ActiveRequestsAsync() => Call.Get<List<DonationRequest>>("/TeamDonation/GetActiveRequests");

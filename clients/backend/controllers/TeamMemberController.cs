@@ -4,6 +4,7 @@ namespace QvNet;
 
 static partial class QvNetAPI
 {
+    [Unused]
     public static class TeamMemberController
     {
         public static Task<QvNetResponse<List<TeamMember>>> GetAsync(int? teamId, IReadOnlyList<MembershipStatus>? membershipStatus, bool? includeSharedPrefs, IReadOnlyList<string>? teamDataPrefCategories) =>

@@ -4,6 +4,7 @@ namespace QvNet;
 
 static partial class QvNetAPI
 {
+    [Unused]
     public static class UserSegmentController
     {
         public static Task<QvNetResponse<List<UserSegment>>> GetAsync() => Call.Get<List<UserSegment>>("/UserSegment");

@@ -1,5 +1,6 @@
 namespace QvNet.Models;
 
+[Unused]
 public class AuthenticationResult
 {
     public bool IsValid { get; set; }
@@ -9,6 +10,7 @@ public class AuthenticationResult
     public UserAccountInfo? UserInfo { get; set; }
 }
 
+[Unused]
 public class UserAccountInfo
 {
     public UserAndroidDeviceInfo? AndroidDeviceInfo { get; set; }
@@ -34,37 +36,44 @@ public class UserAccountInfo
     public UserXboxInfo? XboxInfo { get; set; }
 }
 
+[Unused]
 public class UserAndroidDeviceInfo
 {
     public string? AndroidDeviceId { get; set; }
 }
 
+[Unused]
 public class UserAppleIdInfo
 {
     public string? AppleSubjectId { get; set; }
 }
 
+[Unused]
 public class UserCustomIdInfo
 {
     public string? CustomId { get; set; }
 }
 
+[Unused]
 public class UserFacebookInfo
 {
     public string? FacebookId { get; set; }
     public string? FullName { get; set; }
 }
 
+[Unused]
 public class UserFacebookInstantGamesIdInfo
 {
     public string? FacebookInstantGamesId { get; set; }
 }
 
+[Unused]
 public class UserGameCenterInfo
 {
     public string? GameCenterId { get; set; }
 }
 
+[Unused]
 public class UserGoogleInfo
 {
     public string? GoogleEmail { get; set; }
@@ -74,27 +83,32 @@ public class UserGoogleInfo
     public string? GoogleName { get; set; }
 }
 
+[Unused]
 public class UserIosDeviceInfo
 {
     public string? IosDeviceId { get; set; }
 }
 
+[Unused]
 public class UserWebPortalInfo
 {
     public string? WebPortalId { get; set; }
     public string? WebPortalName { get; set; }
 }
 
+[Unused]
 public class UserNintendoSwitchAccountIdInfo
 {
     public string? NintendoSwitchAccountSubjectId { get; set; }
 }
 
+[Unused]
 public class UserNintendoSwitchDeviceIdInfo
 {
     public string? NintendoSwitchDeviceId { get; set; }
 }
 
+[Unused]
 public class UserOpenIdInfo
 {
     public string? ConnectionId { get; set; }
@@ -102,17 +116,20 @@ public class UserOpenIdInfo
     public string? Subject { get; set; }
 }
 
+[Unused]
 public class UserPrivateAccountInfo
 {
     public string? Email { get; set; }
 }
 
+[Unused]
 public class UserPsnInfo
 {
     public string? PsnAccountId { get; set; }
     public string? PsnOnlineId { get; set; }
 }
 
+[Unused]
 public class UserSteamInfo
 {
     public TitleActivationStatus? SteamActivationStatus { get; set; }
@@ -122,6 +139,7 @@ public class UserSteamInfo
     public string? SteamName { get; set; }
 }
 
+[Unused]
 public class UserTitleInfo
 {
     public string? AvatarUrl { get; set; }
@@ -134,25 +152,30 @@ public class UserTitleInfo
     public EntityKey? TitlePlayerAccount { get; set; }
 }
 
+[Unused]
 public class UserTwitchInfo
 {
     public string? TwitchId { get; set; }
     public string? TwitchUserName { get; set; }
 }
 
+[Unused]
 public class UserXboxInfo
 {
     public string? XboxUserId { get; set; }
 }
 
+[Unused]
 public class EntityKey
 {
     public string? Id { get; set; }
     public string? Type { get; set; }
 }
 
+[Unused]
 public enum TitleActivationStatus { None, ActivatedTitleKey, PendingSteam, ActivatedSteam, RevokedSteam }
 
+[Unused]
 public enum UserOrigination
 {
     Organic, Steam, Google, Amazon, Facebook, WebPortal, GamersFirst, Unknown, IOS, LoadTest, Android, PSN, GameCenter, CustomId,
@@ -160,6 +183,7 @@ public enum UserOrigination
     NintendoSwitchAccount,
 }
 
+[Unused]
 public enum Currency2
 {
     AED, AFN, ALL, AMD, ANG, AOA, ARS, AUD, AWG, AZN, BAM, BBD, BDT, BGN, BHD, BIF, BMD, BND, BOB, BRL, BSD, BTN, BWP, BYR, BZD, CAD,

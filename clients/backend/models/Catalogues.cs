@@ -1,5 +1,6 @@
 namespace QvNet.Models;
 
+[Unused]
 public class Catalogue
 {
     public int Id { get; set; }
@@ -16,6 +17,7 @@ public class Catalogue
     public string? UserSegmentsNames { get; set; }
 }
 
+[Unused]
 public class CatalogueType
 {
     public int Id { get; set; }
@@ -23,6 +25,7 @@ public class CatalogueType
     public int Position { get; set; }
 }
 
+[Unused]
 public class InventoryCatalogueItem
 {
     public int Id { get; set; }
@@ -36,6 +39,7 @@ public class InventoryCatalogueItem
     public string? Name { get; set; }
 }
 
+[Unused]
 public class InventoryItem
 {
     public int Id { get; set; }
@@ -49,6 +53,7 @@ public class InventoryItem
     public bool StarterItem { get; set; }
 }
 
+[Unused]
 public class InventoryItemRarity
 {
     public int Id { get; set; }
@@ -56,6 +61,7 @@ public class InventoryItemRarity
     public string? Name { get; set; }
 }
 
+[Unused]
 public class InventoryItemType
 {
     public int Id { get; set; }
@@ -69,6 +75,7 @@ public class Currency
     public string? Name { get; set; }
 }
 
+[Unused]
 public class CatalogueBundle
 {
     public int Id { get; set; }
@@ -82,6 +89,7 @@ public class CatalogueBundle
     public string? Name { get; set; }
 }
 
+[Unused]
 public class Bundle
 {
     public int Id { get; set; }
@@ -91,6 +99,7 @@ public class Bundle
     public List<CatalogueBundle>? Catalogues { get; set; }
 }
 
+[Unused]
 public class InventoryBundleItem
 {
     public int Id { get; set; }
@@ -100,6 +109,7 @@ public class InventoryBundleItem
     public int InventoryItemId { get; set; }
 }
 
+[Unused]
 public class CatalogueUserSegment
 {
     public int Id { get; set; }
@@ -109,8 +119,10 @@ public class CatalogueUserSegment
     public int UserSegmentId { get; set; }
 }
 
+[Unused]
 public enum RedeemType { Bundle, Item }
 
+[Unused]
 public class UserInventoryItem
 {
     public int Id { get; set; }
@@ -122,6 +134,7 @@ public class UserInventoryItem
     public EquippedInventoryItem? EquippedItem { get; set; }
 }
 
+[Unused]
 public class EquippedInventoryItem
 {
     public int Id { get; set; }
@@ -132,6 +145,7 @@ public class EquippedInventoryItem
     public string? UserId { get; set; }
 }
 
+[Unused]
 public class InventoryItemSlot
 {
     public int Id { get; set; }
@@ -140,12 +154,14 @@ public class InventoryItemSlot
     public int InventoryItemTypeId { get; set; }
 }
 
+[Unused]
 public class EquipItemRequest
 {
     public int? InventoryItemId { get; set; }
     public int SlotId { get; set; }
 }
 
+[Unused]
 public class EquippedInventoryItemResponse
 {
     public InventoryItem? Item { get; set; }
@@ -155,11 +171,13 @@ public class EquippedInventoryItemResponse
     public int SlotId { get; set; }
 }
 
+[Unused]
 public class AwardStarterItemsResponse
 {
     public int ItemsAwarded { get; set; }
 }
 
+[Unused]
 public class SoftCurrencyBalance
 {
     public int CurrencyId { get; set; }
@@ -167,6 +185,7 @@ public class SoftCurrencyBalance
     public decimal Balance { get; set; }
 }
 
+[Unused]
 public class SubmitAwardSoftCurrencyRequest
 {
     public List<AwardSoftCurrency>? Awards { get; set; }
@@ -174,6 +193,7 @@ public class SubmitAwardSoftCurrencyRequest
     public string? Description { get; set; }
 }
 
+[Unused]
 public class AwardSoftCurrency
 {
     public string? UserId { get; set; }

@@ -25,6 +25,7 @@ public class LeaderboardEntryRequest
     public string? Data { get; set; }
 }
 
+[Unused]
 public class LeaderboardEntryServerRequest : LeaderboardEntryRequest
 {
     public string? UserId { get; set; }
@@ -70,6 +71,7 @@ public class SoloEvent : SoloEventBase
     public List<SoloLeaderboard>? Leaderboards { get; set; }
 }
 
+[Unused]
 public class Replay
 {
     public string? Name { get; set; }

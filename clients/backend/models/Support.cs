@@ -1,5 +1,6 @@
 namespace QvNet.Models;
 
+[Unused]
 public class UserGift
 {
     public int Id { get; set; }

@@ -1,5 +1,6 @@
 namespace QvNet.Models;
 
+[Unused]
 public class Team
 {
     public int Id { get; set; }
@@ -14,8 +15,10 @@ public class Team
     public DateTime Created { get; set; }
 }
 
+[Unused]
 public enum MembershipStatus { Pending, Inviting, Leader, CoLeader, Member, Kicked, Banned, Rejected }
 
+[Unused]
 public class TeamMember
 {
     public MembershipStatus StatusEnum { get; set; }
@@ -28,6 +31,7 @@ public class TeamMember
     public int KickCount { get; set; }
 }
 
+[Unused]
 public class DonationRequest
 {
     public DateTime? Expires { get; set; }
@@ -38,6 +42,7 @@ public class DonationRequest
     public int DonatedCount { get; set; }
 }
 
+[Unused]
 public class SignalRTeamChatMessage
 {
     public int TeamId { get; set; }

@@ -23,6 +23,7 @@ public sealed class ReadOnlyAttribute : Attribute;
 
 /// <summary>Marks a field that holds the path of an asset of one kind.</summary>
 [AttributeUsage(AttributeTargets.Field)]
+[Unused]
 public sealed class AssetToPathAttribute(Type? type = null) : Attribute
 {
     public Type type { get; } = type ?? typeof(Engine.Core.EngineObject);

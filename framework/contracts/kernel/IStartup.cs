@@ -17,6 +17,7 @@ public interface IAsyncLoadable
     void CancelLoad();
 }
 
+[Unused]
 public interface IAsyncLoader : IAsyncLoadable;
 
 public interface IPhaseLoader : IAsyncLoadable;

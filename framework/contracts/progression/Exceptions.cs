@@ -25,6 +25,7 @@ public class CurrencyException : Exception
     public CurrencyException(string message, Exception? cause) : base(message, cause) { }
 }
 
+[Unused]
 public class CurrencyNotFoundException(string message) : CurrencyException(message);
 
 public class GeneratorException : Exception
@@ -40,6 +41,7 @@ public class GeneratorNotFoundException(string message) : GeneratorException(mes
 
 public class InvalidGeneratorUnitException(string message) : GeneratorException(message);
 
+[Unused]
 public class InvalidGeneratorSpeedException(string message) : Exception(message);
 
 public class GoalException : Exception
@@ -64,6 +66,7 @@ public class InvalidGoalDataException : GoalException
     public InvalidGoalDataException(IGoalData goalData, string message) : base(goalData, message) { }
 }
 
+[Unused]
 public class MilestoneException : Exception
 {
     public readonly IMilestone? milestone;
@@ -73,6 +76,7 @@ public class MilestoneException : Exception
     public MilestoneException(string message, Exception? cause) : base(message, cause) { }
 }
 
+[Unused]
 public class MilestoneNotFoundException(string message) : MilestoneException(message);
 
 public class RewardException : Exception
@@ -84,6 +88,7 @@ public class RewardException : Exception
     public RewardException(string message, Exception? cause) : base(message, cause) { }
 }
 
+[Unused]
 public class RewardNotFoundException(string message) : RewardException(message);
 
 public class InvalidRewardClaimException(string message) : RewardException(message);
@@ -108,6 +113,7 @@ public class TradeException : Exception
     public TradeException(string message, Exception? cause) : base(message, cause) { }
 }
 
+[Unused]
 public class TradeNotFoundException(string message) : TradeException(message);
 
 public class UpgradeException : Exception

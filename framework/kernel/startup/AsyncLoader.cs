@@ -1,6 +1,7 @@
 namespace Vantor.Implementation;
 
 /// <summary>Loads several things at once and reports them as one.</summary>
+[Unused]
 public class AsyncLoader : IAsyncLoader
 {
     Action<IAsyncLoadable, float>? _onProgress;

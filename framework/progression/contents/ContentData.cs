@@ -35,4 +35,5 @@ public class ContentData : IContentData
 }
 
 [GuidReferenceable(typeof(IContentData))]
+[Unused]
 public class ContentDataAsset : StaticDataAsset<ContentData>, IContentDataAsset<ContentData>;

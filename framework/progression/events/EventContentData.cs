@@ -21,4 +21,5 @@ public class EventContentData : ContentData, IEventContentData
 }
 
 [GuidReferenceable(typeof(IEventContentData))]
+[Unused]
 public class EventContentDataAsset : StaticDataAsset<EventContentData>, IContentDataAsset<EventContentData>;

@@ -3,6 +3,7 @@ using System.Reflection;
 namespace Vantor.Tools;
 
 /// <summary>Finds a class of the program by its name.</summary>
+[Unused]
 public static class AssemblyUtil
 {
     /// <summary>What is not the program's own: the runtime, the engine, libraries and test tools.</summary>

@@ -52,6 +52,7 @@ public class CanvasInstaller : SimpleInstaller
 }
 
 /// <summary>Leaves no file behind: the game forgets everything at its end.</summary>
+[Unused]
 public class ExampleInstaller : CanvasInstaller
 {
     public override void BindServices(IContainer container)

@@ -3,6 +3,7 @@ using Engine.Core;
 
 namespace Vantor.Tools;
 
+[Unused]
 public class CanvasContentPanel : CanvasEntityPanel<IContent, CanvasContentView>;
 
 /// <summary>Shows all of a content, and builds itself anew for each one that is loaded. It tells its progress as actions on itself.</summary>

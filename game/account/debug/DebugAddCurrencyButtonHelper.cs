@@ -3,6 +3,7 @@ using Engine.Core;
 namespace Nerith;
 
 /// <summary>Scenes may name it, and it does nothing: currencies are given by the currency tool.</summary>
+[Unused]
 public class DebugAddCurrencyButtonHelper : Component
 {
     public double mainCurrencyToAdd;

@@ -1,4 +1,5 @@
 namespace Nerith.iOS;
 
 /// <summary>This platform needs none.</summary>
+[Unused]
 public class NerithNativeBindings;

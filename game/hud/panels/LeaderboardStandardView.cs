@@ -4,6 +4,7 @@ using Engine.Core;
 namespace Nerith;
 
 /// <summary>One player in the list of the main game.</summary>
+[Unused]
 public class LeaderboardStandardView : Component
 {
     public Colour playerColour = Colour.White;

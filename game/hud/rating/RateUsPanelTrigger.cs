@@ -1,6 +1,7 @@
 namespace Nerith;
 
 /// <summary>Asks for a rating when one story, named in the scene, has closed.</summary>
+[Unused]
 public class RateUsPanelTrigger : NerithBehaviour, IInjectable
 {
     public string triggeringCutscene = "";

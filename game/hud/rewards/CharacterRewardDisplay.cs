@@ -4,6 +4,7 @@ using Engine.Core;
 namespace Nerith;
 
 /// <summary>The member of the crew whose cards a reward pays.</summary>
+[Unused]
 public class CharacterRewardDisplay : CurrencyRewardDisplayBase
 {
     [Data] Image characterImage, cardImage;

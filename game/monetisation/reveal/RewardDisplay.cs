@@ -4,6 +4,7 @@ using Vantor.Implementation;
 
 namespace Nerith;
 
+[Unused]
 public struct RewardDisplayData
 {
     [Data] string? rewardName;
@@ -16,6 +17,7 @@ public struct RewardDisplayData
 
 /// <summary>A name and pictures for one reward.</summary>
 /// <typeparam name="T">The kind of record that it describes.</typeparam>
+[Unused]
 public abstract class RewardDisplayBase<T> : DataAsset where T : DataAsset
 {
     [Data] T? rewardType;
@@ -28,13 +30,23 @@ public abstract class RewardDisplayBase<T> : DataAsset where T : DataAsset
     public Sprite? RewardSprite { get => data.RewardSprite; set => data.RewardSprite = value; }
 }
 
+[Unused]
 public class RewardDisplay : RewardDisplayBase<CurrencyDataAsset>;
+[Unused]
 public class FallbackRewardDisplay : RewardDisplay;
+[Unused]
 public class GachaRewardDisplay : RewardDisplayBase<GachaRewardDataAsset>;
+[Unused]
 public class RandomObtainedCurrencyRewardDisplay : RewardDisplayBase<RandomObtainedCurrencyRewardDataAsset>;
+[Unused]
 public class RandomUnobtainedCurrencyRewardDisplay : RewardDisplayBase<RandomUnobtainedCurrencyRewardDataAsset>;
+[Unused]
 public class UpgradableCurrencyRewardDisplay : RewardDisplayBase<UpgradeableCurrencyDataAsset>;
+[Unused]
 public class UpgradableCurrencyCollectorRewardDisplay : UpgradableCurrencyRewardDisplay;
+[Unused]
 public class UpgradableCurrencyGeneratorRewardDisplay : UpgradableCurrencyRewardDisplay;
+[Unused]
 public class UpgradableCurrencyGeneratorWorkerRewardDisplay : UpgradableCurrencyRewardDisplay;
+[Unused]
 public class UpgradableCurrencyGlobalRewardDisplay : UpgradableCurrencyRewardDisplay;

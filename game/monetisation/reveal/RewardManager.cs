@@ -1,6 +1,7 @@
 namespace Nerith;
 
 /// <summary>Finds the name and pictures of a reward among those that a scene lists.</summary>
+[Unused]
 public class RewardManager : NerithBehaviour
 {
     public RewardDisplay[] rewardDisplays = [];

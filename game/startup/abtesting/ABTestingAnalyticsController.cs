@@ -1,6 +1,7 @@
 namespace Nerith.ABTesting;
 
 /// <summary>Reports into which group a player was put.</summary>
+[Unused]
 public class ABTestingAnalyticsController : NerithBehaviour, IInjectable
 {
     const string analyticsEventNameABTest = "abTest", analyticsKeyTestName = "testName", analyticsKeyGroupName = "groupName";

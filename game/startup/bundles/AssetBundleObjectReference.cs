@@ -41,10 +41,13 @@ public class DataAssetAssetReference : AssetBundleObjectReference<DataAsset>;
 
 public class SceneObjectAssetReference : AssetBundleObjectReference<SceneObject>;
 
+[Unused]
 public class MaterialAssetReference : AssetBundleObjectReference<Material>;
 
+[Unused]
 public class Texture2DAssetReference : AssetBundleObjectReference<Texture>;
 
+[Unused]
 public class SpriteAssetReference : AssetBundleObjectReference<Sprite>;
 
 public class AudioMixerReference : AssetBundleObjectReference<AudioMixer>;

@@ -4,6 +4,7 @@ using Vantor.Implementation;
 namespace Nerith;
 
 /// <summary>The panel that entrusts one of these rooms was opened.</summary>
+[Unused]
 public class AutomationPanelOpenedActivationCondition(string staticDataId)
     : ActionActivationCondition<AutomationPanelOpenedActivationConditionData, AutomationPanelOpenedStateAction>(staticDataId)
 {
@@ -11,6 +12,7 @@ public class AutomationPanelOpenedActivationCondition(string staticDataId)
         data.GeneratorIdsToOpen.Contains(action.GeneratorId);
 }
 
+[Unused]
 public class AutomationPanelOpenedActivationConditionData : BasePlotPointActivationConditionData
 {
     [Data, GuidReference(typeof(IGeneratorData))] string[] generatorIdsToOpen = [];
@@ -25,4 +27,5 @@ public class AutomationPanelOpenedActivationConditionData : BasePlotPointActivat
     public override IPlotPointActivationCondition CreateCondition() => new AutomationPanelOpenedActivationCondition(id);
 }
 
+[Unused]
 public class AutomationPanelOpenedActivationConditionDataAsset : PlotPointActivationConditionDataAsset<AutomationPanelOpenedActivationConditionData>;

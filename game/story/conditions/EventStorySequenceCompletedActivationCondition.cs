@@ -3,6 +3,7 @@ using Vantor.Implementation;
 namespace Nerith;
 
 /// <summary>The story is over that the running outing names under this trigger's id.</summary>
+[Unused]
 public class EventStorySequenceCompletedActivationCondition(string staticDataId)
     : ActionActivationCondition<EventStorySequenceCompletedActivationConditionData, StorySequenceCompletedAction>(staticDataId)
 {
@@ -13,6 +14,7 @@ public class EventStorySequenceCompletedActivationCondition(string staticDataId)
         UIDatabaseContainer.CurrentEvent_uiDatabase?.GetSequenceScript(triggerId)?.id == scriptId;
 }
 
+[Unused]
 public class EventStorySequenceCompletedActivationConditionData : BasePlotPointActivationConditionData
 {
     public EventStorySequenceCompletedActivationConditionData() { }
@@ -22,6 +24,7 @@ public class EventStorySequenceCompletedActivationConditionData : BasePlotPointA
     public override IPlotPointActivationCondition CreateCondition() => new EventStorySequenceCompletedActivationCondition(id);
 }
 
+[Unused]
 public class EventStorySequenceCompletedActivationConditionDataAsset
     : PlotPointActivationConditionDataAsset<EventStorySequenceCompletedActivationConditionData>
 {

@@ -3,6 +3,7 @@ using Engine.Core;
 namespace Nerith;
 
 /// <summary>One explanation was read.</summary>
+[Unused]
 public class GenericDialoguePanelActionActivationCondition(string staticDataId)
     : BasePanelActionActivationCondition<GenericDialoguePanelActionActivationConditionData>(staticDataId)
 {
@@ -15,6 +16,7 @@ public class GenericDialoguePanelActionActivationCondition(string staticDataId)
         IsWanted(_plotPointActivationConditionData?.ExplainerID, (panelAction as GenericDialoguePanelAction)?.ExplainerId);
 }
 
+[Unused]
 public class GenericDialoguePanelActionActivationConditionData(string id, string panelTypeName, string panelActionId, string explainerID)
     : BasePanelActionActivationConditionData(id, panelTypeName, panelActionId)
 {

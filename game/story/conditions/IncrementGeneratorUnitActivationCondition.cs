@@ -4,6 +4,7 @@ using Vantor.Implementation;
 namespace Nerith.Scripts.StorySequence.ActivationConditions.UpgradeGenerator;
 
 /// <summary>One purchase took a room from below a number of units to that number or beyond.</summary>
+[Unused]
 public class IncrementGeneratorUnitActivationCondition(string staticDataId)
     : ActionActivationCondition<IncrementGeneratorUnitActivationConditionData, IncrementGeneratorUnitStateAction>(staticDataId)
 {
@@ -13,6 +14,7 @@ public class IncrementGeneratorUnitActivationCondition(string staticDataId)
         && units >= data.targetUnitsForGenerator && units - action.value < data.targetUnitsForGenerator;
 }
 
+[Unused]
 public class IncrementGeneratorUnitActivationConditionData : BasePlotPointActivationConditionData
 {
     [Data, GuidReference(typeof(IGeneratorData))] string _generatorId = "";
@@ -29,5 +31,6 @@ public class IncrementGeneratorUnitActivationConditionData : BasePlotPointActiva
     public override IPlotPointActivationCondition CreateCondition() => new IncrementGeneratorUnitActivationCondition(id);
 }
 
+[Unused]
 public class IncrementGeneratorUnitActivationConditionDataAsset
     : PlotPointActivationConditionDataAsset<IncrementGeneratorUnitActivationConditionData>;

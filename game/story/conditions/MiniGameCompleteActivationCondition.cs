@@ -15,4 +15,5 @@ public class MiniGameCompleteActivationConditionData : BasePlotPointActivationCo
     public override IPlotPointActivationCondition CreateCondition() => new MiniGameCompleteActivationCondition(id);
 }
 
+[Unused]
 public class MiniGameCompleteActivationConditionDataAsset : PlotPointActivationConditionDataAsset<MiniGameCompleteActivationConditionData>;

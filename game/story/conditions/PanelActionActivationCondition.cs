@@ -4,6 +4,7 @@ using Vantor.Implementation;
 namespace Nerith;
 
 /// <summary>A panel of exactly one class has told of one thing. These records are made by code: no file holds them.</summary>
+[Unused]
 public abstract class BasePanelActionActivationCondition<T>(string staticDataId) : BasePlotPointActivationCondition<T>(staticDataId)
     where T : BasePanelActionActivationConditionData
 {
@@ -26,6 +27,7 @@ public abstract class BasePanelActionActivationCondition<T>(string staticDataId)
     protected static bool IsWanted(string? wanted, string? told) => !string.IsNullOrEmpty(wanted) && wanted == told;
 }
 
+[Unused]
 public abstract class BasePanelActionActivationConditionData(string id, string panelTypeName, string panelActionId)
     : BasePlotPointActivationConditionData(id)
 {
@@ -36,8 +38,10 @@ public abstract class BasePanelActionActivationConditionData(string id, string p
     public virtual string PanelActionId => _panelActionId;
 }
 
+[Unused]
 public class PanelActionActivationCondition(string staticDataId) : BasePanelActionActivationCondition<PanelActionActivationConditionData>(staticDataId);
 
+[Unused]
 public class PanelActionActivationConditionData(string id, string panelTypeName, string panelActionId)
     : BasePanelActionActivationConditionData(id, panelTypeName, panelActionId)
 {

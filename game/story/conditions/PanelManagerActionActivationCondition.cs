@@ -1,6 +1,7 @@
 namespace Nerith;
 
 /// <summary>Also met by what the manager tells, which need not name a panel. Its actions are heard as panel actions too.</summary>
+[Unused]
 public abstract class BasePanelManagerActionActivationCondition<T>(string staticDataId) : BasePanelActionActivationCondition<T>(staticDataId)
     where T : BasePanelManagerActionActivationConditionData
 {
@@ -13,12 +14,15 @@ public abstract class BasePanelManagerActionActivationCondition<T>(string static
     protected virtual bool PanelManagerVerified(PanelManagerAction action) => action.PanelManagerReference != null;
 }
 
+[Unused]
 public abstract class BasePanelManagerActionActivationConditionData(string id, string panelTypeName, string panelActionId)
     : BasePanelActionActivationConditionData(id, panelTypeName, panelActionId);
 
+[Unused]
 public class PanelManagerActionActivationCondition(string staticDataId)
     : BasePanelManagerActionActivationCondition<PanelManagerActionActivationConditionData>(staticDataId);
 
+[Unused]
 public class PanelManagerActionActivationConditionData(string id, string panelTypeName, string panelActionId)
     : BasePanelManagerActionActivationConditionData(id, panelTypeName, panelActionId)
 {

@@ -3,6 +3,7 @@ using Engine.Core;
 namespace Nerith;
 
 /// <summary>Asks the panel itself which explanation it showed. One that has no such property never meets it.</summary>
+[Unused]
 public class ReflectiveGenericDialoguePanelActionActivationCondition(string staticDataId)
     : BasePanelActionActivationCondition<ReflectiveGenericDialoguePanelActionActivationConditionData>(staticDataId)
 {
@@ -14,6 +15,7 @@ public class ReflectiveGenericDialoguePanelActionActivationCondition(string stat
     }
 }
 
+[Unused]
 public class ReflectiveGenericDialoguePanelActionActivationConditionData(string id, string panelTypeName, string panelActionId, string explainerID)
     : BasePanelActionActivationConditionData(id, panelTypeName, panelActionId)
 {

@@ -3,6 +3,7 @@ using Engine.Core;
 namespace StorySequence;
 
 /// <summary>Shows what kinds of fields a scene can set, and does nothing.</summary>
+[Unused]
 public class SampleComponent : Component
 {
     public class NestedData
@@ -16,4 +17,5 @@ public class SampleComponent : Component
 }
 
 /// <summary>Marks a scene in which scripts are worked on, and does nothing.</summary>
+[Unused]
 public class StorySequenceEditorBootstrapper : Component;

@@ -3,6 +3,7 @@ using Engine.Core;
 namespace StorySequence;
 
 /// <summary>Waits that are made once and shared.</summary>
+[Unused]
 public static class Yielders
 {
     static readonly Dictionary<float, object> _timeInterval = [];

@@ -43,6 +43,7 @@ public class StorySequencesLoadedAction : BaseAction;
 public class StorySequencesClearedAction : BaseAction;
 
 /// <summary>Has no effect.</summary>
+[Unused]
 public class SetStorySequencePlaybackAvailabilityAction : BaseAction
 {
     public bool canPlay { get; set; }

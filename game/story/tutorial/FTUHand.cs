@@ -41,6 +41,7 @@ public partial class FTUHand : StorySequence.FTUHand, IInjectable
     public Transform? OriginalTarget { get; private set; }
     public Transform? FTUTarget => ftuTarget?.Transform;
 
+    [Unused]
     public interface IFTUTargetPanel
     {
         PushButton FTUTargetButton { get; }

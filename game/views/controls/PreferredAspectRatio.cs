@@ -4,6 +4,7 @@ using Engine.Core;
 namespace Nerith;
 
 /// <summary>Asks a layout for the size that keeps a shape in its parent. It works once, and then switches itself off.</summary>
+[Unused]
 public class PreferredAspectRatio : Component
 {
     [Data] AspectMode aspectMode;

@@ -6,6 +6,7 @@ using Vantor.Logging;
 namespace Nerith;
 
 /// <summary>Lets developers watch an event's time, change it, end it, and go back to the main game.</summary>
+[Unused]
 public class NerithReturnToMainContentView : NerithCanvasView, ITimerListener
 {
     [Data] PushButton _returnToMainContentButton, _endEventButton, _updateButton;

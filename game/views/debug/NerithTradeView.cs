@@ -4,6 +4,7 @@ using Engine.Core;
 namespace Nerith;
 
 /// <summary>Shows developers the trade on offer, or one drawn from a pool, and lets them take it or leave it.</summary>
+[Unused]
 public class NerithTradeView : NerithCanvasView
 {
     [Data] Label _tradeText;

@@ -1,3 +1,4 @@
 namespace Nerith;
 
+[Unused]
 public class NerithContentPanel : NerithEntityPanel<IContent, NerithContentView>;

@@ -4,6 +4,7 @@ using Engine.Drawing;
 namespace Nerith;
 
 /// <summary>Somebody who stands in a room as a plain picture.</summary>
+[Unused]
 public class ActorUIData : BaseUIData
 {
     [Data] string actorId = "";
@@ -13,15 +14,19 @@ public class ActorUIData : BaseUIData
     public Sprite? Sprite => sprite;
 }
 
+[Unused]
 public class ActorUIDataAsset : BaseUIDataAsset<ActorUIData>
 {
     public Sprite? Sprite => data.Sprite;
 }
 
+[Unused]
 public class CrewActorUIDataAsset : ActorUIDataAsset;
 
+[Unused]
 public class SimulatedCrewActorUIDataAsset : CrewActorUIDataAsset;
 
+[Unused]
 public class AssignedCrewActorUIDataAsset : CrewActorUIDataAsset
 {
     public UpgradeableCurrencyUIDataAsset? upgradeableCurrencyDataAsset;

@@ -3,6 +3,7 @@ using Engine.Drawing;
 
 namespace Nerith;
 
+[Unused]
 public class BasePropUIData : BaseUIData
 {
     [Data] string propId = "";
@@ -12,14 +13,17 @@ public class BasePropUIData : BaseUIData
     public Sprite? Sprite => sprite;
 }
 
+[Unused]
 public class PropUIData : BasePropUIData;
 
+[Unused]
 public class BasePropUIDataAsset : BaseUIDataAsset<BasePropUIData>
 {
     public virtual Sprite? Sprite => data.Sprite;
 }
 
 /// <summary>A prop that needs no record around its two fields.</summary>
+[Unused]
 public class PropUIDataAsset : BasePropUIDataAsset
 {
     [Data] string id = "";

@@ -1,6 +1,7 @@
 namespace Bellhaven.EffectControlSystem;
 
 /// <summary>An authored request to start, stop, pause or mute effects, with all its options.</summary>
+[Unused]
 public class EffectAction
 {
     public enum ActionToDo { Start, Stop, Pause, Resume, Mute, UnMute, StopMusic, StopAmbience }

@@ -3,6 +3,7 @@ using Engine.Motion;
 namespace Bellhaven.EffectControlSystem;
 
 /// <summary>Acts on effects as an animator enters or leaves the state in which it stands, through the nearest controller above.</summary>
+[Unused]
 public class EffectAnimationTrigger : StateBehaviour
 {
     public enum AnimationState { Enter, Exit }

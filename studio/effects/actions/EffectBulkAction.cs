@@ -2,6 +2,7 @@ namespace Bellhaven.EffectControlSystem;
 
 /// <summary>Requests to all controllers of some categories.</summary>
 /// <remarks>When no controller has one of them, a start or a stop does nothing, and the others reach every controller.</remarks>
+[Unused]
 public static class EffectBulkAction
 {
     const EffectManager.EffectActionToDo Pause = EffectManager.EffectActionToDo.Pause, Resume = EffectManager.EffectActionToDo.Resume;

@@ -3,6 +3,7 @@ using Engine.Core;
 namespace Bellhaven.EffectControlSystem;
 
 /// <summary>An action that names its own targets. Without any controller it reaches them all.</summary>
+[Unused]
 public class EffectInspectorSetAction : EffectAction
 {
     public enum ControllerFilterType { Controller, ControllerCategory }

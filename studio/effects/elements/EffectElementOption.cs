@@ -29,4 +29,5 @@ public class EffectElementOption<T> where T : class
 public class AudioElementOption : EffectElementOption<AudioItem>;
 public class PoolableParticleElementOption : EffectElementOption<PoolableItem>;
 public class CameraShakeElementOption : EffectElementOption<ShakeTrigger>;
+[Unused]
 public class LocalParticleElementOption : EffectElementOption<ParticleSystem>;

@@ -3,6 +3,7 @@ using Engine.Core;
 namespace Bellhaven.EffectControlSystem;
 
 /// <summary>For tools that show effects to their authors.</summary>
+[Unused]
 public static class BECSColour
 {
     public static readonly Colour red = new(1, 0.447f, 0.349f, 1);

@@ -3,6 +3,7 @@ using Engine.Core;
 namespace Bellhaven.EffectControlSystem;
 
 /// <summary>Goes back to the pool after a time.</summary>
+[Unused]
 public class PoolAfterSeconds : Poolable
 {
     /// <summary>Seconds of game time.</summary>

@@ -4,6 +4,7 @@ using Engine.Core;
 namespace Bellhaven.EffectControlSystem;
 
 /// <summary>Tells components below it when it is taken and given back.</summary>
+[Unused]
 public class PoolableWithChildren : Poolable
 {
     public PoolableEvents[] children = [];

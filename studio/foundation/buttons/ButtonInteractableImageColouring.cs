@@ -4,6 +4,7 @@ using Engine.Core;
 namespace Bellhaven;
 
 /// <summary>Tints images with the state of a button, from its first change on.</summary>
+[Unused]
 public class ButtonInteractableImageColouring : NerithBehaviour
 {
     [Data] PushButton button;

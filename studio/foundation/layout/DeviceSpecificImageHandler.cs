@@ -5,6 +5,7 @@ using Engine.Drawing;
 namespace Bellhaven;
 
 /// <summary>Shows the sign of the platform that the game runs on.</summary>
+[Unused]
 public class DeviceSpecificImageHandler : NerithBehaviour
 {
     [Data] Image imageComponent;

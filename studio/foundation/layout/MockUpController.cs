@@ -4,6 +4,7 @@ using Engine.Core;
 namespace Bellhaven;
 
 /// <summary>Lays the picture of a design over the screen that is built after it.</summary>
+[Unused]
 public class MockUpController : NerithBehaviour
 {
     [Data] Image?[] images = [];

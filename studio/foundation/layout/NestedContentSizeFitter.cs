@@ -4,6 +4,7 @@ using Engine.Core;
 namespace Bellhaven;
 
 /// <summary>Lets the layout around a nested one follow its size at once.</summary>
+[Unused]
 public class NestedContentSizeFitter : Component
 {
     SizeFitter? contentSizeFitter;

@@ -3,6 +3,7 @@ using Engine.Core;
 namespace Bellhaven;
 
 /// <summary>Knows a television by its model.</summary>
+[Unused]
 public class PlatformDetection : Component
 {
     public static bool IsKeyboardInput { get; set; }

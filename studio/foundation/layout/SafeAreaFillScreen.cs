@@ -5,6 +5,7 @@ using Engine.Core;
 namespace Bellhaven;
 
 /// <summary>Fills the whole canvas, also from within a smaller rectangle.</summary>
+[Unused]
 public class SafeAreaFillScreen : Component
 {
     RectTransform? canvasRect;

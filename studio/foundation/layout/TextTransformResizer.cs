@@ -5,6 +5,7 @@ using Engine.Core;
 namespace Bellhaven;
 
 /// <summary>Makes a rectangle as large as its text needs.</summary>
+[Unused]
 public class TextTransformResizer : Component
 {
     [Data] RectTransform? rectTransform;

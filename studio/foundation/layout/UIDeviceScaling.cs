@@ -5,6 +5,7 @@ using Engine.Drawing;
 namespace Bellhaven;
 
 /// <summary>Keeps its rectangle within the part of the screen that nothing hides.</summary>
+[Unused]
 public class UIDeviceScaling : Component
 {
     /// <summary>A screen with a smaller ratio of width to height counts as a tablet.</summary>

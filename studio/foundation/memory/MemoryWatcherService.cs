@@ -1,6 +1,7 @@
 namespace KRV.MemoryWatcher;
 
 /// <summary>For machines that can't be asked.</summary>
+[Unused]
 public class MemoryWatcherService : IMemoryWatcherService
 {
     readonly MemoryWatcherConfig _memoryWatcherConfig = new() { Enabled = true };

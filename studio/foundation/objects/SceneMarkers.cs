@@ -4,16 +4,20 @@ using Engine.Core;
 namespace Bellhaven;
 
 // Components that scenes name and that do nothing.
+[Unused]
 public class DebugCheats : NerithBehaviour;
 
+[Unused]
 public class DeviceStatisticsDisplay : Component;
 
+[Unused]
 public class UpgradeableCurrencyCollectionEditorTools : Component
 {
     public SceneObject? nerithUpgradeableCurrencyViewBase;
     public Transform? collectionContentTarget;
 }
 
+[Unused]
 public class PushButtonTesting : NerithBehaviour
 {
     public PushButton? button;
@@ -24,6 +28,7 @@ public class PushButtonTesting : NerithBehaviour
 }
 
 /// <summary>Would show by colours whether the program is paused and in front.</summary>
+[Unused]
 public class QvFocusIndicator : Component
 {
     [Data] Image? gameIndicator, pauseIndicator, focusIndicator;

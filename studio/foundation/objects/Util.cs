@@ -4,6 +4,7 @@ using Engine.Core;
 namespace Bellhaven;
 
 /// <summary>Small operations on scene trees, colours and angles.</summary>
+[Unused]
 public static class Util
 {
     public static byte ToByte(float f) => (byte)(Math.Clamp(f, 0, 1) * 255);

@@ -3,6 +3,7 @@ using Engine.Core;
 namespace Bellhaven;
 
 /// <summary>A window inside a screen. No manager knows it.</summary>
+[Unused]
 public class PanelBase : Component, IInjectable
 {
     public PushButton? closeButton;

@@ -3,6 +3,7 @@ using Engine.Core;
 namespace Bellhaven;
 
 /// <summary>Opens and closes an object from a button in a scene.</summary>
+[Unused]
 public class PanelButton : Component
 {
     [Data] SceneObject? panel;

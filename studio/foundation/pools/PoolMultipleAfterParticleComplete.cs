@@ -6,6 +6,7 @@ using Engine.Drawing;
 namespace Bellhaven;
 
 /// <summary>Gives an effect back as soon as one of its particle systems has died out.</summary>
+[Unused]
 public class PoolMultipleAfterParticleComplete : Poolable
 {
     /// <summary>Switches the object off and leaves it where it is.</summary>

@@ -52,6 +52,7 @@ public class ObservablePrefBool : ObservablePref<bool>
     }
 }
 
+[Unused]
 public class ObservablePrefFloat : ObservablePref<float>
 {
     public ObservablePrefFloat() { }
@@ -66,6 +67,7 @@ public class ObservablePrefFloat : ObservablePref<float>
     }
 }
 
+[Unused]
 public class ObservablePrefString : ObservablePref<string?>
 {
     public ObservablePrefString() { }
@@ -80,6 +82,7 @@ public class ObservablePrefString : ObservablePref<string?>
     }
 }
 
+[Unused]
 public class ObservablePrefDateTime : ObservablePref<DateTime>
 {
     public ObservablePrefDateTime() { }

@@ -4,6 +4,7 @@ using Engine.Core;
 namespace Bellhaven;
 
 /// <summary>Rolls a list slowly to its end, until the player takes hold of it.</summary>
+[Unused]
 public class ScrollViewAutoScroll : Component, IBeginDrag, IEndDrag
 {
     [Data] ScrollView scrollRect;

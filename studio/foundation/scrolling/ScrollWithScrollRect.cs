@@ -5,6 +5,7 @@ using Engine.Core;
 namespace Bellhaven;
 
 /// <summary>Makes one list move with another.</summary>
+[Unused]
 public class ScrollWithScrollRect : Component
 {
     [Data] ScrollView scrollView;

@@ -6,6 +6,7 @@ using Engine.Core;
 namespace Bellhaven;
 
 /// <summary>Where a list stands when it appears.</summary>
+[Unused]
 public class SetScrollPositionOnAwake : Component
 {
     [Data] Vector2 _scrollPosition = new(0, 1);

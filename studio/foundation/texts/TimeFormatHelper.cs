@@ -1,6 +1,7 @@
 namespace Bellhaven;
 
 /// <summary>Durations in words.</summary>
+[Unused]
 public static class TimeFormatHelper
 {
     static (int Count, string Name)[] PartsOf(TimeSpan span) =>

@@ -24,6 +24,7 @@ static partial class Utils
             }
         }
 
+        [Unused]
         public static class Images
         {
             public static void SetImageAlpha(Image image, float alpha) => image.Alpha = alpha;

@@ -1,5 +1,6 @@
 namespace Corvelle.Services.Ostrel;
 
+[Unused]
 public class ActionEvent : OstrelEvent
 {
     public ActionEvent(string? name, string? source) : base("action")
@@ -9,6 +10,7 @@ public class ActionEvent : OstrelEvent
     }
 }
 
+[Unused]
 public class ABTestEvent : OstrelEvent
 {
     const int TEST_NAME_SIZE = 64, GROUP_NAME_SIZE = 64;
@@ -20,6 +22,7 @@ public class ABTestEvent : OstrelEvent
     }
 }
 
+[Unused]
 public class AchievmentEvent : OstrelEvent
 {
     public AchievmentEvent(string? name, int points) : base("achievement")
@@ -29,6 +32,7 @@ public class AchievmentEvent : OstrelEvent
     }
 }
 
+[Unused]
 public class AwardEvent : OstrelEvent
 {
     public AwardEvent(string? itemType, string? itemSubtype, string? itemName, string? displayName, int purchases, int itemsPerPurchase,
@@ -44,8 +48,10 @@ public class AwardEvent : OstrelEvent
 }
 
 /// <summary>Its lists of currencies carry all that it says.</summary>
+[Unused]
 public class CurrencyEvent() : OstrelEvent("currency");
 
+[Unused]
 public class QuestEvent : OstrelEvent
 {
     public QuestEvent(string eventName, string? questName, string? chainName, int chainStepNumber, int chainTotalSteps) : base(eventName)
@@ -56,8 +62,10 @@ public class QuestEvent : OstrelEvent
     }
 }
 
+[Unused]
 public class QuestBeginEvent(string? questName, string? chainName, int chainStepNumber, int chainTotalSteps)
     : QuestEvent("questBegin", questName, chainName, chainStepNumber, chainTotalSteps);
 
+[Unused]
 public class QuestEndEvent(string? questName, string? chainName, int chainStepNumber, int chainTotalSteps, bool success)
     : QuestEvent(success ? "questEnd" : "questFail", questName, chainName, chainStepNumber, chainTotalSteps);

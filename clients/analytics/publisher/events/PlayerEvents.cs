@@ -3,6 +3,7 @@ using Engine.Core;
 
 namespace Corvelle.Services.Ostrel;
 
+[Unused]
 public class PlayerDataEvent(string? email, string? advertisingId, string? socialId, string? deviceId, string? deviceModel, string? deviceOs,
     string? ipAddress, string? country, string? language, string? locale) : OstrelEvent("playerData")
 {
@@ -23,6 +24,7 @@ public class PlayerDataEvent(string? email, string? advertisingId, string? socia
     }
 }
 
+[Unused]
 public class UserDetailsEvent(string? socialId, string? advertisingId) : OstrelEvent("userUpdate")
 {
     protected override void AddEventData(Dictionary<string, object?> data)
@@ -38,6 +40,7 @@ public class UserDetailsEvent(string? socialId, string? advertisingId) : OstrelE
     }
 }
 
+[Unused]
 public class PushNotificationEvent : OstrelEvent
 {
     public enum NotificationType { Remote, Local }
@@ -50,6 +53,7 @@ public class PushNotificationEvent : OstrelEvent
     }
 }
 
+[Unused]
 public class SocialPushEvent : OstrelEvent
 {
     static readonly string[] typeNames = ["feed", "opengraph", "fb-viral", "twitter", "email"];

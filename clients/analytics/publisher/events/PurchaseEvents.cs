@@ -1,6 +1,7 @@
 namespace Corvelle.Services.Ostrel;
 
 /// <summary>What all reports about real money say.</summary>
+[Unused]
 public abstract class PaymentEvent : OstrelEvent
 {
     /// <param name="price">Null when nothing is known of the purchase.</param>
@@ -17,6 +18,7 @@ public abstract class PaymentEvent : OstrelEvent
     }
 }
 
+[Unused]
 public class PurchaseEvent : PaymentEvent
 {
     public PurchaseEvent(string? currency, float price, string? transactionId, string? itemType, string? itemSubtype, string? itemName,
@@ -27,6 +29,7 @@ public class PurchaseEvent : PaymentEvent
     }
 }
 
+[Unused]
 public class FailedPurchaseEvent : PaymentEvent
 {
     public FailedPurchaseEvent(string? reason) : this(null, null, null, null, null, 0, reason) { }
@@ -35,6 +38,7 @@ public class FailedPurchaseEvent : PaymentEvent
         : base("purchaseFailed", currency, price, transactionId, itemType, itemName, purchases) => Put("failureReason", reason, 128);
 }
 
+[Unused]
 public class RefundPurchaseEvent : PaymentEvent
 {
     public RefundPurchaseEvent(string? reason) : this(null, null, null, null, null, 0, reason) { }

@@ -34,6 +34,7 @@ public class InstallEvent : OstrelEvent
     }
 }
 
+[Unused]
 public class ErrorEvent : OstrelEvent
 {
     const int REASON_SIZE = 1024, URL_SIZE = 1024, STACK_TRACE_SIZE = 8192;

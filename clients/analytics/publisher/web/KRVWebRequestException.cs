@@ -1,5 +1,6 @@
 namespace Corvelle.Core;
 
+[Unused]
 public class KRVWebRequestException(KRVWebRequest failedRequest, string? message = null, Exception? inner = null)
     : Exception(message ?? TryGetMessage(failedRequest), inner)
 {

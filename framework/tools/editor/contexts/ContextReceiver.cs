@@ -12,6 +12,7 @@ public class ContextReceiver : Component
     protected virtual void Toggle(bool active) => Object.SetActive(active);
 }
 
+[Unused]
 public class DialogContextReceiver : ContextReceiver;
 
 /// <summary>Stays in sight in other contexts, faint and out of use.</summary>

@@ -1,6 +1,7 @@
 namespace Vantor.Implementation;
 
 /// <summary>An ascension is over.</summary>
+[Unused]
 public class AscensionCompleteActivationCondition(string staticDataId) : BasePlotPointActivationCondition<AscensionCompleteActivationConditionData>(staticDataId)
 {
     public override void Subscribe() => _actionService.Subscribe<AscensionCompleteStateAction>(OnAscend);
@@ -9,6 +10,7 @@ public class AscensionCompleteActivationCondition(string staticDataId) : BasePlo
     protected virtual void OnAscend(AscensionCompleteStateAction action) => FireConditionMet();
 }
 
+[Unused]
 public class AscensionCompleteActivationConditionData : BasePlotPointActivationConditionData
 {
     public AscensionCompleteActivationConditionData() { }
@@ -18,4 +20,5 @@ public class AscensionCompleteActivationConditionData : BasePlotPointActivationC
     public override IPlotPointActivationCondition CreateCondition() => new AscensionCompleteActivationCondition(id);
 }
 
+[Unused]
 public class AscensionCompleteActivationConditionDataAsset : PlotPointActivationConditionDataAsset<AscensionCompleteActivationConditionData>;

@@ -3,6 +3,7 @@ using Engine.Core;
 namespace Vantor.Implementation;
 
 /// <summary>A generator can be automated.</summary>
+[Unused]
 public class AutomationAvailableActivationCondition(string staticDataId) : GeneratorReadyActivationCondition<AutomationAvailableActivationConditionData>(staticDataId)
 {
     protected override string? generatorId => _plotPointActivationConditionData?.generatorId;
@@ -11,6 +12,7 @@ public class AutomationAvailableActivationCondition(string staticDataId) : Gener
     protected override bool IsReady() => _generatorEntity!.CanAutomate();
 }
 
+[Unused]
 public class AutomationAvailableActivationConditionData : BasePlotPointActivationConditionData
 {
     [Data, GuidReference(typeof(IGeneratorData))] string _generatorId = "";
@@ -23,4 +25,5 @@ public class AutomationAvailableActivationConditionData : BasePlotPointActivatio
     public override IPlotPointActivationCondition CreateCondition() => new AutomationAvailableActivationCondition(id);
 }
 
+[Unused]
 public class AutomationAvailableActivationConditionDataAsset : PlotPointActivationConditionDataAsset<AutomationAvailableActivationConditionData>;

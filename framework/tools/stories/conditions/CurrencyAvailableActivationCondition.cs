@@ -3,6 +3,7 @@ using Engine.Core;
 namespace Vantor.Implementation;
 
 /// <summary>A currency became available.</summary>
+[Unused]
 public class CurrencyAvailableActivationCondition(string staticDataId) : BasePlotPointActivationCondition<CurrencyAvailableActivationConditionData>(staticDataId)
 {
     public override void Subscribe() => _actionService.Subscribe<CurrencyAvailableAction>(OnCurrencyAvailable);
@@ -14,6 +15,7 @@ public class CurrencyAvailableActivationCondition(string staticDataId) : BasePlo
     }
 }
 
+[Unused]
 public class CurrencyAvailableActivationConditionData : BasePlotPointActivationConditionData
 {
     [Data, GuidReference(typeof(ICurrencyData))] string _currencyId = "";
@@ -27,4 +29,5 @@ public class CurrencyAvailableActivationConditionData : BasePlotPointActivationC
     public override IPlotPointActivationCondition CreateCondition() => new CurrencyAvailableActivationCondition(id);
 }
 
+[Unused]
 public class CurrencyAvailableActivationConditionDataAsset : PlotPointActivationConditionDataAsset<CurrencyAvailableActivationConditionData>;

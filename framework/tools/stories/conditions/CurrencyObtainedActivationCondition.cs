@@ -3,6 +3,7 @@ using Engine.Core;
 namespace Vantor.Implementation;
 
 /// <summary>The player has a currency for the first time.</summary>
+[Unused]
 public class CurrencyObtainedActivationCondition(string staticDataId) : BasePlotPointActivationCondition<CurrencyObtainedActivationConditionData>(staticDataId)
 {
     public override void Subscribe() => _actionService.Subscribe<CurrencyObtainedAction>(OnCurrencyObtained);
@@ -14,6 +15,7 @@ public class CurrencyObtainedActivationCondition(string staticDataId) : BasePlot
     }
 }
 
+[Unused]
 public class CurrencyObtainedActivationConditionData : BasePlotPointActivationConditionData
 {
     [Data, GuidReference(typeof(ICurrencyData))] string _currencyId = "";
@@ -27,4 +29,5 @@ public class CurrencyObtainedActivationConditionData : BasePlotPointActivationCo
     public override IPlotPointActivationCondition CreateCondition() => new CurrencyObtainedActivationCondition(id);
 }
 
+[Unused]
 public class CurrencyObtainedActivationConditionDataAsset : PlotPointActivationConditionDataAsset<CurrencyObtainedActivationConditionData>;

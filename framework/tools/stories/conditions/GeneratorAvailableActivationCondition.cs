@@ -3,6 +3,7 @@ using Engine.Core;
 namespace Vantor.Implementation;
 
 /// <summary>A generator can be bought.</summary>
+[Unused]
 public class GeneratorAvailableActivationCondition(string staticDataId) : GeneratorReadyActivationCondition<GeneratorAvailableActivationConditionData>(staticDataId)
 {
     protected override string? generatorId => _plotPointActivationConditionData?.generatorId;
@@ -11,6 +12,7 @@ public class GeneratorAvailableActivationCondition(string staticDataId) : Genera
     protected override bool IsReady() => _generatorEntity!.CanBuy();
 }
 
+[Unused]
 public class GeneratorAvailableActivationConditionData : BasePlotPointActivationConditionData
 {
     [Data, GuidReference(typeof(IGeneratorData))] string _generatorId = "";
@@ -23,4 +25,5 @@ public class GeneratorAvailableActivationConditionData : BasePlotPointActivation
     public override IPlotPointActivationCondition CreateCondition() => new GeneratorAvailableActivationCondition(id);
 }
 
+[Unused]
 public class GeneratorAvailableActivationConditionDataAsset : PlotPointActivationConditionDataAsset<GeneratorAvailableActivationConditionData>;

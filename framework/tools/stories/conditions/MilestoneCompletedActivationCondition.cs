@@ -3,6 +3,7 @@ using Engine.Core;
 namespace Vantor.Implementation;
 
 /// <summary>A milestone was reached.</summary>
+[Unused]
 public class MilestoneCompletedActivationCondition(string staticDataId) : BasePlotPointActivationCondition<MilestoneCompletedActivationConditionData>(staticDataId)
 {
     public override void Subscribe() => _actionService.Subscribe<MilestoneClaimableAction>(OnMilestoneClaimable);
@@ -14,6 +15,7 @@ public class MilestoneCompletedActivationCondition(string staticDataId) : BasePl
     }
 }
 
+[Unused]
 public class MilestoneCompletedActivationConditionData : BasePlotPointActivationConditionData
 {
     [Data, GuidReference(typeof(IMilestoneData))] string _milestoneId = "";
@@ -26,4 +28,5 @@ public class MilestoneCompletedActivationConditionData : BasePlotPointActivation
     public override IPlotPointActivationCondition CreateCondition() => new MilestoneCompletedActivationCondition(id);
 }
 
+[Unused]
 public class MilestoneCompletedActivationConditionDataAsset : PlotPointActivationConditionDataAsset<MilestoneCompletedActivationConditionData>;

@@ -3,6 +3,7 @@ using Engine.Core;
 namespace Vantor.Implementation;
 
 /// <summary>The player came nearer to a milestone.</summary>
+[Unused]
 public class MilestoneProgressedActivationCondition(string staticDataId) : BasePlotPointActivationCondition<MilestoneProgressedActivationConditionData>(staticDataId)
 {
     public override void Subscribe() => _actionService.Subscribe<ProgressMilestoneStateAction>(OnMilestoneProgressed);
@@ -14,6 +15,7 @@ public class MilestoneProgressedActivationCondition(string staticDataId) : BaseP
     }
 }
 
+[Unused]
 public class MilestoneProgressedActivationConditionData : BasePlotPointActivationConditionData
 {
     [Data, GuidReference(typeof(IMilestoneData))] string _milestoneId = "";
@@ -26,4 +28,5 @@ public class MilestoneProgressedActivationConditionData : BasePlotPointActivatio
     public override IPlotPointActivationCondition CreateCondition() => new MilestoneProgressedActivationCondition(id);
 }
 
+[Unused]
 public class MilestoneProgressedActivationConditionDataAsset : PlotPointActivationConditionDataAsset<MilestoneProgressedActivationConditionData>;

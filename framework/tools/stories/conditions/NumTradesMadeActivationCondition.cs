@@ -3,6 +3,7 @@ using Engine.Core;
 namespace Vantor.Implementation;
 
 /// <summary>So many trades were made since the stage was loaded.</summary>
+[Unused]
 public class NumTradesMadeActivationCondition(string staticDataId) : BasePlotPointActivationCondition<NumTradesMadeActivationConditionData>(staticDataId)
 {
     int _trades;
@@ -22,6 +23,7 @@ public class NumTradesMadeActivationCondition(string staticDataId) : BasePlotPoi
     }
 }
 
+[Unused]
 public class NumTradesMadeActivationConditionData : BasePlotPointActivationConditionData
 {
     [Data] int _count;
@@ -34,4 +36,5 @@ public class NumTradesMadeActivationConditionData : BasePlotPointActivationCondi
     public override IPlotPointActivationCondition CreateCondition() => new NumTradesMadeActivationCondition(id);
 }
 
+[Unused]
 public class NumTradesMadeActivationConditionDataAsset : PlotPointActivationConditionDataAsset<NumTradesMadeActivationConditionData>;

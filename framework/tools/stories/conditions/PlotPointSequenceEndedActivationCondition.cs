@@ -3,6 +3,7 @@ using Engine.Core;
 namespace Vantor.Implementation;
 
 /// <summary>Another sequence is over.</summary>
+[Unused]
 public class PlotPointSequenceEndedActivationCondition(string staticDataId) : BasePlotPointActivationCondition<PlotPointSequenceEndedActivationConditionData>(staticDataId)
 {
     public override void Subscribe() => _actionService.Subscribe<PlotPointSequenceEndedAction>(OnPlotPointSequenceEnded);
@@ -14,6 +15,7 @@ public class PlotPointSequenceEndedActivationCondition(string staticDataId) : Ba
     }
 }
 
+[Unused]
 public class PlotPointSequenceEndedActivationConditionData : BasePlotPointActivationConditionData
 {
     [Data, GuidReference(typeof(IPlotPointSequenceData))] string _targetPlotPointSequenceId = "";
@@ -26,4 +28,5 @@ public class PlotPointSequenceEndedActivationConditionData : BasePlotPointActiva
     public override IPlotPointActivationCondition CreateCondition() => new PlotPointSequenceEndedActivationCondition(id);
 }
 
+[Unused]
 public class PlotPointSequenceEndedActivationConditionDataAsset : PlotPointActivationConditionDataAsset<PlotPointSequenceEndedActivationConditionData>;

@@ -4,6 +4,7 @@ using Engine.Core;
 namespace Nerith;
 
 /// <summary>For the boosts of a content that have no end.</summary>
+[Unused]
 public class BoostPanel : NerithEntityPanel<IBoost, BoostView>;
 
 /// <summary>One boost, and the key that switches it on.</summary>

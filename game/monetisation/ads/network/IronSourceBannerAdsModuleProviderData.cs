@@ -1,6 +1,7 @@
 namespace Bellhaven;
 
 /// <summary>The network has no banners. Keep this out of the content: it would throw at every start.</summary>
+[Unused]
 public class IronSourceBannerAdsModuleProviderData : BannerAdsModuleProviderData
 {
     public override void Dispose() => throw new NotImplementedException();
@@ -9,4 +10,5 @@ public class IronSourceBannerAdsModuleProviderData : BannerAdsModuleProviderData
     protected override void ShowInternal(object?[] parameters) => throw new NotImplementedException();
 }
 
+[Unused]
 public class IronSourceBannerAdsModuleProviderDataAsset : BannerAdsModuleProviderDataAsset<IronSourceBannerAdsModuleProviderData>;

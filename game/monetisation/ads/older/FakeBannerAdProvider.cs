@@ -1,5 +1,6 @@
 namespace Bellhaven;
 
+[Unused]
 public class FakeBannerAdProvider : QvBannerAdProvider
 {
     protected override void FetchInternal() => CoroutineHelper.WaitForSeconds(FakeAdsModuleInitializerData.FetchTime, OnFetchSuccess);

@@ -1,5 +1,6 @@
 namespace Bellhaven;
 
+[Unused]
 public class FakeInterstitialProvider : QvInterstitialAdProvider
 {
     bool drawFakeAd;

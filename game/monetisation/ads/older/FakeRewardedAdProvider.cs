@@ -1,5 +1,6 @@
 namespace Bellhaven;
 
+[Unused]
 public class FakeRewardedAdProvider : QvRewardedAdProvider
 {
     bool drawFakeAd;

@@ -3,6 +3,7 @@ using Engine.Core;
 namespace Bellhaven;
 
 /// <summary>A provider of the older kind, which is a record itself. The manager loads none of these.</summary>
+[Unused]
 public abstract class QvAdProviderBase : DataAsset
 {
     /// <summary>Seconds of real time.</summary>
@@ -90,8 +91,10 @@ public abstract class QvAdProviderBase : DataAsset
     }
 }
 
+[Unused]
 public abstract class QvInterstitialAdProvider : QvAdProviderBase;
 
+[Unused]
 public abstract class QvRewardedAdProvider : QvAdProviderBase
 {
     protected virtual void OnAdAborted() { }

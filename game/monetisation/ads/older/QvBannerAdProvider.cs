@@ -1,5 +1,6 @@
 namespace Bellhaven;
 
+[Unused]
 public abstract class QvBannerAdProvider : QvAdProviderBase, IBannerAdListener
 {
     public virtual bool IsShowing { get; protected set; }

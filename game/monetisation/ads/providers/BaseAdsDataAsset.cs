@@ -11,6 +11,7 @@ public abstract class BaseAdsDataAsset<TAdsData> : DataAsset, IAdsDataAsset<TAds
     public TAdsData Data => data;
 }
 
+[Unused]
 public abstract class BaseAdsModuleDataAsset<TAdsData> : BaseAdsDataAsset<TAdsData> where TAdsData : BaseAdsModuleData;
 
 public abstract class BaseAdsModuleInitializerDataAsset<TAdsData> : BaseAdsDataAsset<TAdsData>, IAdsInitializerAsset where TAdsData : class, IAdsInitializer

@@ -23,8 +23,10 @@ public class BECSAudioAdsData : BaseAudioAdsData
     public override void ResumeAll() => AudioManager.ResumeAll();
 }
 
+[Unused]
 public abstract class BaseAudioAdsDataAsset : BaseAdsDataAsset<BaseAudioAdsData>;
 
+[Unused]
 public class BECSAudioAdsDataAsset : BaseAudioAdsDataAsset
 {
     public BECSAudioAdsDataAsset() => data = new BECSAudioAdsData();

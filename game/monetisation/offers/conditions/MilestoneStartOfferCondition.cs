@@ -3,6 +3,7 @@ using Engine.Core;
 namespace Nerith.Offers;
 
 /// <summary>A pennant of an outing is won, or any later one.</summary>
+[Unused]
 public class MilestoneStartOfferCondition(string instanceId, string staticDataId)
     : StageSpecificOfferCondition<IMilestoneStartOfferConditionData>(instanceId, staticDataId)
 {
@@ -15,12 +16,14 @@ public class MilestoneStartOfferCondition(string instanceId, string staticDataId
     protected virtual int GetMilestoneIndex(IMilestone milestone) => EventManager.Instance?.GetMilestoneIndex(milestone) ?? -1;
 }
 
+[Unused]
 public interface IMilestoneStartOfferConditionData : IStageSpecificOfferConditionData
 {
     /// <summary>Counts from 1.</summary>
     int MilestoneNumber { get; }
 }
 
+[Unused]
 public class MilestoneStartOfferConditionData : StageSpecificOfferConditionData, IMilestoneStartOfferConditionData
 {
     [Data] int _milestoneNumber;
@@ -31,4 +34,5 @@ public class MilestoneStartOfferConditionData : StageSpecificOfferConditionData,
 }
 
 [GuidReferenceable(typeof(IOfferConditionData))]
+[Unused]
 public class MilestoneStartOfferConditionDataAsset : OfferConditionDataAsset<MilestoneStartOfferConditionData>;

@@ -3,6 +3,7 @@ using Engine.Core;
 namespace Nerith.Offers;
 
 /// <summary>A story is seen to its end.</summary>
+[Unused]
 public class StorySequenceCompleteOfferCondition(string instanceId, string staticDataId)
     : OfferCondition<IStorySequenceCompleteOfferConditionData>(instanceId, staticDataId)
 {
@@ -10,12 +11,14 @@ public class StorySequenceCompleteOfferCondition(string instanceId, string stati
         actions.On<StorySequenceCompletedAction>(action => MeetIf(IsSame(_data.TargetStorySequence, action.sequenceScript.id, "sequenceId")));
 }
 
+[Unused]
 public interface IStorySequenceCompleteOfferConditionData : IOfferConditionData
 {
     /// <summary>The id of its script.</summary>
     string TargetStorySequence { get; }
 }
 
+[Unused]
 public class StorySequenceCompleteOfferConditionData : OfferConditionData, IStorySequenceCompleteOfferConditionData
 {
     [Data] string _targetStorySequence = "";
@@ -26,4 +29,5 @@ public class StorySequenceCompleteOfferConditionData : OfferConditionData, IStor
 }
 
 [GuidReferenceable(typeof(IOfferConditionData))]
+[Unused]
 public class StorySequenceCompleteOfferConditionDataAsset : OfferConditionDataAsset<StorySequenceCompleteOfferConditionData>;

@@ -3,6 +3,7 @@ using Engine.Core;
 namespace Nerith.Offers;
 
 /// <summary>An outing has run for some hours. A player who is elsewhere then meets it at the next load in its stage.</summary>
+[Unused]
 public class TimedOfferFromEventStartOfferCondition(string instanceId, string staticDataId)
     : StageSpecificOfferCondition<ITimedOfferFromEventStartOfferConditionData>(instanceId, staticDataId)
 {
@@ -34,11 +35,13 @@ public class TimedOfferFromEventStartOfferCondition(string instanceId, string st
     }
 }
 
+[Unused]
 public interface ITimedOfferFromEventStartOfferConditionData : IStageSpecificOfferConditionData
 {
     int HoursToTrigger { get; }
 }
 
+[Unused]
 public class TimedOfferFromEventStartOfferConditionData : StageSpecificOfferConditionData, ITimedOfferFromEventStartOfferConditionData
 {
     [Data] int _hoursToTrigger;
@@ -49,4 +52,5 @@ public class TimedOfferFromEventStartOfferConditionData : StageSpecificOfferCond
 }
 
 [GuidReferenceable(typeof(IOfferConditionData))]
+[Unused]
 public class TimedOfferFromEventStartOfferConditionDataAsset : OfferConditionDataAsset<TimedOfferFromEventStartOfferConditionData>;

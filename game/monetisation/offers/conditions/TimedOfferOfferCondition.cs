@@ -4,6 +4,7 @@ using Engine.Core;
 namespace Nerith.Offers;
 
 /// <summary>A date has come.</summary>
+[Unused]
 public class TimedOfferOfferCondition(string instanceId, string staticDataId)
     : OfferCondition<ITimedOfferOfferConditionData>(instanceId, staticDataId)
 {
@@ -28,12 +29,14 @@ public class TimedOfferOfferCondition(string instanceId, string staticDataId)
     }
 }
 
+[Unused]
 public interface ITimedOfferOfferConditionData : IOfferConditionData
 {
     /// <summary>In UTC, unless it names a zone. What is no date never comes.</summary>
     string ActivationDateTime { get; }
 }
 
+[Unused]
 public class TimedOfferOfferConditionData : OfferConditionData, ITimedOfferOfferConditionData
 {
     [Data] string _activationDateTime = "";
@@ -44,4 +47,5 @@ public class TimedOfferOfferConditionData : OfferConditionData, ITimedOfferOffer
 }
 
 [GuidReferenceable(typeof(IOfferConditionData))]
+[Unused]
 public class TimedOfferOfferConditionDataAsset : OfferConditionDataAsset<TimedOfferOfferConditionData>;

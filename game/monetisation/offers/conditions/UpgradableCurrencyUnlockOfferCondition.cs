@@ -3,6 +3,7 @@ using Engine.Core;
 namespace Nerith.Offers;
 
 /// <summary>A card comes for the first time.</summary>
+[Unused]
 public class UpgradableCurrencyUnlockOfferCondition(string instanceId, string staticDataId)
     : OfferCondition<IUpgradableCurrencyUnlockOfferConditionData>(instanceId, staticDataId)
 {
@@ -10,11 +11,13 @@ public class UpgradableCurrencyUnlockOfferCondition(string instanceId, string st
         actions.On<CurrencyObtainedAction>(action => MeetIf(IsSame(_data.CurrencyId, action.currency.staticDataId, "currencyId")));
 }
 
+[Unused]
 public interface IUpgradableCurrencyUnlockOfferConditionData : IOfferConditionData
 {
     string CurrencyId { get; }
 }
 
+[Unused]
 public class UpgradableCurrencyUnlockOfferConditionData : OfferConditionData, IUpgradableCurrencyUnlockOfferConditionData
 {
     [Data, GuidReference(typeof(ICurrencyData))] string _currencyId = "";
@@ -25,4 +28,5 @@ public class UpgradableCurrencyUnlockOfferConditionData : OfferConditionData, IU
 }
 
 [GuidReferenceable(typeof(IOfferConditionData))]
+[Unused]
 public class UpgradableCurrencyUnlockOfferConditionDataAsset : OfferConditionDataAsset<UpgradableCurrencyUnlockOfferConditionData>;

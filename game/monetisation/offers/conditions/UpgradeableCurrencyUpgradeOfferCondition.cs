@@ -4,6 +4,7 @@ using Vantor.Implementation;
 namespace Nerith.Offers;
 
 /// <summary>A card is improved to a level, or to any higher one.</summary>
+[Unused]
 public class UpgradeableCurrencyUpgradeOfferCondition(string instanceId, string staticDataId)
     : OfferCondition<IUpgradeableCurrencyUpgradeOfferConditionData>(instanceId, staticDataId)
 {
@@ -11,6 +12,7 @@ public class UpgradeableCurrencyUpgradeOfferCondition(string instanceId, string 
         IsSame(_data.CurrencyId, action.upgradeableCurrency.staticDataId, "currencyId") && HasReached(_data.TargetCurrencyLevel, action.newIndex)));
 }
 
+[Unused]
 public interface IUpgradeableCurrencyUpgradeOfferConditionData : IOfferConditionData
 {
     string CurrencyId { get; }
@@ -18,6 +20,7 @@ public interface IUpgradeableCurrencyUpgradeOfferConditionData : IOfferCondition
     int TargetCurrencyLevel { get; }
 }
 
+[Unused]
 public class UpgradeableCurrencyUpgradeOfferConditionData : OfferConditionData, IUpgradeableCurrencyUpgradeOfferConditionData
 {
     [Data, GuidReference(typeof(ICurrencyData))] string _currencyId = "";
@@ -30,4 +33,5 @@ public class UpgradeableCurrencyUpgradeOfferConditionData : OfferConditionData, 
 }
 
 [GuidReferenceable(typeof(IOfferConditionData))]
+[Unused]
 public class UpgradeableCurrencyUpgradeOfferConditionDataAsset : OfferConditionDataAsset<UpgradeableCurrencyUpgradeOfferConditionData>;

@@ -22,6 +22,7 @@ public class IAPOfferData : OfferData, IIAPOfferData
 public class IAPOfferDataAsset : OfferDataAsset<IAPOfferData>;
 
 /// <summary>The same as a backend would send it. None does.</summary>
+[Unused]
 public class OfferDataJson
 {
     public string? id;

@@ -37,7 +37,9 @@ public class CurrencyCostStorePurchaseData : StorePurchaseData, ICurrencyCostSto
     public CurrencyAmount Cost => _cost;
 }
 
+[Unused]
 public interface IStorePurchaseDataAsset<out T> : IGuidReferenceableAsset<T> where T : IStorePurchaseData;
 
 [GuidReferenceable(typeof(IStorePurchaseData))]
+[Unused]
 public class StorePurchaseDataAsset : StaticDataAsset<StorePurchaseData>, IStorePurchaseDataAsset<StorePurchaseData>;

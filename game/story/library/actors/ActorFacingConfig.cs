@@ -3,6 +3,7 @@ using Engine.Core;
 namespace StorySequence;
 
 /// <summary>The ways that characters can face.</summary>
+[Unused]
 public class ActorFacingConfig
 {
     [Data] ActorFacingConfigEntry[] _entries = [];
@@ -12,6 +13,7 @@ public class ActorFacingConfig
     public string[] Names => _names?.Length == _entries.Length ? _names : _names = Array.ConvertAll(_entries, entry => entry.Name);
 }
 
+[Unused]
 public class ActorFacingConfigEntry
 {
     [Data] string _name = "";
@@ -19,6 +21,7 @@ public class ActorFacingConfigEntry
     public string Name => _name;
 }
 
+[Unused]
 public class ActorFacingConfigAsset : DataAsset
 {
     [Data] ActorFacingConfig _config = new();

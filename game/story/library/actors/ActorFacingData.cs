@@ -3,6 +3,7 @@ using Engine.Core;
 namespace StorySequence;
 
 /// <summary>Which actor shows one character facing each way.</summary>
+[Unused]
 public class ActorFacingData
 {
     [Data] ActorFacingConfigAsset? _facingConfig;
@@ -29,6 +30,7 @@ public class ActorFacingData
     public ActorDataAsset? GetActorDataAssetFor(string facing) => ActorDataMap.GetValueOrDefault(facing);
 }
 
+[Unused]
 public class ActorFacingDataAsset : DataAsset
 {
     [Data] ActorFacingData _data = new();

@@ -4,6 +4,7 @@ using Engine.Motion;
 namespace StorySequence;
 
 /// <summary>Lends the clips of one figure to others with the same bones.</summary>
+[Unused]
 public class SkeletonAnimationModifierAsset : DataAsset
 {
     public Figure? skeletonJSON;

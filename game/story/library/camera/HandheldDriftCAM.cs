@@ -5,6 +5,7 @@ using Engine.Motion;
 namespace StorySequence;
 
 /// <summary>Lifts the camera by the frame's first number, and lets it sink back.</summary>
+[Unused]
 public class HandheldDriftCAM : ICameraAnimationModule
 {
     public Tween? InitializeTween(Camera camera, IStorySequenceCameraAnimationData animation) =>
@@ -13,6 +14,7 @@ public class HandheldDriftCAM : ICameraAnimationModule
             : null;
 }
 
+[Unused]
 public class HandheldDriftCAMData : ICameraAnimationModuleData
 {
     [Data] PresetValue[] _presetValues = [];
@@ -29,6 +31,7 @@ public class HandheldDriftCAMData : ICameraAnimationModuleData
     }
 }
 
+[Unused]
 public class HandheldDriftCamDataAsset : CameraAnimationModuleDataAssetBase
 {
     [Data] HandheldDriftCAMData _data = new();

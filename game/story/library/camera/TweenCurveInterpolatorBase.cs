@@ -37,6 +37,7 @@ public class TweenCurveInterpolatorFloat(float start, float end, Action<float> s
     protected override float Interpolate(float start, float end, float x) => start + (end - start) * x;
 }
 
+[Unused]
 public class TweenCurveInterpolatorVector3(Vector3 start, Vector3 end, Action<Vector3> setter, Curve curve)
     : TweenCurveInterpolatorBase<Vector3>(start, end, setter, curve)
 {

@@ -27,4 +27,5 @@ public class ActorSlot2D : ActorSlotBase
     public Vector3 ScaleModifier => new(scaleModifier);
 }
 
+[Unused]
 public class ActorSlot3D : ActorSlotBase;

@@ -53,4 +53,5 @@ public abstract class CameraAngleBase : ICameraAngle
 public class CameraAngle2D : CameraAngleBase;
 
 /// <summary>Cameras have no perspective, so its zoom is a size as well.</summary>
+[Unused]
 public class CameraAngle3D : CameraAngleBase;

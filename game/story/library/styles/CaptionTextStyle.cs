@@ -3,6 +3,7 @@ using Engine.Core;
 namespace StorySequence;
 
 /// <summary>Shows a line in the panel's caption. The frame gives a format in which {0} is the speaker and {1} the line.</summary>
+[Unused]
 public class CaptionTextStyle : ITextStyle
 {
     public RectTransform? RectTransform => null;
@@ -18,11 +19,13 @@ public class CaptionTextStyle : ITextStyle
     public void InternalUpdateTextStyleDecorater(float deltaSeconds) { }
 }
 
+[Unused]
 public class CaptionTextStyleData : ITextStyleData
 {
     public ITextStyle Instantiate() => new CaptionTextStyle();
 }
 
+[Unused]
 public class CaptionTextStyleDataAsset : TextStyleDataAssetBase
 {
     public override string InspectorHelpText => "A line at the foot of the screen.";

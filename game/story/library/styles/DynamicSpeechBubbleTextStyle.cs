@@ -4,9 +4,11 @@ using Engine.Core;
 namespace StorySequence;
 
 /// <summary>The point of a bubble that touches its actor.</summary>
+[Unused]
 public enum DynamicSpeechBubbleAnchorPoint { BOTTOM_LEFT, LEFT, TOP_LEFT, TOP, TOP_RIGHT, RIGHT, BOTTOM_RIGHT, BOTTOM, CENTER }
 
 /// <summary>A bubble as large as its line, set against the box of an actor.</summary>
+[Unused]
 public class DynamicSpeechBubbleTextStyle : SpeechBubbleTextStyle
 {
     public const int BUBBLE_ANCHOR_FLOAT_ARG_INDEX = 1, ACTOR_ANCHOR_X_FLOAT_ARG_INDEX = 2, ACTOR_ANCHOR_Y_FLOAT_ARG_INDEX = 3;
@@ -79,6 +81,7 @@ public class DynamicSpeechBubbleTextStyle : SpeechBubbleTextStyle
     }
 }
 
+[Unused]
 public class DynamicSpeechBubbleTextStyleData : TemplateTextStyleData<DynamicSpeechBubbleTextStyle>
 {
     [Data] int _preferredWidth = 600;
@@ -86,6 +89,7 @@ public class DynamicSpeechBubbleTextStyleData : TemplateTextStyleData<DynamicSpe
     public int PreferredWidth => _preferredWidth;
 }
 
+[Unused]
 public class DynamicSpeechBubbleTextStyleDataAsset : TemplateTextStyleDataAsset<DynamicSpeechBubbleTextStyleData, DynamicSpeechBubbleTextStyle>
 {
     public override string InspectorHelpText => "A speech bubble as large as its line, set against an actor.";

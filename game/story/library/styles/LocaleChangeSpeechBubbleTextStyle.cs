@@ -3,6 +3,7 @@ using Engine.Core;
 namespace StorySequence;
 
 /// <summary>A plain bubble whose line looks different in every language but the default one.</summary>
+[Unused]
 public class LocaleChangeSpeechBubbleTextStyle : SpeechBubbleTextStyle
 {
     [Flags]
@@ -21,8 +22,10 @@ public class LocaleChangeSpeechBubbleTextStyle : SpeechBubbleTextStyle
     }
 }
 
+[Unused]
 public class LocaleChangeSpeechBubbleTextStyleData : TemplateTextStyleData<LocaleChangeSpeechBubbleTextStyle>;
 
+[Unused]
 public class LocaleChangeSpeechBubbleTextStyleDataAsset
     : TemplateTextStyleDataAsset<LocaleChangeSpeechBubbleTextStyleData, LocaleChangeSpeechBubbleTextStyle>
 {

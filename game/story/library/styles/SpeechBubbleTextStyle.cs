@@ -67,8 +67,10 @@ public class SpeechBubbleTextStyle : BubbleTextStyleBase
     }
 }
 
+[Unused]
 public class SpeechBubbleTextStyleData : TemplateTextStyleData<SpeechBubbleTextStyle>;
 
+[Unused]
 public class SpeechBubbleTextStyleDataAsset : TemplateTextStyleDataAsset<SpeechBubbleTextStyleData, SpeechBubbleTextStyle>
 {
     public override string InspectorHelpText => "A speech bubble at a named place of the panel.";

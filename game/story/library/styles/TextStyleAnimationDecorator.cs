@@ -4,6 +4,7 @@ using Engine.Motion;
 namespace StorySequence;
 
 /// <summary>Plays a clip when a bubble appears.</summary>
+[Unused]
 public class TextStyleAnimationDecorator : TextStyleDecoratorBase
 {
     [Data] ClipPlayer? _animation;

@@ -4,6 +4,7 @@ using Engine.Drawing;
 
 namespace StorySequence;
 
+[Unused]
 public static class TextStyleUtilities
 {
     /// <summary>A box of the world as a box of the screen.</summary>

@@ -4,6 +4,7 @@ using Engine.Motion;
 namespace Nerith;
 
 /// <summary>Lets its object drift up and down for ever, by a way and at a pace of its own.</summary>
+[Unused]
 public class AnomalyBasicAnimation : Component
 {
     /// <summary>Half the way, ending where it was authored.</summary>

@@ -4,6 +4,7 @@ using Engine.Motion;
 namespace Nerith;
 
 /// <summary>Lets its object blink now and then.</summary>
+[Unused]
 public class EyeAnimations : Component
 {
     const float minDelay = 0.3f, maxDelay = 3, blinkDuration = 0.075f;

@@ -4,6 +4,7 @@ using Engine.Drawing;
 namespace Nerith;
 
 /// <summary>Keeps a sprite just behind the figure that it belongs to.</summary>
+[Unused]
 public class FollowParentsLayerOrder : Component
 {
     const float checkThreshold = 3;

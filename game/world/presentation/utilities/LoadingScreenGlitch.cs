@@ -5,6 +5,7 @@ using Engine.Motion;
 namespace Nerith;
 
 /// <summary>Pulls the colours of a material apart for a moment, now and then.</summary>
+[Unused]
 public class LoadingScreenGlitch : Component
 {
     const string Progress = "_glitchProgress";

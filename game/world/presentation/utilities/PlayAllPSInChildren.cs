@@ -4,6 +4,7 @@ using Engine.Drawing;
 namespace Nerith;
 
 /// <summary>Starts all particles on and below its object whenever that is switched on.</summary>
+[Unused]
 public class PlayAllPSInChildren : Component
 {
     [Data] bool isUIParticle = true;

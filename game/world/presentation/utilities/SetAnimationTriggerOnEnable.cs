@@ -4,6 +4,7 @@ using Engine.Motion;
 namespace Nerith;
 
 /// <summary>Lets a figure play one clip whenever this object is switched on.</summary>
+[Unused]
 public class SetAnimationTriggerOnEnable : Component
 {
     [Data] IFigure skeletonAnimation;

@@ -3,6 +3,7 @@ using Engine.Core;
 namespace Nerith;
 
 /// <summary>Gives each child a depth of its own, so that they are drawn in a fixed order.</summary>
+[Unused]
 public class ZDepthOffsetter : Component
 {
     [Data] float childZDepthOffset;

@@ -1,4 +1,5 @@
 namespace Nerith;
 
 /// <summary>A prop that answers nothing it hears.</summary>
+[Unused]
 public class GenericPropController : PropController;

@@ -4,6 +4,7 @@ using Engine.Drawing;
 namespace Nerith;
 
 /// <summary>Names the sprites of a prop that fade.</summary>
+[Unused]
 public class SimulationProp : Component
 {
     [Data] SpriteRenderer[] fadingSpriteRenderers = [];

@@ -1,0 +1,67 @@
+using System.Reflection;
+using System.Runtime.CompilerServices;
+using System.Text.RegularExpressions;
+using Engine;
+using Engine.Core;
+using Platform;
+
+namespace Tests;
+
+/// <summary>Much of the game's code waits for content to come. Readers shall see at once which.</summary>
+public partial class UnusedTests
+{
+    static readonly Assembly[] libraries = [typeof(Host).Assembly, typeof(IAction).Assembly, typeof(LocalBackend).Assembly, typeof(Utils).Assembly];
+    static readonly Assembly[] programs = [typeof(MakeDo.GameProgram).Assembly, .. new[] { "desktop", "driver", "player" }.Select(Assembly.Load)];
+
+    [Fact]
+    public void Unused_types_are_marked_and_no_others()
+    {
+        var types = libraries.SelectMany(library => library.GetTypes()).Where(type => !type.FullName!.Contains('<') && !type.IsDefined(typeof(CompilerGeneratedAttribute)) && !Uses.HoldsOnlyConstants(type)).ToArray();
+        var users = UsersOf(types);
+        // What lies in an unused type is so too, without saying it.
+        var unmarked = from type in types
+                       where !users.ContainsKey(type) && !type.IsDefined(typeof(UnusedAttribute)) && (type.DeclaringType is not { } outer || users.ContainsKey(outer))
+                       select $"{type} is used by no program and no content: delete it, or mark it with [Unused] if it is there for those to come.";
+        var taken = from type in types
+                    where users.ContainsKey(type) && type.IsDefined(typeof(UnusedAttribute))
+                    select $"{type} is used by {users[type]}: take off its [Unused].";
+        string[] wrong = [.. unmarked.Concat(taken).Order()];
+        Assert.True(wrong.Length == 0, string.Join('\n', wrong));
+    }
+
+    /// <summary>Each type that can be reached, with one that uses it.</summary>
+    static Dictionary<Type, string> UsersOf(Type[] types)
+    {
+        var users = new Dictionary<Type, string>();
+        var next = new Queue<Type>();
+        foreach (var type in programs.SelectMany(program => program.GetTypes())) Reach(type, "a program");
+        foreach (var type in new[] { typeof(ContentCheck), typeof(UnusedAttribute) }) Reach(type, "the tests");
+        var named = NamesInContent();
+        foreach (var type in types)
+            if (named.TryGetValue(type.Name, out var file)) Reach(type, file);
+            else if (Uses.MethodsOf(type).Any(method => method.IsDefined(typeof(BeforeFirstSceneAttribute)))) Reach(type, "the engine's start");
+        while (next.TryDequeue(out var user))
+            foreach (var (_, type) in Uses.Of(user))
+                if (libraries.Contains(type.Assembly)) Reach(type, user.ToString());
+        return users;
+
+        void Reach(Type type, string user)
+        {
+            if (users.TryAdd(type, user)) next.Enqueue(type);
+        }
+    }
+
+    /// <summary>Scenes name classes by elements and after colons, records by "name.Class", files by their endings.</summary>
+    static Dictionary<string, string> NamesInContent()
+    {
+        var names = new Dictionary<string, string>();
+        foreach (var folder in new[] { GameTest.ContentOfGame, Path.Combine(GameTest.Root, "tests/previews") })
+            foreach (var file in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Where(file => Path.GetExtension(file) is ".xml" or ".json"))
+                foreach (Match name in ClassName().Matches($"{Path.GetFileName(file)} {File.ReadAllText(file)}"))
+                    names.TryAdd(name.Value, Path.GetRelativePath(GameTest.Root, file));
+        return names;
+    }
+
+    [GeneratedRegex(@"(?<=[<:.""])[A-Z]\w+")]
+    private static partial Regex ClassName();
+}
