@@ -58,6 +58,8 @@ tell_holes() {
 # All that building and playing take from the system, and the packages given. Asked for together, so that one line installs them.
 set_up() {
   command -v dotnet >/dev/null || [ -x "$HOME/.dotnet/dotnet" ] || set -- curl "$@"
+  # Many Wayland desktops leave it to the program to draw its window's title bar.
+  [ -z "${WAYLAND_DISPLAY:-}" ] || set -- libdecor-0-0 libdecor-0-plugin-1-cairo "$@"
   need_packages ca-certificates "libssl3t64|libssl3" libstdc++6 libx11-6 libxext6 libxcursor1 libxi6 libxfixes3 libxrandr2 libxkbcommon0 libgl1 \
     "libasound2t64|libasound2|libpulse0" "$@"
   need_dotnet
