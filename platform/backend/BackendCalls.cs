@@ -45,6 +45,10 @@ sealed class BackendCalls(LocalBackend backend, BackendStore store)
     /// <summary>How the ticket begins with which the game asks for its player's deletion.</summary>
     const string DeletionRequest = "\nThis is an automated message sent from the in-game account deletion tool.";
 
+    /// <summary>Where the game keeps the user that it was told last.</summary>
+    const string LastUserKey = "QvNetUserId";
+    const string CloudSaves = "CloudSavesLive";
+
     readonly LiveEvents events = new(store, () => backend.Now);
 
     sealed record Preference(string Key, string? Value);
@@ -57,12 +61,15 @@ sealed class BackendCalls(LocalBackend backend, BackendStore store)
         ("POST", ["User", "ConnectInstallation"], _) => Connect(asked),
         ("POST", ["Version", "UpdateRequired", var version], _) => Check(version),
         (_, _, null) => new(401, "Connect first."),
+        // What would be kept for good, or was: in this run it would be lost, or seem to be.
+        (_, ["User" or "Account" or "UserPref" or "Support" or "Leaderboard" or "ContentCode", ..] or ["ABTest", "ConfirmParticipant"], _)
+            when backend.Rest is not null => new(503, "The backend's data can't be used in this run."),
         ("GET", ["ContentCode", "Get"], _) when store.IsDeleted(asked.User) => new(200, Array.Empty<object>()),
         (_, ["User" or "Account" or "UserPref" or "Support" or "Leaderboard", ..] or ["ABTest", "ConfirmParticipant"], _)
             when store.IsDeleted(asked.User) => new(404, "That account was deleted."),
         ("POST", ["User", "ConnectGooglePlayGames"], _) => Link(asked, "GooglePlayGames", asked.Query["googlePlayGamesUserId"]),
         ("POST", ["User", "ConnectFacebook"], _) => Link(asked, "Facebook", asked.Query["facebookUserId"]),
-        ("POST", ["Account", "SignUp"], _) => SignUp(asked.Read<Credentials>(), asked.User),
+        ("POST", ["Account", "SignUp"], _) => store.Together(() => SignUp(asked.Read<Credentials>(), asked.User)),
         ("POST", ["Account", "SignIn"], _) => SignIn(asked.Read<Credentials>(), asked),
         ("GET", ["Configuration"], _) => Configured(asked.Query["configKey"]) is { } configuration ? new(200, configuration) : new(404, "No such configuration."),
         ("POST", ["Configuration", "Multiple"], _) => new(200, asked.Read<List<string>>().Select(Configured).Where(c => c is not null)),
@@ -72,7 +79,7 @@ sealed class BackendCalls(LocalBackend backend, BackendStore store)
         ("GET", ["UserPref", "ForKeys"], _) => new(200, Preferences(asked.User, asked.Installation).Where(p => asked.Query.GetValues("keys")?.Contains(p.Key) == true)),
         ("POST", ["UserPref", "Save"], _) => Save(asked, asked.Read<List<Preference>>()),
         ("DELETE", ["UserPref", "Delete"], _) => Delete(asked, asked.Read<List<string>>()),
-        ("POST", ["Support", "CreateTicket"], _) => Open(asked.Tree() as JsonObject ?? throw new FormatException("No ticket."), asked.User),
+        ("POST", ["Support", "CreateTicket"], _) => store.Together(() => Open(asked.Tree() as JsonObject ?? throw new FormatException("No ticket."), asked.User)),
         ("GET", ["ContentCode", "Get"], _) => OpenCodes(asked.User),
         ("PUT", ["ContentCode", "Redeem"], _) => store.Together(() => RedeemCode(asked.Read<string>(), asked.User, asked.Query["claim"])),
         ("POST", ["Analytics", "Event"], _) => Report([asked.Tree()]),
@@ -94,14 +101,15 @@ sealed class BackendCalls(LocalBackend backend, BackendStore store)
         if (asked.Read<string>() != asked.Installation) return new(401, "That is another installation.");
         var known = store.UserOf(asked.Installation);
         store.CarryOutDeletion(known);
-        var user = known ?? NewUser();
+        var user = known ?? NewUser(backend.Rest is null ? null : Engine.Core.Preferences.GetText(LastUserKey));
         if (known is null) Move(asked.Installation, user);
         return Welcome(user, isNew: known is null);
     }
 
-    string NewUser()
+    /// <param name="id">Null makes a new one.</param>
+    string NewUser(string? id = null)
     {
-        var user = Guid.NewGuid().ToString("N");
+        var user = string.IsNullOrEmpty(id) ? Guid.NewGuid().ToString("N") : id;
         store.Run("INSERT INTO users VALUES ($0, NULL)", user);
         return user;
     }
@@ -114,18 +122,27 @@ sealed class BackendCalls(LocalBackend backend, BackendStore store)
     {
         var before = store.Text("SELECT last_login FROM users WHERE id = $0", user);
         store.Run("UPDATE users SET last_login = $1 WHERE id = $0", user, BackendStore.Stamp(backend.Now));
-        return new(isNew ? 201 : 200, new { UserId = user, LastLogin = before, Deleted = store.IsDeleted(user), Linked = store.IsLinked(user) });
+        return new(isNew ? 201 : 200, new { UserId = user, LastLogin = before, Deleted = store.IsDeleted(user), Linked = backend.Rest is not null || store.IsLinked(user) });
     }
 
     /// <summary>A player who is known brings the installation over to the user of before.</summary>
     Answer Link(Question asked, string service, string? player)
     {
-        if (player is null || !backend.Redeem(asked.Read<string>(), service, player)) return new(401, "The sign-in service does not know of this.");
+        var code = asked.Read<string>();
+        if (player is null || !backend.Accepts(code, service, player))
+        {
+            backend.Redeem(code);
+            return new(401, "The sign-in service does not know of this.");
+        }
         string? Known() => store.Text("SELECT user FROM identities WHERE service = $0 AND id = $1", service, player);
 
         // Nobody is brought into an account that is about to go.
         if (Known() != asked.User) store.CarryOutDeletion(Known());
-        return store.Together(() => Join(asked, service, player, Known()));
+        return store.Together(() =>
+        {
+            backend.Redeem(code);
+            return Join(asked, service, player, Known());
+        });
     }
 
     Answer Join(Question asked, string service, string player, string? user)
@@ -167,7 +184,7 @@ sealed class BackendCalls(LocalBackend backend, BackendStore store)
     }
 
     object? Configured(string? key) => key is not null && backend.Configurations.TryGetValue(key, out var text)
-        ? new { ConfigVersion = 1, Config = text, AppVersion = App.Version, ConfigKey = key } : null;
+        ? new { ConfigVersion = 1, Config = key == CloudSaves && backend.Rest is not null ? """{ "Enabled": false }""" : text, AppVersion = App.Version, ConfigKey = key } : null;
 
     /// <summary>The player's own, and three about the last save.</summary>
     IEnumerable<Preference> Preferences(string user, string installation) =>

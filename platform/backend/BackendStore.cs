@@ -36,6 +36,12 @@ sealed class BackendStore : IDisposable
     /// <summary>A power cut may take the last writes back, but no frame waits for the disk.</summary>
     const string WithoutWaiting = "PRAGMA synchronous = NORMAL";
 
+    /// <summary>That of SQLite for another program's write.</summary>
+    const int Busy = 5;
+
+    /// <summary>For a run in which the file can't be used: forgets all at its end.</summary>
+    internal const string Memory = ":memory:";
+
     readonly SqliteConnection connection;
 
     internal BackendStore(string file)
@@ -55,19 +61,25 @@ sealed class BackendStore : IDisposable
         }
     }
 
+    /// <summary>Another program writes just now, perhaps another profile's game. Nothing has happened, and whoever asks can try again.</summary>
+    internal static bool IsBusy(Exception failure) => failure is SqliteException { SqliteErrorCode: Busy };
+
     static SqliteConnection Open(string file)
     {
-        // Another profile may be playing too: its writing takes milliseconds.
-        var connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false, DefaultTimeout = 2 }.ToString());
+        // Below zero, it never waits for other programs: that would hold up the frame.
+        var connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false, DefaultTimeout = -1 }.ToString());
         try
         {
             connection.Open();
             Execute(connection, $"PRAGMA journal_mode = WAL; {WithoutWaiting}");
             // Opening reads the head only.
             if (Execute(connection, "PRAGMA quick_check(1)") is string found and not "ok") throw new SqliteException(found, Corrupt);
-            using var making = connection.BeginTransaction();
-            if (Convert.ToInt32(Execute(connection, "PRAGMA user_version")) < Version) Execute(connection, $"{Schema} PRAGMA user_version = {Version}");
-            making.Commit();
+            if (IsOlder(connection))
+            {
+                using var making = connection.BeginTransaction();
+                if (IsOlder(connection)) Execute(connection, $"{Schema} PRAGMA user_version = {Version}");
+                making.Commit();
+            }
             return connection;
         }
         catch
@@ -76,6 +88,8 @@ sealed class BackendStore : IDisposable
             throw;
         }
     }
+
+    static bool IsOlder(SqliteConnection connection) => Convert.ToInt32(Execute(connection, "PRAGMA user_version")) < Version;
 
     /// <remarks>A command that is left to the collector keeps the files open. Closed at last, it deletes whatever log has their name by then.</remarks>
     static object? Execute(SqliteConnection connection, string sql)
@@ -139,7 +153,8 @@ sealed class BackendStore : IDisposable
     /// <summary>Deletes a user who has asked for it. Only the ids stay, so that each of their installations can be told.</summary>
     internal void CarryOutDeletion(string? user)
     {
-        var isDeleted = Together(() =>
+        if (Text("SELECT user FROM deletions WHERE user = $0 AND done < 2", user) is null) return;
+        Together(() =>
         {
             if (Run("UPDATE deletions SET done = 1 WHERE user = $0 AND NOT done", user) == 0) return false;
             foreach (var gone in Read(r => r.GetString(0), "SELECT id FROM identities WHERE service = $0 AND user = $1", Guest, user).Append(user))
@@ -150,8 +165,10 @@ sealed class BackendStore : IDisposable
             }
             return true;
         });
-        // Deleted rows would stay readable in the file and its log.
-        if (isDeleted) Run("VACUUM; PRAGMA wal_checkpoint(TRUNCATE)");
+        // Deleted rows would stay readable in the file and its log. Another program may be in the way: then this comes with the next try.
+        Run("VACUUM");
+        Run("UPDATE deletions SET done = 2 WHERE user = $0", user);
+        Run("PRAGMA wal_checkpoint(TRUNCATE)");
     }
 
     static SqliteCommand Command(SqliteConnection connection, string sql, params object?[] values)

@@ -11,7 +11,7 @@ sealed class LiveEvents(BackendStore store, Func<DateTime> clock)
     /// <summary>Those that are over stay listed for as long as prizes wait: only the game knows which were claimed.</summary>
     List<LiveEventRun> Runs() => plan.RunsAround(clock(), coming: 1);
 
-    internal IEnumerable<object> List() => Runs().Select(run => new
+    internal IEnumerable<object> List() => [.. Runs().Select(run => new
     {
         run.Id,
         Name = SettingsOf(run) + run.Suffix,
@@ -21,7 +21,7 @@ sealed class LiveEvents(BackendStore store, Func<DateTime> clock)
         Duration = plan.hours,
         Json = "{}",
         Leaderboards = new[] { "Score", "Expected" }.Select((name, i) => new { Id = run.Id * BoardsPerRun + i, Name = name, BucketSize, SoloEventId = run.Id }),
-    });
+    })];
 
     /// <summary>What was told once holds, also when a newer version of the game plans otherwise: prizes may wait under that name.</summary>
     string SettingsOf(LiveEventRun run)

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.IO.Compression;
 using System.Net;
 using System.Net.Http.Headers;
@@ -15,12 +16,20 @@ public sealed class LocalBackend(string folder) : HttpMessageHandler
     internal const string BundleAddress = "/bundles/";
     /// <summary>Larger replies are packed.</summary>
     const int PackFrom = 1024;
+    const string Connecting = "/User/ConnectInstallation";
+    /// <summary>Seconds for which another program may hold the data.</summary>
+    const double Patience = 5;
+    /// <summary>Bytes. With less the data can't even be opened.</summary>
+    const long LeastSpace = 200_000;
 
     readonly Dictionary<string, (string Service, string Player)> accessCodes = [];
     readonly Lock opening = new();
+    /// <summary>Set when the data are open, can't be opened, or are held by another program.</summary>
+    readonly ManualResetEventSlim tried = new();
     BackendStore? store;
     BackendCalls? calls;
-    bool isClosed;
+    bool isClosed, wasConnected;
+    volatile bool isPrepared;
     (string? User, string Installation) lastKnown;
     Task? preparation;
 
@@ -57,7 +66,12 @@ public sealed class LocalBackend(string folder) : HttpMessageHandler
     /// <summary>The newest events that the game reported, oldest first.</summary>
     public NewestReports<string> Reported { get; } = new();
 
+    /// <summary>Why the data are not used in this run: then it serves the game all that it can without them. Decided by the time that the game is connected.</summary>
+    public BackendRest? Rest { get; private set; }
+
     public DateTime Now => ServerTime.Current.Now + TimeShift;
+
+    string DataFile => Path.Combine(folder, "backend.db");
 
     BackendStore Store
     {
@@ -66,7 +80,7 @@ public sealed class LocalBackend(string folder) : HttpMessageHandler
             lock (opening)
             {
                 ObjectDisposedException.ThrowIf(isClosed, this);
-                return store ??= new(Path.Combine(folder, "backend.db"));
+                return store ??= new(DataFile);
             }
         }
     }
@@ -74,15 +88,32 @@ public sealed class LocalBackend(string folder) : HttpMessageHandler
     /// <summary>Opens the data beside the start of the game, which must not wait for them. A program that asks nothing needs none.</summary>
     void Prepare()
     {
+        var began = Stopwatch.GetTimestamp();
+        while (!TryOpen() && Stopwatch.GetElapsedTime(began).TotalSeconds < Patience)
+        {
+            tried.Set();
+            Thread.Sleep(50);
+        }
+        isPrepared = true;
+        tried.Set();
+    }
+
+    /// <returns>False while another program holds the data.</returns>
+    bool TryOpen()
+    {
         try
         {
             _ = Store;
         }
-        catch (Exception e) when (e is SqliteException or IOException or UnauthorizedAccessException or ObjectDisposedException)
+        catch (Exception e) when (IsOfData(e) || e is ObjectDisposedException)
         {
             // The first request tries again, and tells.
+            return !BackendStore.IsBusy(e);
         }
+        return true;
     }
+
+    static bool IsOfData(Exception failure) => failure is SqliteException or IOException or UnauthorizedAccessException;
 
     static Dictionary<string, string> Load(string folder) =>
         Assets.LoadAll<TextAsset>($"backend/{folder}").ToDictionary(text => Path.GetFileName(text.Path), text => text.Text);
@@ -96,7 +127,9 @@ public sealed class LocalBackend(string folder) : HttpMessageHandler
         return code;
     }
 
-    internal bool Redeem(string accessCode, string service, string player) => accessCodes.Remove(accessCode, out var given) && given == (service, player);
+    internal bool Accepts(string accessCode, string service, string player) => accessCodes.GetValueOrDefault(accessCode) == (service, player);
+
+    internal void Redeem(string accessCode) => accessCodes.Remove(accessCode);
 
     /// <summary>Those of a sign-in service who have played on this computer, the latest first. None while the data can't be read.</summary>
     public List<string> PlayersOf(string service)
@@ -106,7 +139,7 @@ public sealed class LocalBackend(string folder) : HttpMessageHandler
             return Store.Read(row => row.GetString(0),
                 "SELECT identities.id FROM identities JOIN users ON users.id = user WHERE service = $0 ORDER BY last_login DESC", service);
         }
-        catch (Exception e) when (e is SqliteException or IOException or UnauthorizedAccessException)
+        catch (Exception e) when (IsOfData(e))
         {
             Log.Exception(e, nameof(LocalBackend));
             return [];
@@ -145,10 +178,61 @@ public sealed class LocalBackend(string folder) : HttpMessageHandler
         // It answers for all who are outside: the publisher, and the sites that tell whether there is a connection.
         if (path == PublisherReceiver.Address) return Reply(await PublisherReceiver.Current.Receive(body), troubled && Garbled);
         if (path == "/") return Reply(new(200));
-        return Reply(Answer(request, body), troubled && Garbled);
+        return Reply(await Answer(request, body, cancellationToken), troubled && Garbled);
     }
 
     static HttpRequestException Unreachable() => new("The backend can't be reached.");
+
+    /// <summary>Waits for other programs from frame to frame: no frame waits for them.</summary>
+    async Task<Answer> Answer(HttpRequestMessage request, byte[] body, CancellationToken cancellationToken)
+    {
+        var began = Clock.RealNow;
+        // By itself the opening takes no time worth a frame.
+        tried.Wait(cancellationToken);
+        while (!isPrepared) await NextFrame(cancellationToken);
+        while (true)
+        {
+            try
+            {
+                var answer = Answer(request, body);
+                wasConnected |= request.RequestUri!.AbsolutePath == Connecting;
+                return answer;
+            }
+            catch (Exception e) when (BackendStore.IsBusy(e) && Clock.RealNow < began + Patience)
+            {
+                // Tried again below.
+            }
+            catch (Exception e) when (IsOfData(e))
+            {
+                if (wasConnected)
+                {
+                    Log.Exception(e, nameof(LocalBackend));
+                    return new(500, "The backend's data can't be reached.");
+                }
+                GoWithoutData(e);
+            }
+            await NextFrame(cancellationToken);
+        }
+    }
+
+    static async Task NextFrame(CancellationToken cancellationToken)
+    {
+        await Task.Yield();
+        cancellationToken.ThrowIfCancellationRequested();
+    }
+
+    /// <summary>For this run: what it is told would not fit what the file holds.</summary>
+    void GoWithoutData(Exception reason)
+    {
+        var isFull = Disk.FreeSpace(folder) < LeastSpace;
+        Log.Warning($"This run goes without {DataFile}: {reason.Message}");
+        lock (opening)
+        {
+            store?.Dispose();
+            store = new(BackendStore.Memory);
+        }
+        (Rest, wasConnected, calls) = (new(isFull ? folder : DataFile, isFull), true, null);
+    }
 
     Answer Answer(HttpRequestMessage request, byte[] body)
     {
@@ -156,7 +240,7 @@ public sealed class LocalBackend(string folder) : HttpMessageHandler
         {
             if (Credentials(request) is not var (user, installation)) return new(401, "Who is asking?");
             // Connecting is how a program finds out whose installation it is by now.
-            if (request.RequestUri!.AbsolutePath == "/User/ConnectInstallation") user = null;
+            if (request.RequestUri!.AbsolutePath == Connecting) user = null;
             // Reports come several times a second and change nothing: one who was known a moment ago is not looked up for them.
             var isKnown = request.RequestUri.AbsolutePath.StartsWith("/Analytics/", StringComparison.Ordinal) && lastKnown == (user, installation);
             if (!isKnown && user is not null && user != Store.UserOf(installation)) return new(401, "Nobody known.");
@@ -168,11 +252,6 @@ public sealed class LocalBackend(string folder) : HttpMessageHandler
         catch (Exception e) when (e is JsonException or FormatException or OverflowException or InvalidDataException)
         {
             return new(400, "That can't be understood.");
-        }
-        catch (Exception e) when (e is SqliteException or IOException or UnauthorizedAccessException)
-        {
-            Log.Exception(e, nameof(LocalBackend));
-            return new(500, "The backend's data can't be reached.");
         }
     }
 
@@ -251,6 +330,9 @@ public sealed class LocalBackend(string folder) : HttpMessageHandler
         protected override void HandleDestroy() => mine?.Dispose();
     }
 }
+
+/// <param name="Path">The file that can't be used, or the folder on a full disk.</param>
+public sealed record BackendRest(string Path, bool IsDiskFull);
 
 /// <param name="Body">An object, or what went wrong.</param>
 readonly record struct Answer(int Status, object? Body = null);

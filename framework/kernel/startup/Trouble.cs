@@ -40,4 +40,8 @@ public enum TroubleKind
     RecordLost,
     /// <summary>As <see cref="SavingFails"/>, where the reason is known.</summary>
     DiskFull,
+    /// <summary>Names the file of the backend's data. The save is not concerned; what only the backend keeps rests until the next start.</summary>
+    BackendUnusable,
+    /// <summary>As <see cref="BackendUnusable"/>, but names a folder on a full disk.</summary>
+    BackendDiskFull,
 }

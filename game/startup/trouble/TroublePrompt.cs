@@ -1,11 +1,13 @@
+using System.Collections;
 using Bellhaven.EffectControlSystem;
 using Engine.Controls;
 using Engine.Core;
+using Platform;
 using Vantor.Implementation;
 
 namespace Nerith;
 
-/// <summary>Tells of a save that can't be read or written, and of a load that can't finish.</summary>
+/// <summary>Tells of a save that can't be read or written, of a load that can't finish, and of a backend that can't use its data.</summary>
 /// <remarks>It is no panel: it must show in front of the loading screen and of any story, also when the scene's panels are half built.</remarks>
 public class TroublePrompt : PersistentSingleton<TroublePrompt>
 {
@@ -19,6 +21,8 @@ public class TroublePrompt : PersistentSingleton<TroublePrompt>
     [Data] PushButton[] quitButtons = [];
     [Data] EffectItem sound = new();
 
+    readonly Queue<Trouble> waiting = [];
+
     /// <summary>What the player is being told.</summary>
     public Trouble? Shown { get; private set; }
 
@@ -29,6 +33,15 @@ public class TroublePrompt : PersistentSingleton<TroublePrompt>
         tryAgainButton.onClickActions.Add(Close);
         okayButton.onClickActions.Add(Close);
         foreach (var quit in quitButtons) quit.onClickActions.Add(Utils.QuitApplication);
+        StartRoutine(TellOfBackend());
+    }
+
+    /// <summary>Not over the splash or the consent.</summary>
+    IEnumerator TellOfBackend()
+    {
+        yield return null;
+        while (!NerithQvNetManager.QvNetInitialised || LoadingScreenManager.Instance is not { HoldsPrompts: false }) yield return null;
+        if (LocalBackend.Current.Rest is { } rest) Show(new(rest.IsDiskFull ? TroubleKind.BackendDiskFull : TroubleKind.BackendUnusable, rest.Path));
     }
 
     protected override void Deinitialise()
@@ -39,6 +52,11 @@ public class TroublePrompt : PersistentSingleton<TroublePrompt>
 
     void Show(Trouble trouble)
     {
+        if (Shown is not null && !trouble.StopsTheGame)
+        {
+            waiting.Enqueue(trouble);
+            return;
+        }
         Shown = trouble;
         window.SetActive(true);
         PanelManager.Instance?.StartEffect(sound);
@@ -55,5 +73,6 @@ public class TroublePrompt : PersistentSingleton<TroublePrompt>
         Shown = null;
         window.SetActive(false);
         closed?.TryAgain?.Invoke();
+        if (Shown is null && waiting.TryDequeue(out var next)) Show(next);
     }
 }

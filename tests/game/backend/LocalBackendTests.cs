@@ -323,6 +323,24 @@ public class LocalBackendTests : GameTest
         Assert.True(File.Exists(Path.Combine(folder, "backend.db.broken")));
     }
 
+    [Fact]
+    public void Another_program_that_uses_the_data_holds_up_no_frame()
+    {
+        Connect();
+        using var other = new Microsoft.Data.Sqlite.SqliteConnection($"Data Source={Path.Combine(App.SharedFolder, "backend.db")};Pooling=False");
+        other.Open();
+        var status = 0;
+        using (var writing = other.BeginTransaction())
+        {
+            QvNetAPI.UserPrefController.Save([new() { Key = "a", Value = "b" }], (code, _, _) => status = code);
+            // The frames run on, and the question is still open.
+            Frames(10);
+            Assert.Equal(0, status);
+        }
+        Frames(2);
+        Assert.Equal(200, status);
+    }
+
     [Theory]
     [InlineData("/UserPref/Save", "[null]", 400)]
     [InlineData("/Configuration/Multiple", "[null]", 400)]

@@ -1,4 +1,5 @@
 using Engine.Core;
+using Nerith.ConfigurationFeatureFlags;
 using Vantor.Implementation;
 
 namespace Tests.Startup;
@@ -107,5 +108,44 @@ public class TroubleTests : PlayTest
         Game.Play(6);
         Game.Restart(kill: true);
         Assert.Equal(owned, Game.Balance(Drops));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_backend_that_can_not_use_its_data_leaves_the_game_to_play(bool isHeld)
+    {
+        var data = Path.Combine(Game.SharedFolder, "backend.db");
+        var user = QvNet.QvNetAPI.User!.UserId;
+        Game.Close();
+        using (var other = new Microsoft.Data.Sqlite.SqliteConnection($"Data Source={data};Pooling=False"))
+        {
+            if (isHeld)
+            {
+                other.Open();
+                new Microsoft.Data.Sqlite.SqliteCommand("BEGIN IMMEDIATE", other).ExecuteNonQuery();
+            }
+            else
+            {
+                File.Move(data, data + " away");
+                Directory.CreateDirectory(data);
+            }
+            Game.Start();
+            WaitForPrompt(TroubleKind.BackendUnusable, data);
+            Game.Click("UI/GenericButtonText/Okay");
+            Assert.Equal((user, drops), (QvNet.QvNetAPI.User!.UserId, Game.Balance(Drops)));
+            Assert.False(FeatureConfiguration.IsFeatureActive<CloudSavesFeatureConfiguration>());
+            Gain();
+            Game.Play(20);
+            Game.Close();
+        }
+        if (!isHeld)
+        {
+            Directory.Delete(data);
+            File.Move(data + " away", data);
+        }
+        Game.Start();
+        Assert.Null(TroublePrompt.Instance!.Shown);
+        Assert.Equal((user, drops + 7), (QvNet.QvNetAPI.User!.UserId, Game.Balance(Drops)));
     }
 }
