@@ -26,20 +26,27 @@ public sealed class Profile : IDisposable
         var home = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create);
         SharedFolder = Path.Combine(home, "make-do");
         Folder = Path.Combine(SharedFolder, name!);
-        Directory.CreateDirectory(Folder);
-        var mark = new FileInfo(Path.Combine(Folder, "in-use"));
-        if (mark.LinkTarget is not null) mark.Delete();
         try
         {
+            Directory.CreateDirectory(Folder);
+            var mark = new FileInfo(Path.Combine(Folder, "in-use"));
+            if (mark.LinkTarget is not null) mark.Delete();
             held = new FileStream(mark.FullName, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
         }
-        catch (IOException)
+        catch (IOException failure) when (IsHeld(failure))
         {
             // Two programs would overwrite each other's saves.
-            throw new IOException($"the profile \"{name}\" is being played already");
+            throw StartFailure.InUse(name!);
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            throw StartFailure.NotWritable(Folder, failure);
         }
         DeleteRemains();
     }
+
+    /// <summary>By another program, in the numbers of Linux, macOS and Windows.</summary>
+    static bool IsHeld(IOException failure) => failure.HResult is 11 or 35 or unchecked((int)0x80070020) or unchecked((int)0x80070021);
 
     /// <summary>Earlier versions kept among the saves what now lies in the <see cref="DeviceFolder"/>. It comes again by itself.</summary>
     void DeleteRemains()

@@ -23,7 +23,7 @@ static class Program
         {
             var arguments = Arguments.Read(words);
             var content = arguments.Content ?? FindContent(AppContext.BaseDirectory);
-            if (!IsContent(content)) throw new IOException($"{content} is not the game's content");
+            if (!IsContent(content)) throw StartFailure.ContentMissing($"{content} is not the game's content");
             if (arguments.Pack)
             {
                 Utility.PackShippedBundles(content);
@@ -63,6 +63,8 @@ static class Program
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException or InvalidOperationException)
         {
             Console.Error.WriteLine($"Make Do cannot start: {failure.Message}");
+            // Whoever clicked on an icon sees no console. Tools are started from one, and nobody may be there to close a window.
+            if (!words.Any(word => word is "--shot" or "--pack" or "--preview" or "--editor")) MessageBox.Show("Make Do", StartFailure.AdviceFor(failure));
             return 1;
         }
     }
@@ -80,7 +82,7 @@ static class Program
         for (var above = new DirectoryInfo(folder); above is not null; above = above.Parent)
             if (Path.Combine(above.FullName, "content") is var content && IsContent(content))
                 return content;
-        throw new IOException($"there is no folder \"content\" at or above {folder}");
+        throw StartFailure.ContentMissing($"there is no folder \"content\" at or above {folder}");
     }
 
     static bool IsContent(string folder) => Directory.Exists(Path.Combine(folder, "scenes"));

@@ -22,6 +22,9 @@ sealed partial class MakeDo : IDisposable
         start.Environment["XDG_DATA_HOME"] = data;
         // There may be a sound card or none: here there is none.
         start.Environment["SDL_AUDIO_DRIVER"] = "none of these";
+        // Whoever runs the tests has a screen, perhaps: nothing may ask them there.
+        start.Environment.Remove("DISPLAY");
+        start.Environment.Remove("WAYLAND_DISPLAY");
         foreach (var (name, value) in environment) start.Environment[name] = value;
         process = Process.Start(start)!;
         process.ErrorDataReceived += (_, line) =>

@@ -121,6 +121,27 @@ public sealed class ProgramTests : IDisposable
         Assert.DoesNotContain("cannot start", program.Log);
     }
 
+    [Theory]
+    [InlineData("make-do/keeper/in-use", "", "is being played already")]
+    [InlineData("make-do", "", "make-do")]
+    [InlineData("content", "--content {0}", "is not the game's content")]
+    public async Task A_start_that_ends_at_once_says_so_in_a_window(string file, string arguments, string reason)
+    {
+        var path = Path.Combine(folder, file);
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        // In the place of a folder, or held as a running game does.
+        using var held = new FileStream(path, FileMode.Create, FileAccess.ReadWrite, FileShare.None);
+        using var screen = new VirtualScreen();
+        using var program = new MakeDo(string.Format(arguments, path), folder, ("DISPLAY", screen.Name), ("SDL_VIDEO_DRIVER", "x11"));
+        await Until(() => screen.Do("getactivewindow").Length > 0, "message", program);
+        Assert.Contains(reason, program.Log);
+        // As long as a player needs to read it.
+        await Task.Delay(500);
+        Assert.False(program.HasEnded);
+        screen.Do("key Return");
+        Assert.Equal(1, program.WaitForEnd());
+    }
+
     [Fact]
     public void A_faulty_scene_is_shown_without_its_faults()
     {
