@@ -1,6 +1,7 @@
 using Engine.Controls;
 using Engine.Core;
 using Nerith.ConfigurationFeatureFlags;
+using Platform;
 using Scripts.NerithVantor.UI.Panels.CloudSaves;
 using CloudTerms = Bellhaven.QvTranslation.Key.UI.CloudSaves;
 
@@ -21,7 +22,10 @@ partial class SettingsPanel
 
     static bool HasCloudSaves => FeatureConfiguration.IsFeatureActive<CloudSavesFeatureConfiguration>();
 
-    bool IsStalled => !Utils.NetworkConnection.HasQvNetConnection || _cloudSaveService is { IsStalled: true };
+    /// <summary>The backend can't use its data in this run. Whoever had signed in still has an account, and is told so.</summary>
+    static bool IsResting => LocalBackend.Current.Rest is not null && Utils.CloudSaves.Enabled;
+
+    bool IsStalled => IsResting || !Utils.NetworkConnection.HasQvNetConnection || _cloudSaveService is { IsStalled: true };
 
     /// <summary>Nobody announces a normal save that has failed.</summary>
     protected override void HandleFrame()
@@ -38,8 +42,8 @@ partial class SettingsPanel
             Bind(deleteAccountButton, OnDeleteAccountClicked);
             Bind(linkADeviceButton, OnLinkADeviceClicked);
             Bind(gameServiceLoginButton, OnGameServiceLoginClicked);
-            Bind(gameServiceLoggedInButton, OnGameServiceLoggedInClicked);
         }
+        if (HasCloudSaves || IsResting) Bind(gameServiceLoggedInButton, OnGameServiceLoggedInClicked);
         UpdateCloudSaveButtons();
     }
 
@@ -69,9 +73,9 @@ partial class SettingsPanel
 
     void UpdateCloudSaveButtons()
     {
-        var signedIn = HasCloudSaves && Utils.CloudSaves.Enabled;
+        var signedIn = IsResting || HasCloudSaves && Utils.CloudSaves.Enabled;
         var stalled = showsStalled = IsStalled;
-        gameServiceLoginArea.SetActive(HasCloudSaves);
+        gameServiceLoginArea.SetActive(HasCloudSaves || IsResting);
         gameServiceLoginButton.Object.SetActive(!signedIn);
         gameServiceLoggedInButton.Object.SetActive(signedIn);
         signedOutState.SetActive(!signedIn);

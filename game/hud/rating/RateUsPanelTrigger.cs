@@ -1,7 +1,6 @@
 namespace Nerith;
 
 /// <summary>Asks for a rating when one story, named in the scene, has closed.</summary>
-[Unused]
 public class RateUsPanelTrigger : NerithBehaviour, IInjectable
 {
     public string triggeringCutscene = "";
@@ -15,6 +14,8 @@ public class RateUsPanelTrigger : NerithBehaviour, IInjectable
 
     void OnPanelHidden(IPanel panel)
     {
-        if (panel is StorySequencePanel { LastScriptName: { Length: > 0 } name } && name == triggeringCutscene) _rateUsService?.TryShowRatingPrompt();
+        if (panel is not StorySequencePanel { LastScriptName: { Length: > 0 } name } || name != triggeringCutscene) return;
+        // The other occasions spare those who have rated, too.
+        if (!QvPlayerPrefs.GetBool(Utils.Prefs.RateUsPromptRatedKey)) _rateUsService?.TryShowRatingPrompt();
     }
 }

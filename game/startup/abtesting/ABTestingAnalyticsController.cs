@@ -1,7 +1,6 @@
 namespace Nerith.ABTesting;
 
 /// <summary>Reports into which group a player was put.</summary>
-[Unused]
 public class ABTestingAnalyticsController : NerithBehaviour, IInjectable
 {
     const string analyticsEventNameABTest = "abTest", analyticsKeyTestName = "testName", analyticsKeyGroupName = "groupName";
@@ -9,8 +8,7 @@ public class ABTestingAnalyticsController : NerithBehaviour, IInjectable
     sealed record PendingAnalyticsEvents(string EventName, Dictionary<string, object?> EventData);
 
     IAnalyticsService? _analyticsService;
-    IActionService? _actionService;
-    IStartup? _startup;
+    ActionListeners? listeners;
     /// <summary>From the time before the game's services.</summary>
     readonly List<PendingAnalyticsEvents> pendingAnalyticsEventsList = [];
 
@@ -23,16 +21,16 @@ public class ABTestingAnalyticsController : NerithBehaviour, IInjectable
     protected override void Deinitialise()
     {
         if (ABTestingManager.Instance is { } tests) tests.OnABTestParticipantConfirmed -= SendGroupParticipationAnalytics;
-        _actionService?.Unsubscribe<AsyncLoadCompleteAction>(OnAsyncLoadComplete, _startup!);
+        listeners?.Stop();
         base.Deinitialise();
     }
 
     public void Inject(IResolver resolver)
     {
         _analyticsService = resolver.Resolve<IAnalyticsService>();
-        _actionService = resolver.Resolve<IActionService>();
-        _startup = resolver.Resolve<IStartup>();
-        _actionService?.Subscribe<AsyncLoadCompleteAction>(OnAsyncLoadComplete, _startup!);
+        // It stays when the game begins anew.
+        listeners?.Stop();
+        listeners = new ActionListeners(resolver.Resolve<IActionService>()).On<AsyncLoadCompleteAction>(OnAsyncLoadComplete, resolver.Resolve<IStartup>());
     }
 
     void OnAsyncLoadComplete(AsyncLoadCompleteAction action)

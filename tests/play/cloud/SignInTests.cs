@@ -173,6 +173,30 @@ public class SignInTests : CloudTest
     }
 
     [Fact, Trait("Length", "Long")]
+    public void A_backend_that_can_not_use_its_data_leaves_its_players_signed_in()
+    {
+        IsWholeGame = true;
+        BackUpOne();
+        Game.Close();
+        File.Move(BackendFile, BackendFile + " away");
+        Directory.CreateDirectory(BackendFile);
+
+        StartOn(One);
+        Game.Click(Okay);
+        Game.Gain(Drops, 1);
+        OpenSettings();
+        Game.Picture("settings-resting");
+        Assert.True(Game.Sees("UI/SettingsPanel/SignedIn") && Game.Sees("UI/SettingsPanel/Stalled/Title"));
+        Game.Close();
+
+        Directory.Delete(BackendFile);
+        File.Move(BackendFile + " away", BackendFile);
+        StartOn(One);
+        WaitForUpload();
+        Assert.Equal((101, 101), (Earned, EarnedInCloud));
+    }
+
+    [Fact, Trait("Length", "Long")]
     public void A_save_beyond_the_chapters_without_download_comes_with_its_bundles()
     {
         IsWholeGame = true;

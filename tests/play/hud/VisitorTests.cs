@@ -173,6 +173,14 @@ public class VisitorTests : HudTest
     }
 
     [Fact]
+    public void The_washing_folded_at_the_end_of_chapter_five_is_another_good_moment_for_the_visitors_book()
+    {
+        Game.StartAt("mg_stage005");
+        Tell("EP005_S04_Folded");
+        ReadStoriesUntil<RateUsPromptPanel>();
+    }
+
+    [Fact]
     public void After_three_refusals_the_visitors_book_stays_away_for_half_a_year()
     {
         Game.StartAt();
