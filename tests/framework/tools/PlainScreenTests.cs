@@ -89,15 +89,15 @@ public sealed class PlainScreenTests : IDisposable
     {
         // The first chapter, by hand.
         PlayUntil("Ascend");
-        Assert.Contains("7/7", game.Texts);
+        Assert.Contains("13/13", game.Texts);
         game.Picture("stage-done");
         var (soft, hard) = (game.Balance("mg_currency_soft"), game.Balance("shrd_currency_hard"));
         game.Click("Ascend");
         game.Picture("tapping");
         for (var taps = 0; taps < 60; taps++) game.Click("Tap");
-        Assert.Contains("Ascension score: 600 \n Rewards:\nmg_currency_soft: 32\nshrd_currency_hard: 2", game.Texts);
+        Assert.Contains("Ascension score: 600 \n Rewards:\nmg_currency_soft: 16\nshrd_currency_hard: 2", game.Texts);
         game.Picture("ascended");
-        Assert.Equal((soft + 32, hard + 2), (game.Balance("mg_currency_soft"), game.Balance("shrd_currency_hard")));
+        Assert.Equal((soft + 16, hard + 2), (game.Balance("mg_currency_soft"), game.Balance("shrd_currency_hard")));
         game.Click("Next Stage");
         game.WaitForLoad();
         Assert.Contains("Stage ID: mg_stage002", game.Texts);

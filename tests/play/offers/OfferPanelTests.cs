@@ -129,7 +129,8 @@ public class OfferPanelTests : OfferTest
         Pay();
         Await<OfferPurchaseConfirmationPanel>();
         Game.Click("UI/OffersPanel/Bought/Take");
-        Await<CostumeObtainedPanel>();
+        // Who came in the parcel is introduced first.
+        GoOnTo<CostumeObtainedPanel>();
         Assert.Equal(1, Game.Balance("mg_workercostume_02"));
     }
 

@@ -42,7 +42,12 @@ public abstract class OfferTest : Hud.HudTest
         {
             Assert.True(steps < 100, $"{typeof(T).Name} does not come.");
             if (Game.TopPanel is StorySequencePanel story) story.HandleNextFrameClicked();
-            else Game.TopPanel?.Close();
+            else
+            {
+                // Or the same newcomer would be announced again.
+                if (Game.TopPanel is CurrencyObtainedPanel) CharacterIntroductionManager.Instance!.DequeueCurrency();
+                Game.TopPanel?.Close();
+            }
             Game.TryWait(() => Game.TopPanel is T, 0.4);
         }
         return Await<T>();
