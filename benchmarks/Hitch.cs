@@ -3,15 +3,17 @@ using Bellhaven;
 using Engine.Controls;
 using Engine.Core;
 using Nerith;
+using Nerith.Offers;
 using Tests;
 using Vantor.Framework;
+using Vantor.Implementation;
 
 namespace Benchmarks;
 
 /// <summary>The longest frame while something happens in chapter 6 for the first time since the program started.</summary>
 public static class Hitch
 {
-    const double Allowed = 0.05;
+    const double Allowed = 0.033;
     const int Watched = 90;
     const string HomeVariable = "HITCH_HOME";
 
@@ -19,85 +21,173 @@ public static class Hitch
     {
         if (Environment.GetEnvironmentVariable(HomeVariable) is { } home)
         {
-            Play(home);
+            using var game = LastChapter.NewGame(inRealTime: true);
+            new Player(game).Play(home);
             return;
         }
         // In a process of its own, which is compiled as the game is and has run nothing yet.
         using var screen = new VirtualScreen();
-        var start = new ProcessStartInfo(Published.Build("benchmarks", "benchmarks"), "hitch") { Environment = { ["DISPLAY"] = screen.Name, [HomeVariable] = LastChapter.Home() } };
+        var start = new ProcessStartInfo(Published.Build("benchmarks", "benchmarks"), "hitch") { Environment = { ["DISPLAY"] = screen.Name, [HomeVariable] = LastChapter.Home(LastChapter.Saturday) } };
         using var player = Process.Start(start)!;
         player.WaitForExit();
         if (player.ExitCode != 0) throw new InvalidOperationException("hitch failed.");
     }
 
-    static void Play(string home)
+    sealed class Player(Driving.Game game)
     {
-        using var game = LastChapter.NewGame();
-        var watch = new FrameWatch(game) { KeepsPace = true };
-        LastChapter.Resume(game, home);
-        game.Frames(300);
+        readonly FrameWatch watch = new(game) { KeepsPace = true };
 
-        Open<GeneratorCollectionPanel>("rooms", () => game.Click("Footer/Rooms"));
-        Open<GeneratorDetailsPopupPanel>("room's details", () => game.Click(FirstRoom().ViewAllButton));
-        game.ClearScreen();
-        var crew = Open<CharacterCollectionSectionedPanel>("crew", () => game.Click("Footer/Crew"));
-        Open<CharacterUpgradeDetailsPanel>("crew's details", () => game.Click(crew.GetCharacterByName("Pim")!));
-        game.ClearScreen();
-        Open<SettingsPanel>("settings", () => game.Click("Footer/Settings"));
-        game.ClearScreen();
-        Open<GenerationAdWatchPanel>("good mood", () => game.Click("GoodMood/Newsreel"));
-        game.ClearScreen();
-        Open<GoalCompletePanel>("job", () => game.Click("UI/Jobs/Claim"));
-        game.ClearScreen();
-
-        game.Gain(LastChapter.Nuts, 1e4);
-        var store = Open<StorePanel>("store", () => game.Click("Footer/Store"));
-        var item = Open<StoreItemPanel>("purchase", () => game.Click(store.Crates.InChildren<CrateStorePurchaseView>()[0].InChildren<PushButton>()[^1]));
-        Print("parcel", () =>
+        internal void Play(string home)
         {
-            game.Click(item.ConfirmButtonTransform.Object);
+            Print("start", () => LastChapter.Resume(game, home));
+            game.Frames(300);
+            OpenPanels();
+            Shop();
+            Grow();
+            Print("story", () =>
+            {
+                game.Get<IStorySequenceService>().QueueSequence(Array.Find(Assets.LoadAll<StorySequence.StorySequenceScript>("stories"), script => script.Name.StartsWith("EP006_S01")));
+                game.WaitUntil(() => game.TopPanel is StorySequencePanel);
+            });
+            game.ClearScreen();
+            GoOut();
+            CastOff();
+        }
+
+        void OpenPanels()
+        {
+            Open<GeneratorCollectionPanel>("rooms", () => game.Click("Footer/Rooms"));
+            Open<GeneratorDetailsPopupPanel>("room's details", () => game.Click(FirstRoom.ViewAllButton));
+            game.ClearScreen();
+            var crew = Open<CharacterCollectionSectionedPanel>("crew", () => game.Click("Footer/Crew"));
+            Open<CharacterUpgradeDetailsPanel>("crew's details", () => game.Click(crew.GetCharacterByName("Pim")!));
+            game.ClearScreen();
+            Open<SettingsPanel>("settings", () => game.Click("Footer/Settings"));
+            game.ClearScreen();
+            Open<GenerationAdWatchPanel>("good mood", () => game.Click("GoodMood/Newsreel"));
+            game.ClearScreen();
+            Open<GoalCompletePanel>("job", () => game.Click("UI/Jobs/Claim"));
+            game.ClearScreen();
+        }
+
+        void Shop()
+        {
+            game.Gain(LastChapter.Nuts, 1e4);
+            var store = Open<StorePanel>("store", () => game.Click("Footer/Store"));
+            var item = Open<StoreItemPanel>("purchase", () => game.Click(store.Crates.InChildren<CrateStorePurchaseView>()[0].InChildren<PushButton>()[^1]));
+            Print("parcel", () =>
+            {
+                game.Click(item.ConfirmButtonTransform.Object);
+                DealCards();
+            });
+            game.ClearScreen();
+            foreach (var offer in game.Get<IOfferService>().GetAllOffers().OfType<IAPOffer>())
+            {
+                Open<IAPOfferPanel>($"offer {offer.instanceId}", () => PanelManager.Instance!.GetPanel<IAPOfferPanel>()!.Show(offer));
+                game.ClearScreen();
+            }
+        }
+
+        /// <summary>Through all of a parcel's cards, up to the key that closes it.</summary>
+        void DealCards()
+        {
             game.WaitFor<RewardsPanel>();
-            // Through all its cards, up to the key that closes it.
             for (var clicks = 0; !game.CanClick("UI/RewardsPanel/Done"); clicks++)
             {
-                if (clicks == 20) throw game.Stuck("The parcel doesn't end.");
+                if (clicks == 40) throw game.Stuck("The parcel doesn't end.");
                 game.Frames(Watched);
                 if (!game.CanClick("UI/RewardsPanel/Done")) game.ClickAt(new(540, 960));
             }
-        });
-        game.ClearScreen();
+        }
 
-        var room = Scenes.Find<WorldGeneratorPanel>()!.entityViews[0];
-        var key = room.InChildren<PushButton>().Single(button => button.Name.StartsWith("Buy"));
-        game.Gain(LastChapter.Glints, 1e30);
-        UserSettingsManager.Instance!.GeneratorUnitPurchaseCount.Value = 0;
-        game.BringIntoView(key.Object);
-        Print("echoes", () => game.Click(key));
-        game.ClearScreen();
-
-        var card = game.Get<ICurrencyService>().GetCurrency<IUpgradeableCurrency>("mg_card_generator01")!;
-        var level = card.level;
-        LastChapter.Obtain(game, card);
-        LastChapter.AffordLevel(game, card);
-        game.ClearScreen();
-        game.Click("Footer/Rooms");
-        game.WaitFor<GeneratorCollectionPanel>();
-        var price = Open<UpgradeRequirementsPanel>("improving", () => game.Click(FirstRoom().UpgradeButton));
-        Print("level", () =>
+        void Grow()
         {
-            game.Click(price.FTUTargetObject);
-            game.Frames(4 * Watched);
-        });
-        if (card.level == level) throw game.Stuck("The room has not gained a level.");
-        game.ClearScreen();
+            var room = Scenes.Find<WorldGeneratorPanel>()!.entityViews[0];
+            var key = room.InChildren<PushButton>().Single(button => button.Name.StartsWith("Buy"));
+            game.Gain(LastChapter.Glints, 1e30);
+            UserSettingsManager.Instance!.GeneratorUnitPurchaseCount.Value = 0;
+            game.BringIntoView(key.Object);
+            Print("echoes", () => game.Click(key));
+            game.ClearScreen();
 
-        Print("story", () =>
+            var card = game.Get<ICurrencyService>().GetCurrency<IUpgradeableCurrency>("mg_card_generator01")!;
+            var level = card.level;
+            LastChapter.Obtain(game, card);
+            LastChapter.AffordLevel(game, card);
+            game.ClearScreen();
+            game.Click("Footer/Rooms");
+            game.WaitFor<GeneratorCollectionPanel>();
+            var price = Open<UpgradeRequirementsPanel>("improving", () => game.Click(FirstRoom.UpgradeButton));
+            Print("level", () =>
+            {
+                game.Click(price.FTUTargetObject);
+                game.Frames(4 * Watched);
+            });
+            if (card.level == level) throw game.Stuck("The room has not gained a level.");
+            game.ClearScreen();
+        }
+
+        void GoOut()
         {
-            game.Get<IStorySequenceService>().QueueSequence(Array.Find(Assets.LoadAll<StorySequence.StorySequenceScript>("stories"), script => script.Name.StartsWith("EP006_S01")));
-            game.WaitUntil(() => game.TopPanel is Nerith.StorySequencePanel);
-        });
+            Open<EventStartPanel>("outing's invitation", () => game.Click("UI/EventKey/Enter"));
+            Load("way out", "UI/EventStartPanel/Go");
+            Open<LeaderboardEventPanel>("noticeboard", () => game.Click("Footer/Outing"));
+            Open<LeaderboardEventRewardsPanel>("outing's prizes", () => game.Click("UI/LeaderboardEventPanel/Prizes"));
+            game.ClearScreen();
+            Open<EventMilestonePanel>("pennants", () => game.Click("0/7"));
+            game.ClearScreen();
+            Open<EventReturnPanel>("return", () => game.Click("UI/EventKey/Home"));
+            Load("way home", "UI/EventReturnPanel/Home");
+        }
 
-        static TrainingSimulationView FirstRoom() => Scenes.Find<GeneratorCollectionPanel>()!.CurrentSimulations[0];
+        void CastOff()
+        {
+            while (!game.Stage.CanAscend)
+            {
+                var job = game.Stage.activeGoals.OfType<IGoal>().First();
+                var progress = game.Get<IActionService>().Get<ProgressGoalStateAction>();
+                progress.Initialize(job, job.targetProgression);
+                game.Get<IActionService>().Dispatch(progress, job);
+                game.Stage.ClaimGoal(job);
+                game.Frames(2);
+            }
+            game.ClearScreen();
+            var question = Open<EndEpisodeConfirmationPanel>("casting off", () => game.Click("UI/Episode/CastOff"));
+            var tapping = Open<MiniGamePanel>("tapping game", () => game.Click("UI/Episode/CastOff", question.Object)).InChildren<MiniGameView>()[0];
+            Print("tapping", () =>
+            {
+                for (game.ClickAt(new(540, 960)); tapping.IsRunning && game.Showing<MiniGameBonusPopupPanel>() is null; game.Frames(10)) game.ClickBlindly(new(540, 960));
+            });
+            Print("hamper", () =>
+            {
+                if (game.CanClick("UI/MiniGameBonusPopup/Take")) game.Click("UI/MiniGameBonusPopup/Take");
+                game.Frames(Watched);
+                if (game.Showing<RewardsPanel>() is null) game.ClickAt(new(540, 960));
+                DealCards();
+            });
+            Open<EndEpisodePanel>("chapter's end", () =>
+            {
+                game.Click("UI/RewardsPanel/Done");
+                while (game.Showing<EndEpisodePanel>() is null)
+                {
+                    if (game.CanClick("UI/ObtainedPanel/Welcome")) game.Click("UI/ObtainedPanel/Welcome");
+                    game.Frames(10);
+                }
+            });
+            Load("next chapter", "UI/EndEpisodePanel/SailOn");
+        }
+
+        static TrainingSimulationView FirstRoom => Scenes.Find<GeneratorCollectionPanel>()!.CurrentSimulations[0];
+
+        void Load(string name, string key)
+        {
+            Print(name, () =>
+            {
+                game.Click(key);
+                game.WaitForLoad();
+            });
+            game.ClearScreen();
+        }
 
         T Open<T>(string name, Action click) where T : Component
         {

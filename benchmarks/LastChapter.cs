@@ -11,17 +11,23 @@ static class LastChapter
     static DateTime Today => TimeProvider.System.GetUtcNow().UtcDateTime;
 
     /// <summary>Not yet started, and under the name that the real program gives its first player.</summary>
-    internal static Driving.Game NewGame() => new() { Profile = "keeper", SkipsStories = true };
+    /// <param name="inRealTime">Loads as the real program does, too.</param>
+    internal static Driving.Game NewGame(bool inRealTime = false) => new() { Profile = "keeper", SkipsStories = true, InRealTime = inRealTime };
+
+    /// <summary>The middle of the last outing.</summary>
+    internal static DateTime Saturday => Today.Date.AddDays(-(((int)Today.DayOfWeek + 1) % 7)).AddHours(12);
 
     /// <summary>The saves of a player who has just left there.</summary>
+    /// <param name="date">When that was; without it, a minute ago.</param>
     /// <returns>What the real program is given as XDG_DATA_HOME.</returns>
-    internal static string Home()
+    internal static string Home(DateTime? date = null)
     {
         using var game = NewGame();
-        game.Date = Today.AddHours(-1);
+        var left = date ?? Today.AddMinutes(-1);
+        game.Date = left.AddMinutes(-59);
         game.StartAt("mg_stage006");
         foreach (var room in game.Stage.generatorEntities) Staff(game, room);
-        game.Sleep(Today.AddMinutes(-1) - game.Date);
+        game.Sleep(left - game.Date);
         game.ClearScreen();
         var home = TemporaryFolder.Create();
         game.KeepSave(SaveIn(home));

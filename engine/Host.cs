@@ -28,6 +28,8 @@ public sealed record HostOptions
     public bool Debug { get; init; }
     /// <summary>Starts at this time in UTC, which then moves with the frames alone.</summary>
     public DateTime? Date { get; init; }
+    /// <summary>With such a date, too, long work is spread over frames by how long they take. Two runs are never quite the same then.</summary>
+    public bool InRealTime { get; init; }
     /// <summary>Makes all chance the same in each run.</summary>
     public int? Seed { get; init; }
 }
@@ -69,7 +71,7 @@ public sealed class Host : IDisposable
         if (options.PreparesArt && (!options.KeepsArt || !Directory.Exists(art))) SvgArt.WarmUp();
         Preferences.Open(options.DataFolder);
         Assets.Open(options.ContentFolder, [.. options.Assemblies, .. options.RecordAssemblies]);
-        Clock.Reset(options.Date);
+        Clock.Reset(options.Date, options.InRealTime);
         if (options.Seed is { } seed) RandomSource.Seed(seed);
         Input.Reset();
 

@@ -29,6 +29,9 @@ public abstract partial class Driver : IDisposable
     public string SharedFolder => Path.Combine(folder, "live");
     public string DataFolder => Path.Combine(SharedFolder, Profile);
 
+    /// <summary>Spreads long work over frames as the real program does, for who times them.</summary>
+    public bool InRealTime { get; init; }
+
     /// <summary>The computer's time, which can be set while the program is closed.</summary>
     public DateTime Date
     {
@@ -65,7 +68,7 @@ public abstract partial class Driver : IDisposable
     public void Launch()
     {
         Directory.CreateDirectory(DataFolder);
-        host = new Host(Options with { Date = closedAt, Seed = Seed * 1000 + Starts++, Debug = Debug, KeepsArt = Display is not null, PreparesArt = Display is not null });
+        host = new Host(Options with { Date = closedAt, Seed = Seed * 1000 + Starts++, Debug = Debug, InRealTime = InRealTime, KeepsArt = Display is not null, PreparesArt = Display is not null });
         // The real program begins in a new process, without the remains of its last run.
         if (Display is not null && Starts > 1) ManagedHeap.Tidy();
         Sound.Started += clip => Heard.Add(clip.Name);

@@ -29,7 +29,7 @@ public static class Clock
     internal static float DeltaAt(SceneObject o) => Delta != RealDelta && o.InParents<ICanvas>() is not null ? RealDelta : Delta;
 
     /// <summary>Nothing may depend on how fast the computer is.</summary>
-    internal static bool FollowsFramesAlone => startDate is not null;
+    internal static bool FollowsFramesAlone { get; private set; }
 
     /// <summary>Lets time pass in which no frame runs, as the computer's sleep does.</summary>
     public static void Rest(double seconds) => RealNow += seconds;
@@ -53,9 +53,10 @@ public static class Clock
         return true;
     }
 
-    internal static void Reset(DateTime? date = null)
+    internal static void Reset(DateTime? date = null, bool inRealTime = false)
     {
         startDate = date;
+        FollowsFramesAlone = date is not null && !inRealTime;
         Delta = RealDelta = 0;
         Now = RealNow = fixedNow = 0;
         Frame = 0;
