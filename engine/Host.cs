@@ -95,6 +95,7 @@ public sealed class Host : IDisposable
     {
         if (HasQuit) return;
         mainThread.Enter();
+        Sprite.BeginFrame();
         var wasPaused = paused;
         var slept = seconds > Sleep && !paused;
         if (paused) Clock.Rest(seconds);

@@ -12,7 +12,7 @@ public sealed class Camera : Component
     static readonly Painter painter = new(), snapshots = new();
     static Camera? main, screen;
     static int searched = -1;
-    static bool playing;
+    static bool playing, isWhole;
 
     // From the world to pixels, in the last picture.
     Matrix3x2 last;
@@ -124,6 +124,12 @@ public sealed class Camera : Component
         with.End();
     }
 
+    /// <summary>The last picture has all its art, or nobody sees the pictures come.</summary>
+    public static bool IsWhole => !Sprite.KeepsPace || isWhole;
+
+    /// <summary>Makes <see cref="IsWhole"/> wait for the next picture.</summary>
+    public static void ExpectNews() => isWhole = false;
+
     /// <summary>Draws the picture of one frame: every active camera on the canvas, letterboxed to the screen's shape.</summary>
     public static void DrawAll(SKCanvas canvas)
     {
@@ -132,17 +138,19 @@ public sealed class Camera : Component
         canvas.Clear(SKColors.Black);
         var all = DrawList.Sorted(now: true);
         var active = Active;
-        // What a start or a load ends with is shown whole.
-        Sprite.MayBeLate = Sprite.KeepsPace && playing && !App.Hurries;
-        playing = !App.Hurries;
+        var missed = Sprite.Missed;
         for (var i = 0; i < active.Count; i++)
         {
             var camera = active[i];
+            // The screen of a load, and what a load ends with, is shown whole.
+            Sprite.MayBeLate = Sprite.KeepsPace && (App.IsCovered ? camera.Depth < CameraDepths.Loading : playing && !App.Hurries);
             if (camera.Target == null) camera.Draw(painter, canvas, Screen.Area, all, snapshot: false);
             else if (camera.Target.Canvas is { } texture)
                 camera.Draw(painter, texture, SKRectI.Create(camera.Target.Width, camera.Target.Height), all, snapshot: false);
         }
+        playing = !App.Hurries;
         Sprite.MayBeLate = false;
+        isWhole = Sprite.Missed == missed;
         KeptPicture.Sweep();
         Sprite.PrepareOthers();
         Sprite.Sweep();
@@ -156,7 +164,7 @@ public sealed class Camera : Component
     {
         live.Clear();
         main = screen = null;
-        (searched, playing) = (-1, false);
+        (searched, playing, isWhole) = (-1, false, false);
         live.Add(Interface);
     }
 }

@@ -10,9 +10,13 @@ partial class Sprite
     /// <summary>How long is spent after a picture on the sprites of later ones.</summary>
     static readonly TimeSpan foresight = TimeSpan.FromMilliseconds(2);
 
+    /// <summary>Milliseconds after which a frame waits for nothing more: the rest of the picture takes its time, too.</summary>
+    const double LongestFrame = 25;
+
     // Begins with what may be seen some day, after the next picture.
     static readonly Queue<Action> later = [];
     static TimeSpan waited;
+    static long frameBegan;
 
     /// <summary>No worker is making pixels: the next picture has all that the last one asked for.</summary>
     public static bool AreAllMade => Making.AreAllDone;
@@ -42,6 +46,15 @@ partial class Sprite
         Make(Screen.Scale);
     }
 
+    /// <summary>It may be drawn at any moment, and must be there then. To be told in each frame.</summary>
+    public void Expect()
+    {
+        Prepare();
+        Keep();
+    }
+
+    internal static void BeginFrame() => frameBegan = Stopwatch.GetTimestamp();
+
     internal static void Later(Action prepare)
     {
         if (Prepares) later.Enqueue(prepare);
@@ -55,8 +68,14 @@ partial class Sprite
         while ((!KeepsPace || Stopwatch.GetElapsedTime(start) < foresight) && later.TryDequeue(out var prepare)) prepare();
     }
 
-    /// <summary>How long one picture waits for all the pixels that it lacks.</summary>
-    static TimeSpan PatienceFor(Need need) => TimeSpan.FromMilliseconds(need switch { Need.Faint => 0, Need.Backdrop => 22, _ => 5 });
+    /// <summary>How long one picture waits for all the pixels that it lacks. A backdrop must not make a frame long that has had much to do already.</summary>
+    static TimeSpan PatienceFor(Need need) => TimeSpan.FromMilliseconds(need switch
+    {
+        _ when App.IsCovered => 0,
+        Need.Faint => 0,
+        Need.Backdrop => Math.Clamp(LongestFrame - Stopwatch.GetElapsedTime(frameBegan).TotalMilliseconds + waited.TotalMilliseconds, 5, 22),
+        _ => 5,
+    });
 
     /// <summary>Gets the pixels that are being made, or coarser ones that were made before. False when it is late.</summary>
     bool Await(Need need)

@@ -41,6 +41,23 @@ public class LateArtTests : PictureTest
         Assert.Equal(SKColors.Lime, At(Middle, Centre));
     }
 
+    [Fact]
+    public void What_lies_behind_the_screen_of_a_load_comes_in_its_own_time_and_is_known_to_lack()
+    {
+        App.IsCovered = true;
+        var done = new TaskCompletionSource();
+        AddSlowSprite(done.Task);
+        Draw();
+        Assert.False(Camera.IsWhole);
+        done.SetResult();
+        SpinWait.SpinUntil(() => Sprite.AreAllMade, 30_000);
+        Draw();
+        Assert.True(Camera.IsWhole);
+        Assert.Equal(SKColors.Lime, At(Middle, Centre));
+        Camera.ExpectNews();
+        Assert.False(Camera.IsWhole);
+    }
+
     /// <summary>No worker gets at its file before that task has ended.</summary>
     static void AddSlowSprite(Task hold)
     {

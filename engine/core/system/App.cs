@@ -41,6 +41,9 @@ public static class App
     /// <summary>Something loads, a step in each frame: the window runs frames as fast as they come, and draws only a few of them.</summary>
     public static bool Hurries { get; set; }
 
+    /// <summary>A screen in front hides the game, which may take its time to draw its art.</summary>
+    public static bool IsCovered { get; set; }
+
     /// <summary>Keeps the screen from going dark while nobody touches anything.</summary>
     public static bool KeepScreenOn
     {
@@ -96,7 +99,7 @@ public static class App
         Focused = true;
         QuitAsked = false;
         FrameRate = 60;
-        Hurries = false;
+        Hurries = IsCovered = false;
     }
 }
 

@@ -73,6 +73,9 @@ public abstract class PhaseLoader : Component, IPhaseLoader
             // The phase itself may have cancelled the load.
             while (!done && _cancelledLoads == cancelledBefore) yield return null;
             if (_cancelledLoads != cancelledBefore) yield break;
+            if (!ShowsAfter(phase)) continue;
+            yield return null;
+            if (_cancelledLoads != cancelledBefore) yield break;
         }
         _onLoadCompleteCallback?.Invoke(this);
     }
@@ -94,6 +97,9 @@ public abstract class PhaseLoader : Component, IPhaseLoader
             return false;
         }
     }
+
+    /// <summary>The player sees what the phase has done before the next one begins.</summary>
+    protected virtual bool ShowsAfter(ILoadPhase phase) => false;
 
     protected abstract void OnLoadPhaseBegin(ILoadPhase loadPhase);
     protected abstract void OnLoadPhaseComplete(ILoadPhase loadPhase);

@@ -60,7 +60,11 @@ public class EventEndPanel : Panel, IInjectable
         Show(PanelBackButtonAction.Close);
     }
 
-    protected override void OnShow() => PanelManager.Instance!.StartEffect(fanfare);
+    protected override void OnShow()
+    {
+        PanelManager.Instance!.StartEffect(fanfare);
+        LoadingScreenManager.Instance?.StandBy(this);
+    }
 
     void OnSwitchButtonClicked()
     {

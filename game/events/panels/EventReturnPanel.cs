@@ -23,6 +23,12 @@ public class EventReturnPanel : Panel, IInjectable
         base.Deinitialise();
     }
 
+    protected override void OnShow()
+    {
+        base.OnShow();
+        LoadingScreenManager.Instance?.StandBy(this);
+    }
+
     void OnReturnButtonClicked()
     {
         if (eventSchedulerService.InEvent) eventSchedulerService.ReturnToMainContent();

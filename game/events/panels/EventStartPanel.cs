@@ -21,6 +21,7 @@ public class EventStartPanel : EventGenericPanel
     protected override void OnShow()
     {
         base.OnShow();
+        LoadingScreenManager.Instance?.StandBy(this, _scheduledEventSettings?.eventSettingsData.eventThemeId);
         OnConnectionStatusChanged(Utils.NetworkConnection.HasQvNetConnection);
     }
 

@@ -43,6 +43,7 @@ public class EndEpisodePanel : Panel, IInjectable
     protected override void OnShow()
     {
         base.OnShow();
+        LoadingScreenManager.Instance?.StandBy(this);
         var content = Content;
         Utils.Translation.SetLocalizeParameter(chapterText, chapterText.Get<TermParameters>()!, "EPISODE_NUMBER", $"{content.currentStageIndex + 1}");
         var payouts = _rewardService.AscensionPayoutRewards ?? [];

@@ -10,7 +10,7 @@ public class NerithEngineEventListener : EngineEventListener
 
     bool isLoading;
 
-    bool PassesFrames => _actionService is not null && !isLoading;
+    bool PassesFrames => _actionService is not null && !isLoading && nerithStartup.IsPlaying;
 
     /// <summary>A reset brings another bus.</summary>
     public override void Inject(IResolver resolver)

@@ -88,7 +88,7 @@ public class NerithStartup : NerithStartupBase
     /// <param name="contentId">The content that comes next, whose loading screen is shown.</param>
     protected override void SetClearContentLoadPhases(string contentId, bool resetContentId)
     {
-        AddPhase<NerithInitializeLoadingPanelLoadPhase>().Initialize(contentId);
+        AddPhase<NerithInitializeLoadingPanelLoadPhase>().Initialize(contentId, comesIntoView: true);
         AddPhase<CleanupNerithContentViewLoadPhase>().Initialize(_nerithContentView);
         base.SetClearContentLoadPhases(contentId, resetContentId);
     }

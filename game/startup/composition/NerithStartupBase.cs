@@ -69,6 +69,8 @@ public abstract class NerithStartupBase : Startup
         base.Load(onProgress, onComplete);
     }
 
+    protected override bool ShowsAfter(ILoadPhase phase) => phase is NerithInitializeLoadingPanelLoadPhase { ComesIntoView: true };
+
     protected override void OnLoadComplete(IAsyncLoadable loadable)
     {
         IsPlaying = true;

@@ -83,11 +83,12 @@ partial class LoadingScreenManager
     {
         RemoveLoadInProgress(StartupInProgressLoadKey);
         if (ShouldHideOnLoad) Hide();
-        if (isFirstLoad && !IsShown) StartRoutine(ReportFirstFrame());
+        if (isFirstLoad && IsLeaving) StartRoutine(ReportFirstFrame());
     }
 
-    static IEnumerator ReportFirstFrame()
+    IEnumerator ReportFirstFrame()
     {
+        while (IsShown) yield return null;
         // The frame in which the load ends may be one that is not drawn.
         yield return null;
         yield return Wait.EndOfFrame;

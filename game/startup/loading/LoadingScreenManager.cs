@@ -15,6 +15,8 @@ public partial class LoadingScreenManager : PersistentSingleton<LoadingScreenMan
     const float spinSpeed = 500;
     /// <summary>The progress of a scene that is built and waits to be let in.</summary>
     const float SceneReady = 0.9f;
+    /// <summary>Seconds of real time for which it waits for the game's art at most.</summary>
+    const double longestFarewell = 2;
 
     /// <summary>The screen of the main game, and that of live events.</summary>
     [Data] SceneObject? parentSceneObject, eventParentSceneObject;
@@ -35,6 +37,9 @@ public partial class LoadingScreenManager : PersistentSingleton<LoadingScreenMan
     bool isFirstLoad = true, isMainContent = true, FBAdvertiserTrackingSet;
     float highestProgressShown;
     string? sceneOnItsWay;
+    double? leavesBy;
+    Component? departure;
+    Sprite[] expectedArt = [];
 
     /// <summary>Is given what to do once the server's time is known.</summary>
     public static Action<Action>? ShowNoServerTimePanel { get; set; }
@@ -45,7 +50,8 @@ public partial class LoadingScreenManager : PersistentSingleton<LoadingScreenMan
     public float Progress => highestProgressShown;
 
     bool IsSwitchingToMainGame => isFirstLoad || isMainContent;
-    bool ShouldShowLoadingScreen => !IsShown || (IsSwitchingToMainGame ? parentSceneObject : eventParentSceneObject)?.Active != true;
+    bool IsLeaving => !IsShown || leavesBy is not null;
+    bool ShouldShowLoadingScreen => IsLeaving || (IsSwitchingToMainGame ? parentSceneObject : eventParentSceneObject)?.Active != true;
 
     public void SetFirstLoad(bool firstLoad) => isFirstLoad = firstLoad;
     public bool GetFirstLoad() => isFirstLoad;
@@ -55,7 +61,7 @@ public partial class LoadingScreenManager : PersistentSingleton<LoadingScreenMan
     protected override void Deinitialise()
     {
         CleanUp();
-        if (IsShown) App.Hurries = false;
+        if (IsShown) App.Hurries = App.IsCovered = false;
         base.Deinitialise();
     }
 
@@ -69,7 +75,10 @@ public partial class LoadingScreenManager : PersistentSingleton<LoadingScreenMan
             screenGroup.Object.SetActive(screenGroup.Alpha > 0);
         }
         ShowWaitingMessage();
+        Leave();
+        ExpectArt();
         App.Hurries = IsShown && loadsInProgress.Count > 0 && !IsAsking;
+        App.IsCovered = IsShown && !IsAsking;
     }
 
     public void AddLoadInProgress(string loadID)
@@ -82,8 +91,8 @@ public partial class LoadingScreenManager : PersistentSingleton<LoadingScreenMan
     public void Show()
     {
         App.KeepScreenOn = true;
-        var wasShown = IsShown;
-        IsShown = true;
+        var wasShown = !IsLeaving;
+        (IsShown, leavesBy) = (true, null);
         if (screenGroup != null) (screenGroup.Alpha, screenGroup.BlocksInput) = (1, true);
         screenGroup?.Object.SetActive(true);
         parentSceneObject?.SetActive(IsSwitchingToMainGame);
@@ -97,7 +106,18 @@ public partial class LoadingScreenManager : PersistentSingleton<LoadingScreenMan
     void Hide()
     {
         if (loadsInProgress.Count > 0 || !IsShown) return;
-        App.KeepScreenOn = App.Hurries = IsShown = false;
+        leavesBy = Clock.RealNow + longestFarewell;
+        Camera.ExpectNews();
+        Leave();
+    }
+
+    /// <summary>Only when the game behind it is drawn with all its art.</summary>
+    void Leave()
+    {
+        if (leavesBy is not { } latest || !Camera.IsWhole && Clock.RealNow < latest) return;
+        leavesBy = null;
+        if (loadsInProgress.Count > 0) return;
+        App.KeepScreenOn = App.Hurries = App.IsCovered = IsShown = false;
         if (screenGroup != null) screenGroup.BlocksInput = false;
         HandOverSound();
     }
@@ -106,6 +126,21 @@ public partial class LoadingScreenManager : PersistentSingleton<LoadingScreenMan
     {
         CleanUp();
         Hide();
+    }
+
+    /// <summary>While that panel is open a load may begin at any moment, and the screen must stand at once.</summary>
+    /// <param name="theme">That of the live event to which it may lead; null on the way to the main game.</param>
+    public void StandBy(Component panel, string? theme = null)
+    {
+        var splash = theme is null ? null : UIDatabaseContainer.Instance?.GetDatabaseEvent(theme)?.LoadingScreenSplash;
+        var images = screenGroup?.InChildren<Image>(inactive: true) ?? [];
+        (departure, expectedArt) = (panel, [.. images.Select(image => image.Sprite).Append(splash).OfType<Sprite>()]);
+    }
+
+    void ExpectArt()
+    {
+        if (departure is not { IsActive: true }) return;
+        foreach (var sprite in expectedArt) sprite.Expect();
     }
 
     /// <summary>The bar never goes back within a load; 0 begins a new one. Only a download shows what it is told.</summary>

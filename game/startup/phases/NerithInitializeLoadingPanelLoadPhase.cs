@@ -21,8 +21,11 @@ public class NerithInitializeLoadingPanelLoadPhase : LoadPhase
         _entityResolver = resolver.Resolve<IEntityResolver>();
     }
 
+    /// <summary>The next phase waits a frame. Not where the game has just changed what belongs with that phase: the player may quit in between.</summary>
+    public bool ComesIntoView { get; private set; }
+
     /// <param name="contentId">The content that is being entered.</param>
-    public void Initialize(string contentId) => _contentId = contentId;
+    public void Initialize(string contentId, bool comesIntoView = false) => (_contentId, ComesIntoView) = (contentId, comesIntoView);
 
     protected override void Run() =>
         LoadingScreenManager.Instance?.Initialize(_startup, _actionService, _eventSchedulerService, _analyticsService, _entityResolver, _contentId);
