@@ -101,16 +101,21 @@ public sealed class AudioClip : Asset
     }
 
     /// <summary>Hands out its samples piece by piece, until the taker says no. What a damaged file lacks is silence.</summary>
-    internal void Read(Func<ReadOnlySpan<short>, bool> take)
+    /// <param name="first">The frame to begin with.</param>
+    internal void Read(Func<ReadOnlySpan<short>, bool> take, long first = 0)
     {
         var piece = new short[Piece];
-        var left = Frames * Channels;
+        var left = (Frames - first) * Channels;
         try
         {
             using var stream = Open();
-            if (wave) stream.Position = start;
+            if (wave) stream.Position = start + first * Channels * sizeof(short);
             using var vorbis = wave ? null : new VorbisReader(stream, closeOnDispose: false);
             var fine = wave ? [] : new float[Piece];
+            // The reader's own jump lands beside the sample, which would click when the loop comes round.
+            for (var skipped = first * Channels; vorbis is not null && skipped > 0;)
+                if (vorbis.ReadSamples(fine, 0, (int)Math.Min(Piece, skipped)) is > 0 and var read) skipped -= read;
+                else break;
             while (left > 0)
             {
                 var count = (int)Math.Min(Piece, left);

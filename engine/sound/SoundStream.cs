@@ -19,9 +19,11 @@ sealed class SoundStream
     long filled, passed;
     bool closed;
 
-    internal SoundStream(AudioClip clip)
+    /// <param name="first">The frame that is wanted first.</param>
+    internal SoundStream(AudioClip clip, long first)
     {
         this.clip = clip;
+        filled = passed = first * clip.Channels;
         clip.Streams++;
         new Thread(Fill) { IsBackground = true, Name = "Sound stream" }.Start();
     }
@@ -50,7 +52,7 @@ sealed class SoundStream
     void Fill()
     {
         samples = spare[clip.Channels - 1].TryPop(out var used) ? used : new short[Frames * clip.Channels];
-        while (!Volatile.Read(ref closed)) clip.Read(Take);
+        for (var first = filled / clip.Channels; !Volatile.Read(ref closed); first = 0) clip.Read(Take, first);
         spare[clip.Channels - 1].Push(samples);
     }
 

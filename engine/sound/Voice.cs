@@ -105,7 +105,7 @@ sealed class Voice(AudioClip clip, bool loop, float volume = 1)
     short[]? SamplesFor(int frames)
     {
         var end = earlier + (long)(position + frames * Step) + 2;
-        var samples = clip.IsStreamed ? (stream ??= new(clip)).Between(earlier + (long)position, end) : (unpacked ??= clip.Whole).UpTo(Math.Min(clip.Frames, end));
+        var samples = clip.IsStreamed ? (stream ??= new(clip, (long)position)).Between(earlier + (long)position, end) : (unpacked ??= clip.Whole).UpTo(Math.Min(clip.Frames, end));
         return samples ?? clip.Beginning?.UpTo(end);
     }
 

@@ -13,8 +13,9 @@ public class AudioBank : DataAsset
     public static AudioBank? LoadBank(string? name) =>
         string.IsNullOrEmpty(name) ? null : AssetBundleResourceLoader.Load<AudioBank>(AUDIO_BANK_PATH + name);
 
+    /// <summary>By chance, or the next one of a group whose clips take turns.</summary>
     public AudioGroupClip? GetRandomClip(string groupName) =>
-        groups.Find(group => group.name == groupName) is { clips.Count: > 0 } found ? found.clips.RandomItem() : null;
+        groups.Find(group => group.name == groupName) is { clips.Count: > 0 } found ? found.inTurn ? found.Next() : found.clips.RandomItem() : null;
 
     public void UnloadBank() => groups.ForEach(static group => group.UnloadClips());
 
@@ -22,8 +23,14 @@ public class AudioBank : DataAsset
     {
         public string name = name;
         public List<AudioGroupClip> clips = [];
+        /// <summary>One after the other: by chance, the same may come twice, which is heard as a fault, or not at all, as it has just played.</summary>
+        public bool inTurn;
+
+        int turn;
 
         public AudioGroup() : this("") { }
+
+        internal AudioGroupClip Next() => clips[turn++ % clips.Count];
 
         public void AddClip(AudioClip clip, float volume = 1, bool isFinal = false) =>
             clips.Add(new() { clip = clip, volume = volume, approved = isFinal });

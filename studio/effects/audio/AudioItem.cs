@@ -28,8 +28,8 @@ public class AudioItem
 
     public void PlayMusic(
         float fadeTime, float volume = 1, bool loop = true, AudioManager.FadeTypes fadeType = AudioManager.FadeTypes.FadeOutFadeIn,
-        bool clearQueue = true) =>
-        AudioManager.Music.Play(soundName, bankName, fadeTime, volume, loop, fadeType, clearQueue);
+        bool clearQueue = true, bool goesOn = false) =>
+        AudioManager.Music.Play(soundName, bankName, fadeTime, volume, loop, fadeType, clearQueue, goesOn);
 
     public void PlayAmbient(
         float fadeTime, float volume = 1, bool loop = true, AudioManager.FadeTypes fadeType = AudioManager.FadeTypes.FadeOutFadeIn,

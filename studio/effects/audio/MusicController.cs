@@ -12,6 +12,8 @@ public class MusicController
 
     readonly AudioSource source1, source2;
     readonly List<QueuedMusic> queuedMusic = [];
+    /// <summary>The seconds at which each track gave way to another.</summary>
+    readonly Dictionary<AudioClip, float> left = [];
     PausedAudio source1Paused, source2Paused;
     Routine? fadeRoutine, queueRoutine;
 
@@ -33,17 +35,18 @@ public class MusicController
 
     public void Play(
         string musicName, string bankName, float fadeTime, float volume = 1, bool loop = true,
-        AudioManager.FadeTypes fadeType = AudioManager.FadeTypes.FadeOutFadeIn, bool clearQueue = true)
+        AudioManager.FadeTypes fadeType = AudioManager.FadeTypes.FadeOutFadeIn, bool clearQueue = true, bool goesOn = false)
     {
         if (AudioManager.GetClip(musicName, bankName) is not { } found) return;
         if (found.clip == null) BECSLog.Failure($"{musicName} does not exist in {bankName}");
-        else Play(found.clip, fadeTime, volume * found.volume, loop, fadeType, clearQueue);
+        else Play(found.clip, fadeTime, volume * found.volume, loop, fadeType, clearQueue, goesOn);
     }
 
     /// <summary>The track that plays already goes on where it is, and only takes the volume.</summary>
+    /// <param name="goesOn">A track that gave way to another goes on from there.</param>
     public void Play(
         AudioClip music, float fadeTime, float volume = 1, bool loop = true,
-        AudioManager.FadeTypes fadeType = AudioManager.FadeTypes.FadeOutFadeIn, bool clearQueue = true)
+        AudioManager.FadeTypes fadeType = AudioManager.FadeTypes.FadeOutFadeIn, bool clearQueue = true, bool goesOn = false)
     {
         if (CurrentSource.Clip == music && CurrentSource.IsPlaying)
         {
@@ -54,10 +57,12 @@ public class MusicController
 
         fadeRoutine?.Stop();
         var (previous, current) = CurrentSource == source1 ? (source1, source2) : (source2, source1);
+        if (previous is { Clip: { } leaving, Time: > 0 }) left[leaving] = previous.Time;
         // It may still be fading out the track before last, and would stop the new one at the end of that.
         current.StopFade();
         current.Stop();
         (current.Clip, current.Volume, current.Loop, current.Pitch) = (music, 0, loop, 1);
+        current.Time = goesOn ? left.GetValueOrDefault(music) : 0;
         current.Play();
         if (current == source1) current.FadeTo(volume, fadeTime);
         (current == source1 ? ref source1Paused : ref source2Paused).startVolume = volume;

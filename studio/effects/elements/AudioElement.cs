@@ -15,6 +15,8 @@ public class AudioElement : EffectElement
     public float volume = 1;
     /// <summary>Real seconds.</summary>
     public float minTimeBeforePlayAgain = 0.1f;
+    /// <summary>Music that gave way to another piece goes on from there, and does not begin anew.</summary>
+    public bool goesOn;
     public List<AudioElementOption> elementOptions = [];
 
     internal Transform? transformToFollow;
@@ -35,6 +37,7 @@ public class AudioElement : EffectElement
         followController = followController,
         volume = volume,
         minTimeBeforePlayAgain = minTimeBeforePlayAgain,
+        goesOn = goesOn,
     };
 
     public override void SetDefaultCondition() => currentOption = elementOptions.FirstOrDefault() ?? currentOption;
@@ -62,7 +65,7 @@ public class AudioElement : EffectElement
                 source = item.Play3D(start.effect.effectPosition, loop, played, repeatTime, start.checkBankGroup);
                 break;
             case Effect.EffectType.Music:
-                item.PlayMusic(start.overrideFadeTime ?? ChannelFade, played, fadeType: AudioManager.FadeTypes.CrossFade);
+                item.PlayMusic(start.overrideFadeTime ?? ChannelFade, played, fadeType: AudioManager.FadeTypes.CrossFade, goesOn: goesOn);
                 return false;
             case Effect.EffectType.Ambient:
                 item.PlayAmbient(start.overrideFadeTime ?? ChannelFade, played);

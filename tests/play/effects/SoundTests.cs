@@ -148,6 +148,6 @@ public class SoundTests : PlayTest
         Assert.True(mute.Length == 0, $"Put an <EffectController/> on the root above {string.Join(", ", mute)}.");
         // The goose greets by itself; the others are backdrops, or no keys to the player.
         Assert.Equal(["Choices/Elsewhere", "Goose/Key", "NapOver/Asleep", "Papers/HiddenKey", "Ring/Track"],
-            keys.Where(key => key.clickSound is not { effectName.Length: > 0 }).Select(key => $"{key.Object.Parent?.Name}/{key.Name}").Distinct().Order());
+            keys.Where(key => key is { clickSound: not { effectName.Length: > 0 }, lockedSound: not { effectName.Length: > 0 } }).Select(key => $"{key.Object.Parent?.Name}/{key.Name}").Distinct().Order());
     }
 }

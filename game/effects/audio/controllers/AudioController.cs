@@ -1,4 +1,5 @@
 using Bellhaven.EffectControlSystem;
+using Engine.Audio;
 using Engine.Core;
 using Vantor.Implementation;
 
@@ -21,11 +22,14 @@ public class AudioController : Component, IInjectable
     public float fadeDuration = 0.5f;
 
     int lastFrameAudioWasPlayed;
+    AudioClip? lastAudio;
     IStartup? _startup;
     IActionService? _actionService;
 
     protected MusicController musicController => musicControllerType == MusicControllerTypes.MUSIC ? AudioManager.Music : AudioManager.Ambience;
     protected int FramesSinceAudioWasLastPlayed => Clock.Frame - lastFrameAudioWasPlayed;
+    /// <summary>And not what somebody else has put on the channel.</summary>
+    protected bool PlaysOwnAudio => musicController.CurrentSource.Clip == lastAudio;
     protected static IPanel? TopPanel => PanelManager.Instance?.GetActivePanel();
 
     public virtual void Inject(IResolver resolver)
@@ -59,10 +63,10 @@ public class AudioController : Component, IInjectable
         lastFrameAudioWasPlayed = Clock.Frame;
         effectController.StartEffect(audio, EventManager.IsInEvent ? EventManager.EventThemeID : "");
         musicController.CurrentSource.Loop = loop;
+        lastAudio = musicController.CurrentSource.Clip;
     }
 
     protected virtual void FadeAudio(float volume, float fadeTime) => musicController.CurrentSource.FadeTo(volume, fadeTime);
-    protected virtual void StopMusicAudio() => musicController.CurrentSource.Stop();
 
     protected void FadeOut() => FadeAudio(0, fadeDuration);
 

@@ -23,7 +23,8 @@ public class MusicAudioController : AudioController
         switch (panel)
         {
             case StorySequencePanel story: FadeForStory(story); break;
-            case GeneratorCollectionPanel or CharacterCollectionBasePanel when FramesSinceAudioWasLastPlayed == 0: StopMusicAudio(); break;
+            // The world's music has only begun as the player went from one of these screens to the other.
+            case GeneratorCollectionPanel or CharacterCollectionBasePanel when FramesSinceAudioWasLastPlayed == 0: FadeAudio(0, 0); break;
             case RewardsPanel when rewardsScreenAudio.effectName.Length > 0: StartAudio(rewardsScreenAudio, loop: true); break;
             case StorePanel: StartAudio(storeScreenAudio, loop: true); break;
             case MiniGamePanel or GeneratorCollectionPanel or CharacterCollectionBasePanel or RewardsPanel or EpisodeTitlePanel or EndEpisodePanel:
@@ -33,13 +34,26 @@ public class MusicAudioController : AudioController
         }
     }
 
+    /// <summary>What is on top now has its own music: a parcel opens before the panel that offered it has closed.</summary>
     protected override void OnPanelHidden(IPanel panel)
     {
-        if (panel is RewardsPanel) effectController.StopEffects(rewardsScreenAudio);
-        FadeOut();
-        if (TopPanel is StorePanel) StartAudio(storeScreenAudio, loop: true);
-        if (TopPanel is not null) return;
-        StartAudio(lumaroomAudio, loop: true);
-        FadeAudio(lumaroomAudioVolume, fadeDuration);
+        var open = PanelManager.Instance!.GetActivePanels();
+        var (music, volume) = open.Select(MusicOf).LastOrDefault(own => own is not null) ?? (lumaroomAudio, lumaroomAudioVolume);
+        if (TopPanel is { } top && MusicOf(top) is null) volume = Math.Min(volume, overlayPanelVolume);
+        if (music is not null) StartAudio(music, loop: true);
+        FadeAudio(volume, fadeDuration);
     }
+
+    /// <summary>Null for an ordinary panel, which only lowers the music below it. Without an effect, what plays already is faded.</summary>
+    (EffectItem? Music, float Volume)? MusicOf(IPanel panel) => panel switch
+    {
+        StorePanel => (storeScreenAudio, 1),
+        RewardsPanel when rewardsScreenAudio.effectName.Length > 0 => (rewardsScreenAudio, 1),
+        StorySequencePanel { IsTransparentSequence: true } => (lumaroomAudio, overlayPanelVolume),
+        // Its galop begins long after it is shown.
+        MiniGamePanel when !PlaysOwnAudio => (null, 1),
+        StorySequencePanel or MiniGamePanel or GeneratorCollectionPanel or CharacterCollectionBasePanel or RewardsPanel or EpisodeTitlePanel
+            or EndEpisodePanel => (null, 0),
+        _ => null,
+    };
 }
