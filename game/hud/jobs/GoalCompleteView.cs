@@ -91,10 +91,11 @@ public class GoalCompleteView : PassiveEntityView<IGoal>
         // The key can still be hit while the card fades.
         if (_entity is not { } goal) return;
         _entity = null!;
-        PanelManager.Instance!.StartEffect(collectEffect);
+        // A parcel lands at once, which is to be heard.
+        if (!gachaReward.Active) PanelManager.Instance!.StartEffect(collectEffect);
         list.Tick();
         _stage?.ClaimGoal(goal);
-        PanelManager.Instance.ClosePanel<GoalCompletePanel>();
+        PanelManager.Instance!.ClosePanel<GoalCompletePanel>();
     }
 
     public void OnModifyLocalizeBodyText() => QvTranslation.GoalRewardTranslation(rewardNameId, _bodyLocalize.Term);

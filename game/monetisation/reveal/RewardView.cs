@@ -11,6 +11,8 @@ namespace Nerith;
 public class RewardView : PassiveEntityView<IReward>
 {
     const float tweenDuration = 1, firstRewardTweenDuration = 0.8f, rewardTweenDuration = 0.3f, punchDuration = 0.2f;
+    /// <summary>The string is cut before the paper gives way.</summary>
+    const float snipDuration = 0.25f;
     static readonly Vector3 endPositionReward = new(2, 368, 0), fourTurns = new(0, 1440, 0);
 
     /// <summary>Serves crates that have no look of their own.</summary>
@@ -160,7 +162,7 @@ public class RewardView : PassiveEntityView<IReward>
     void OpenCrate()
     {
         SetLocked(false);
-        PanelManager.Instance!.StartEffect(crateOpenedAudio);
+        new Sequence().Wait(snipDuration).Call(() => PanelManager.Instance?.StartEffect(crateOpenedAudio));
         if (crate is null) return;
         var atCrate = new StartOptions(EffectPosition: crate.CrateOpenEffectsPosition, EffectParent: effectController.Transform, SetLocalPos: true);
         effectController.StartEffect(crate.CrateOpenMainVFX, atCrate);
@@ -172,14 +174,24 @@ public class RewardView : PassiveEntityView<IReward>
         var isRegular = payout.currencyId == NerithIdManager.GameCurrencyId || payout.currencyId == NerithIdManager.SoftCurrencyId
             || payout.currencyId == NerithIdManager.HardCurrencyId;
         var amount = isRegular ? NumberFormatter.FormatDouble(payout.currencyAmount, roundDown: true) : $"{payout.currencyAmount}";
-        if (reward.Show(payout, Utils.Constants.MULTIPLY_TRAILING_SPACE + amount)?.Effect is { } effect)
-        {
-            PanelManager.Instance!.StartEffect(effect);
-            collectEffects.Add(effect);
-        }
+        var effect = reward.Show(payout, Utils.Constants.MULTIPLY_TRAILING_SPACE + amount)?.Effect;
         reward.ShowLevel(payout.currencyId, Unpaid(payout.currencyId));
-        mySequence = Deal().OnComplete(PlayEndEffects);
+        // The first card leaves an opening parcel, whose own sounds come before.
+        var soundsOnLanding = !model.initialCardRevealed;
+        if (!soundsOnLanding) Sound(effect);
+        mySequence = Deal().OnComplete(() =>
+        {
+            if (soundsOnLanding) Sound(effect);
+            PlayEndEffects();
+        });
         model.initialCardRevealed = true;
+    }
+
+    void Sound(EffectItem? effect)
+    {
+        if (effect is null) return;
+        PanelManager.Instance!.StartEffect(effect);
+        collectEffects.Add(effect);
     }
 
     /// <summary>The bar counts the cards dealt so far. A parcel is paid before it opens, the hamper of a chapter's end afterwards.</summary>

@@ -1,3 +1,4 @@
+using Bellhaven.EffectControlSystem;
 using System.Numerics;
 using Engine.Controls;
 using Engine.Core;
@@ -86,6 +87,7 @@ public class JobTests : HudTest
             var listeners = new ActionListeners(Game.Get<IActionService>()).On<ClaimSpecifiedGoalRewardStateAction>(claim =>
                 gains.AddRange(claim.payoutResults!.Select(payout => NumberFormatter.FormatDouble(payout.currencyAmount))));
             Game.Picture(RewardOf(job) is IGachaReward ? "job-parcel" : $"job-{job.staticDataId}");
+            using var tape = new Tape();
             Game.Click("Claim", card.Object);
             listeners.Stop();
 
@@ -94,6 +96,10 @@ public class JobTests : HudTest
                 parcels++;
                 Await<RewardsPanel>();
                 Assert.Empty(Rows);
+                // The job's card has closed over the opening parcel.
+                Game.Play(1);
+                Assert.Equal(("music_reward", 1), (AudioManager.Music.CurrentSource.Clip?.Name, AudioManager.Music.CurrentSource.Volume));
+                Assert.True(tape.Peak < -1, $"{tape.Peak} dB");
                 Assert.Equal(gains.Select(gain => $"x {gain}"), DealAllCards().Select(words => words.Single(word => word.StartsWith("x "))));
             }
             else Assert.Contains($"x{gains.Single()}", shown);

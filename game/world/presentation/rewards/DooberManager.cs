@@ -101,7 +101,9 @@ public class DooberManager : Singleton<DooberManager>
         foreach (var model in currencyModels.Concat(effectsModels)) Fill(model);
         var home = storeDoober ? Object : origin.Object.Parent;
         ShowFor(storeDoober ? storeCleanUpDelay : worldCleanUpDelay, storeDoober ? StoreBurst : WorldBurst, home, origin.Position);
-        PlaySound(type);
+        if (storeDoober) PlaySound(type);
+        // As the icons appear: the click on the world has made a sound of its own.
+        else new Sequence().Wait(initialDelayForParticles).Call(() => PlaySound(type));
 
         var art = ArtOf(type, currencyIdString);
         var count = text.Length > 0 ? 1 : amountRewarded;
@@ -146,7 +148,7 @@ public class DooberManager : Singleton<DooberManager>
         };
     }
 
-    void PlaySound(DooberType type) => effectController!.StartEffect(type switch
+    void PlaySound(DooberType type) => effectController?.StartEffect(type switch
     {
         DooberType.Game => dooberMeritPoints,
         DooberType.Hard => dooberZerrium,
