@@ -10,10 +10,12 @@ public static class Sound
     public const int Rate = 48000;
     /// <summary>A loud moment lowers all; half of that is gone after a tenth of a second.</summary>
     const float Recovery = 0.99986f;
+    /// <summary>The share of its way that the volume goes with each sample. A sudden turn would click.</summary>
+    const float Attack = 0.01f;
 
     static readonly List<AudioSource> sources = [];
     static readonly List<Voice> voices = [];
-    static float loudest;
+    static float loudest, share = 1;
 
     /// <summary>Held while the device's thread mixes, and while anybody changes a voice.</summary>
     internal static Lock Gate { get; } = new();
@@ -59,9 +61,17 @@ public static class Sound
         {
             var (left, right) = (into[i] / 32768, into[i + 1] / 32768);
             loudest = Math.Max(Math.Max(Math.Abs(left), Math.Abs(right)), loudest * Recovery);
-            var share = 1 / Math.Max(1, loudest);
-            (into[i], into[i + 1]) = (left * share, right * share);
+            share += ((loudest > 0 ? Pressed(loudest, 0.5f, 0.8f) / loudest : 1) - share) * Attack;
+            // The first moments of a loud sound come before that. Speakers draw waves that rise between the samples, so there is room left.
+            (into[i], into[i + 1]) = (Pressed(left * share, 0.7f, 0.87f), Pressed(right * share, 0.7f, 0.87f));
         }
+    }
+
+    /// <summary>From the knee on it rises ever more slowly, and never to the ceiling.</summary>
+    static float Pressed(float level, float knee, float ceiling)
+    {
+        var over = Math.Abs(level) - knee;
+        return over > 0 ? Math.Sign(level) * (knee + over / (1 + over / (ceiling - knee))) : level;
     }
 
     /// <summary>Gives voices what their sources ask for now.</summary>
@@ -117,7 +127,7 @@ public static class Sound
             voices.Clear();
         }
         sources.Clear();
-        loudest = 0;
+        (loudest, share) = (0, 1);
         DeviceChanged = null;
     }
 }

@@ -86,7 +86,8 @@ public class SoundTests : ContentTest
     public void Music_is_heard_sample_for_sample_through_its_loops_while_only_seconds_of_it_are_held(int channels, int fromSecond)
     {
         const int frames = Rate * 16 + 37;
-        static int Sample(int i) => i % 30011;
+        // Louder ones would be held down.
+        static int Sample(int i) => i % 15013;
         Wave("music.wav", frames, channels, Sample);
         Assets.Reload();
         var clip = source.Clip = Assets.Load<AudioClip>("music")!;
@@ -184,7 +185,7 @@ public class SoundTests : ContentTest
         for (var i = 0; i < 5; i++) source.PlayOnce(source.Clip);
         var part = new float[Rate / 50];
         Sound.Mix(part);
-        Assert.Equal(1, part.Max());
+        Assert.InRange(part.Max(), 0.5f, 0.87f);
         source.Stop();
         Sound.Mix(part);
         for (var i = 2; i < part.Length; i++) Assert.True(Math.Abs(part[i] - part[i - 2]) < 0.01f);
