@@ -41,7 +41,7 @@ public class VoyageTests
         });
 
         var measures = $"{tape!.Seconds:0} s, peak {tape.Peak:0.0} dB, level {tape.Level(300):0.0} dB, {tape.MostBytes / 1e6:0} MB unpacked";
-        Assert.True(tape.Seconds >= 300 && tape.Peak < -1 && tape.Level(300) > -40 && tape.MostBytes < 60e6, measures);
+        Assert.True(tape.Seconds >= 300 && tape.Peak < -1 && tape.Level(300) > -28.5 && tape.MostBytes < 60e6, measures);
         Assert.Empty(tape.Clicks());
     }
 

@@ -15,6 +15,8 @@ public class AudioElement : EffectElement
     public float volume = 1;
     /// <summary>Real seconds.</summary>
     public float minTimeBeforePlayAgain = 0.1f;
+    /// <summary>The pause between repeats counts for the sound as a whole, not for each of its clips.</summary>
+    public bool repeatsAsOne;
     /// <summary>Music that gave way to another piece goes on from there, and does not begin anew.</summary>
     public bool goesOn;
     public List<AudioElementOption> elementOptions = [];
@@ -37,6 +39,7 @@ public class AudioElement : EffectElement
         followController = followController,
         volume = volume,
         minTimeBeforePlayAgain = minTimeBeforePlayAgain,
+        repeatsAsOne = repeatsAsOne,
         goesOn = goesOn,
     };
 
@@ -59,10 +62,10 @@ public class AudioElement : EffectElement
         switch (start.effect.effectType)
         {
             case Effect.EffectType.UI or Effect.EffectType.UICinematic:
-                source = item.Play(loop, played, repeatTime, start.checkBankGroup);
+                source = item.Play(loop, played, repeatTime, repeatsAsOne || start.checkBankGroup);
                 break;
             case Effect.EffectType.Gameplay or Effect.EffectType.WorldCinematic:
-                source = item.Play3D(start.effect.effectPosition, loop, played, repeatTime, start.checkBankGroup);
+                source = item.Play3D(start.effect.effectPosition, loop, played, repeatTime, repeatsAsOne || start.checkBankGroup);
                 break;
             case Effect.EffectType.Music:
                 item.PlayMusic(start.overrideFadeTime ?? ChannelFade, played, fadeType: AudioManager.FadeTypes.CrossFade, goesOn: goesOn);

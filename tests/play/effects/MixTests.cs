@@ -26,7 +26,7 @@ public class MixTests : WorldTest
         if (Environment.GetEnvironmentVariable("PICTURES") is { Length: > 0 } folder) tape.Write(Path.Combine(folder, $"{stage}.wav"));
         var measures = $"peak {tape.Peak:0.0} dB, level {tape.Level(seconds):0.0} dB, {tape.MostBytes / 1e6:0} MB unpacked";
         TestContext.Current.TestOutputHelper!.WriteLine($"{measures}; {string.Join(", ", tape.Heard.CountBy(clip => clip))}");
-        Assert.True(tape.Peak < -1 && tape.Level(seconds) > -40 && tape.MostBytes < 60e6, measures);
+        Assert.True(tape.Peak < -1 && tape.Level(seconds) > -28.5 && tape.MostBytes < 60e6, measures);
         Assert.Empty(tape.Clicks());
         Assert.Superset(new HashSet<string> { "sfx_room_open", "sfx_mark", "sfx_get_glint", "room_01" }, tape.Heard.ToHashSet());
     }
