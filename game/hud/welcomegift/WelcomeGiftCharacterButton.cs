@@ -5,15 +5,19 @@ namespace Nerith;
 /// <summary>One of the three to choose from.</summary>
 public class WelcomeGiftCharacterButton : Component
 {
-    [Data] PushButton selectButton, infoButton;
+    [Data] PushButton selectButton, cardButton, figureButton, infoButton;
     [Data] EntityChipView chipView;
 
     public void Configure(string characterId, Action<string> onConfirm, Action<string> onInfo)
     {
-        selectButton.onClickActions.RemoveAll();
-        selectButton.onClickActions.Add(() => onConfirm(characterId));
-        infoButton.onClickActions.RemoveAll();
-        infoButton.onClickActions.Add(() => onInfo(characterId));
+        foreach (var button in new[] { selectButton, cardButton, figureButton }) Answer(button, onConfirm);
+        Answer(infoButton, onInfo);
         chipView.Configure(characterId);
+
+        void Answer(PushButton button, Action<string> answer)
+        {
+            button.onClickActions.RemoveAll();
+            button.onClickActions.Add(() => answer(characterId));
+        }
     }
 }

@@ -126,8 +126,12 @@ public class VisitorTests : HudTest
         Game.SkipTo("mg_stage003");
         Game.Restart();
         ReadStoriesUntil<WelcomeGiftPanel>();
-        Game.Click("UI/WelcomeGiftPanel/Choose", Panel<WelcomeGiftPanel>().InChildren<WelcomeGiftCharacterButton>()[1].Object);
-        Await<WelcomeGiftConfirmationPanel>();
+        foreach (var place in new[] { "Figure", "Chip", "Choose" })
+        {
+            Game.Click(place, Await<WelcomeGiftPanel>().InChildren<WelcomeGiftCharacterButton>()[1].Object);
+            Await<WelcomeGiftConfirmationPanel>();
+            if (place != "Choose") Game.Click("UI/WelcomeGiftConfirmationPanel/Back");
+        }
         Game.Picture("gift-confirm");
         Game.Click("UI/WelcomeGiftConfirmationPanel/Confirm");
         Game.ClearScreen();
