@@ -93,6 +93,9 @@ partial class StorySequencePanel
     {
         ClearFrame();
         frameBegan = Clock.RealNow;
+        // The second half of a double click would turn a page that nobody has read.
+        Pointer.TellOfNew(_nextFrameButton.Object);
+        Pointer.TellOfNew(_confirmButton.Object);
         // An explainer has keys of its own.
         var hasOwnKeys = !frame.FTUHand && LastScriptName.Contains("EXP");
         FTUForceInteraction(hasOwnKeys || frame is { FTUHand: true, FTUHandForceInteraction: true }, frame.RequiresInput());

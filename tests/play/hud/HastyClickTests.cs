@@ -19,10 +19,12 @@ public class HastyClickTests : Offers.OfferTest
         if (action.difference < 0) spent.Add($"{-action.difference} {action.currency.staticDataId}");
     });
 
-    void DoubleClick(Component control, double pause)
+    void DoubleClick(Component control, double pause) => DoubleClick(control.Object, pause);
+
+    void DoubleClick(SceneObject control, double pause)
     {
         Game.Click(control);
-        var spot = Sight.Middle(control.Object);
+        var spot = Sight.Middle(control);
         Game.Frames(Math.Max(0, (int)(pause / Driver.Tick) - 3));
         Game.ClickBlindly(spot);
         Game.Play(1);
@@ -91,6 +93,21 @@ public class HastyClickTests : Offers.OfferTest
         DoubleClick(Key(Rooms[0], "Entrust"), pause);
         Assert.IsType<GeneratorAutomationPanel>(Game.TopPanel);
         Assert.Single(spent);
+    }
+
+    [Theory, InlineData("Words/Next", 0.1), InlineData("Words/Next", 0.3), InlineData("Words/Anywhere", 0.2)]
+    public void A_double_click_turns_one_page_of_a_story(string key, double pause)
+    {
+        Game.StartAt();
+        Game.Get<IStorySequenceService>().QueueSequence(Game.Get<IDataResolver>().Resolve<StorySequence.StorySequenceScript>("EP001_S02_Echoes")!);
+        var story = Await<Nerith.StorySequencePanel>();
+        Game.Play(1);
+        var before = story.StorySequencePlayer!.CurrentFrameIndex;
+        for (var page = 1; page < 4; page++)
+        {
+            DoubleClick(Game.WaitFor(key, within: story.Object), pause);
+            Assert.Equal(before + page, story.StorySequencePlayer.CurrentFrameIndex);
+        }
     }
 
     [Fact]
