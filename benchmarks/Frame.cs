@@ -8,9 +8,9 @@ using Raylib_cs;
 using SDL;
 using SkiaSharp;
 using static Raylib_cs.Raylib;
+using Image = Engine.Controls.Image;
 using Rectangle = Raylib_cs.Rectangle;
 using Transform = Engine.Core.Transform;
-using Image = Engine.Controls.Image;
 
 namespace Benchmarks;
 

@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using Bellhaven;
-using Engine.Controls;
 using Engine.Core;
 using Nerith;
 using Nerith.Offers;

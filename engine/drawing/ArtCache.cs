@@ -39,7 +39,7 @@ static class ArtCache
     }
 
     /// <summary>By its name, which begins with a hash. Earlier versions let a player keep saves there.</summary>
-    static bool IsPicture(string file) => Path.GetFileName(file) is { Length: > HashLength } name && name.AsSpan(0, HashLength).IndexOfAnyExcept("0123456789abcdef") < 0;
+    static bool IsPicture(string file) => Path.GetFileName(file) is { Length: > HashLength } name && name.Take(HashLength).All(char.IsAsciiHexDigitLower);
 
     [BeforeFirstScene(0)]
     static void Close() => folder = null;

@@ -92,7 +92,9 @@ public sealed class LocalBackend(string folder) : HttpMessageHandler
         while (!TryOpen() && Stopwatch.GetElapsedTime(began).TotalSeconds < Patience)
         {
             tried.Set();
+#pragma warning disable RS0030 // Only this worker waits.
             Thread.Sleep(50);
+#pragma warning restore RS0030
         }
         isPrepared = true;
         tried.Set();

@@ -136,7 +136,7 @@ public sealed class ProgramTests : IDisposable
         await Until(() => screen.Do("getactivewindow").Length > 0, "message", program);
         Assert.Contains(reason, program.Log);
         // As long as a player needs to read it.
-        await Task.Delay(500);
+        await Task.Delay(500, TestContext.Current.CancellationToken);
         Assert.False(program.HasEnded);
         screen.Do("key Return");
         Assert.Equal(1, program.WaitForEnd());

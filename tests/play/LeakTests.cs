@@ -4,8 +4,8 @@ using Engine;
 using Engine.Core;
 using Engine.Drawing;
 using Engine.Motion;
-using Scripts.NerithVantor.UI.Panels.CloudSaves;
 using Nerith.Offers;
+using Scripts.NerithVantor.UI.Panels.CloudSaves;
 using SkiaSharp;
 using Vantor.Implementation;
 

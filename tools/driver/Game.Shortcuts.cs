@@ -3,7 +3,6 @@ using Nerith;
 using Nerith.Offers;
 using Platform;
 using Vantor.Framework;
-using Vantor.Implementation;
 using Vantor.IoC;
 
 namespace Driving;

@@ -5,7 +5,6 @@ using Nerith;
 using Nerith.Collectors;
 using Nerith.Offers;
 using Nerith.Vantor.Implementation;
-using Vantor.Implementation.Offers;
 using Vantor.Tools;
 
 namespace Playing;

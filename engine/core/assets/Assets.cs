@@ -58,7 +58,7 @@ public static class Assets
     public static T[] LoadAll<T>(string folder) where T : class => [.. BuiltIn.LoadAll(typeof(T), folder).Cast<T>()];
 
     /// <summary>Those in memory, from bundles too.</summary>
-    public static T[] Loaded<T>() where T : class => 
+    public static T[] Loaded<T>() where T : class =>
         [.. Bundle.Loaded.Select(b => b.Store).Prepend(BuiltIn).SelectMany(s => s.Loaded).OfType<T>()];
 
     /// <summary>Teaches the content reader one kind of file. Several kinds may share an ending: the wanted type decides.</summary>

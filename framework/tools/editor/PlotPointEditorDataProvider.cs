@@ -8,26 +8,26 @@ public class PlotPointEditorDataProvider : IPlotPointDataProvider
 {
     sealed class Store(string kind)
     {
-        readonly Dictionary<Type, Dictionary<string, object>> values = [];
+        readonly Dictionary<Type, Dictionary<string, object>> _values = [];
 
         internal void Add(Type type, string id, object value)
         {
-            if (!values.TryGetValue(type, out var ofType)) values[type] = ofType = [];
+            if (!_values.TryGetValue(type, out var ofType)) _values[type] = ofType = [];
             ofType[id] = value;
         }
 
-        internal bool Has<T>(string id) => values.GetValueOrDefault(typeof(T))?.ContainsKey(id) == true;
+        internal bool Has<T>(string id) => _values.GetValueOrDefault(typeof(T))?.ContainsKey(id) == true;
 
         internal T Get<T>(string id) where T : class =>
-            Has<T>(id) ? (values[typeof(T)][id] as T)! : throw new PlotPointDataNotFoundException($"{typeof(T).Name} with ID {id} could not be found");
+            Has<T>(id) ? (_values[typeof(T)][id] as T)! : throw new PlotPointDataNotFoundException($"{typeof(T).Name} with ID {id} could not be found");
 
-        internal T[] Get<T>(string[] ids) where T : class => ids.Length == 0 || values.ContainsKey(typeof(T))
+        internal T[] Get<T>(string[] ids) where T : class => ids.Length == 0 || _values.ContainsKey(typeof(T))
             ? Array.ConvertAll(ids, Get<T>) : throw new PlotPointDataNotFoundException($"No {kind} of type {typeof(T).Name} could be found");
 
-        internal T[] All<T>() => [.. values.GetValueOrDefault(typeof(T))?.Values.OfType<T>() ?? []];
-        internal bool Remove<T>(string id) => values.GetValueOrDefault(typeof(T))?.Remove(id) == true;
-        internal bool RemoveAll<T>() => values.Remove(typeof(T));
-        internal void Clear() => values.Clear();
+        internal T[] All<T>() => [.. _values.GetValueOrDefault(typeof(T))?.Values.OfType<T>() ?? []];
+        internal bool Remove<T>(string id) => _values.GetValueOrDefault(typeof(T))?.Remove(id) == true;
+        internal bool RemoveAll<T>() => _values.Remove(typeof(T));
+        internal void Clear() => _values.Clear();
     }
 
     readonly Store _plotPointDataAssets = new("Plot Point Data Asset"), _workingData = new("Plot Point Data"), _plotPointData = new("Plot Point Data");

@@ -1,5 +1,4 @@
 using Engine.Controls;
-using Engine.Core;
 
 namespace Vantor.Tools;
 

@@ -1,5 +1,3 @@
-using Nerith;
-
 namespace Scripts.NerithVantor.Actions;
 
 /// <summary>Cloud saves were switched off for the rest of this session.</summary>

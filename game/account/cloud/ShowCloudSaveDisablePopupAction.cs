@@ -1,5 +1,3 @@
-using Nerith;
-
 namespace Scripts.NerithVantor.Actions;
 
 /// <summary>The player is to be told why cloud saves are off.</summary>

@@ -1,4 +1,3 @@
-using Engine.Core;
 using Nerith.CloudSaves.UserAuthentication;
 using Nerith.ConfigurationFeatureFlags;
 

@@ -3,7 +3,6 @@ using System.Numerics;
 using Bellhaven.EffectControlSystem;
 using Engine.Controls;
 using Engine.Core;
-using Engine.Drawing;
 using Engine.Motion;
 
 namespace Nerith;

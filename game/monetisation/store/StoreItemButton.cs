@@ -1,6 +1,5 @@
 using System.Collections;
 using Engine.Core;
-using Vantor.Implementation;
 
 namespace Nerith;
 

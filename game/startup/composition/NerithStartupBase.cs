@@ -3,7 +3,6 @@ using Nerith.LoadingAnalytics;
 using Platform;
 using Vantor.Implementation;
 using Vantor.Logging;
-using Vantor.Tools;
 
 namespace Nerith;
 

@@ -1,6 +1,6 @@
-using Vantor.Implementation;
 using Engine.Controls;
 using Engine.Core;
+using Vantor.Implementation;
 
 namespace Nerith;
 

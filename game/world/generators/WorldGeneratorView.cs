@@ -1,5 +1,4 @@
 using System.Collections;
-using Bellhaven.EffectControlSystem;
 using Engine.Core;
 using Vantor.Implementation;
 

@@ -1,5 +1,4 @@
 using Engine.Core;
-using Engine.Drawing;
 using Vantor.Implementation;
 
 namespace Bellhaven;

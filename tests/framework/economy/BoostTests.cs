@@ -1,5 +1,3 @@
-using Vantor.Implementation;
-
 namespace Tests.Economy;
 
 public sealed class BoostTests : IDisposable

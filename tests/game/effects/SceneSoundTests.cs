@@ -1,4 +1,3 @@
-using Bellhaven.EffectControlSystem;
 using Engine.Controls;
 using Engine.Core;
 

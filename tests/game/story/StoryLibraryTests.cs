@@ -142,7 +142,6 @@ public class StoryLibraryTests : GameTest
         public void Cleanup() { }
         public Transform? FindSpeechBubbleParent(string name) => null;
 
-        public void Play(IStorySequencePlayer player, IStorySequenceScript? script, IStorySequenceTranslation translation, Action? onComplete,
-            int startFrame, bool editMode, bool hideSets) { }
+        public void Play(IStorySequencePlayer player, IStorySequenceScript? script, IStorySequenceTranslation translation, Action? onComplete, int startFrame, bool editMode, bool hideSets) { }
     }
 }

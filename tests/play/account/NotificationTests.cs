@@ -54,8 +54,8 @@ public class NotificationTests : Hud.HudTest
         Assert.Empty(Centre.Pending);
         Centre.IsBroken = false;
         service.Initialize();
-        Assert.Equal(new Notification("A note from the Make Do", TextOf("TimedTrunk"), Clock.UtcNow.AddHours(2))
-            { SmallIcon = "icon_small", LargeIcon = "icon_large", ShowTimestamp = true }, Centre.Pending[1]);
+        var later = new Notification("A note from the Make Do", TextOf("TimedTrunk"), Clock.UtcNow.AddHours(2)) { SmallIcon = "icon_small", LargeIcon = "icon_large", ShowTimestamp = true };
+        Assert.Equal(later, Centre.Pending[1]);
 
         Game.Close();
         Game.Date += TimeSpan.FromHours(1);

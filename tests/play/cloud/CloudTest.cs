@@ -1,5 +1,4 @@
 using Engine.Controls;
-using Engine.Core;
 using Platform;
 using QvNet;
 using QvNet.Models;

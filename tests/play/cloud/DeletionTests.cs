@@ -1,7 +1,5 @@
 using System.Text;
 using Engine.Controls;
-using Engine.Core;
-using Platform;
 using QvNet;
 
 namespace Tests.Cloud;

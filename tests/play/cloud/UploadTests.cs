@@ -1,8 +1,6 @@
 using Engine.Controls;
 using Engine.Core;
 using Platform;
-using QvNet;
-using Vantor.Implementation;
 
 namespace Tests.Cloud;
 

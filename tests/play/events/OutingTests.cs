@@ -1,6 +1,6 @@
+using Bellhaven.EffectControlSystem;
 using Engine.Core;
 using Engine.Drawing;
-using Bellhaven.EffectControlSystem;
 
 namespace Tests.Events;
 

@@ -1,6 +1,5 @@
 using Engine.Controls;
 using Engine.Core;
-using Vantor.Framework;
 
 namespace Tests.Hud;
 

@@ -1,9 +1,6 @@
-using System.Numerics;
 using Engine.Core;
-using Engine.Drawing;
 using Nerith.Offers;
 using Platform;
-using Vantor.Framework;
 
 namespace Tests.Hud;
 

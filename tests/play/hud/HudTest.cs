@@ -1,5 +1,4 @@
 using System.Numerics;
-using Engine.Controls;
 using Engine.Core;
 using Engine.Drawing;
 using Tests.World;

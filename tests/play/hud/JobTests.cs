@@ -1,7 +1,6 @@
 using Bellhaven.EffectControlSystem;
 using System.Numerics;
 using Engine.Controls;
-using Engine.Core;
 using Platform;
 using Vantor.Implementation;
 using Vantor.Tools.Common;

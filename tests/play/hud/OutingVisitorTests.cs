@@ -1,5 +1,4 @@
 using Tests.Events;
-using Vantor.Implementation;
 
 namespace Tests.Hud;
 

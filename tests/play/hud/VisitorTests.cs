@@ -1,7 +1,5 @@
-using Engine.Controls;
 using Engine.Core;
 using StorySequence;
-using Vantor.Implementation;
 
 namespace Tests.Hud;
 

@@ -1,6 +1,5 @@
 using Engine.Core;
 using StorySequence;
-using Vantor.Implementation;
 using Vantor.Tools.Common;
 
 namespace Tests.Hud;

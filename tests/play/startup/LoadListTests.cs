@@ -1,7 +1,6 @@
 using AssetBundles;
 using Engine.Core;
 using Platform;
-using Vantor.Implementation;
 
 namespace Tests.Startup;
 

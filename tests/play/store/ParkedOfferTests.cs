@@ -1,7 +1,4 @@
-using Nerith;
 using Platform;
-using Vantor.Framework;
-using Vantor.Implementation;
 
 namespace Tests.Store;
 

@@ -1,8 +1,5 @@
-using Bellhaven;
 using Engine.Core;
-using Nerith;
 using Platform;
-using Vantor.Framework;
 using Vantor.Implementation;
 
 namespace Tests;

@@ -1,5 +1,4 @@
 using Engine.Core;
-using StorySequence;
 using Vantor.Implementation;
 
 namespace Tests.Story;

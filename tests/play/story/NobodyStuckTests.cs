@@ -1,6 +1,4 @@
 using System.Numerics;
-using Engine.Core;
-using StorySequence;
 using Vantor.Implementation;
 
 namespace Tests.Story;

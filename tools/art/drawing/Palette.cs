@@ -31,9 +31,9 @@ static class Palette
         Steel = new("#D9D3E6", "#9E94B8", "#5D5378"),
         Dusk = new(Plum5, "#5A478A", Plum9),
         Cream = new(Cream0, Cream2, Cream4),
-        /// <summary>Plain paper: icons of pages, clocks and cups.</summary>
+        // Plain paper: icons of pages, clocks and cups.
         Paper = new(Cream0, Cream1, Cream3),
-        /// <summary>What cannot be pressed now.</summary>
+        // What cannot be pressed now.
         Off = new("#A69BBF", "#8F84AC", "#4A3B6E");
 
     /// <summary>What scenes call these colours, a line each: "ink", "cream-0", "honey", "honey-light".</summary>

@@ -27,19 +27,20 @@ public class OstrelEvent(string eventName)
         _currencyOut.Add(Movement(currencyName, amount, source, subsource, itemType, itemSubType, itemName, purchases, itemsPerPurchase, displayName));
 
     static Dictionary<string, object?> Movement(string? currencyName, int amount, string? source, string? subsource, string? itemType,
-        string? itemSubType, string? itemName, int purchases, int itemsPerPurchase, string? displayName) => new()
-    {
-        ["currencyName"] = currencyName ?? "",
-        ["amount"] = amount,
-        ["source"] = FormatString(source, CURRENCY_SOURCE_SIZE),
-        ["subsource"] = FormatString(subsource, CURRENCY_SUBSOURCE_SIZE),
-        ["itemType"] = FormatString(itemType, CURRENCY_ITEM_TYPE_SIZE),
-        ["itemName"] = FormatString(itemName, CURRENCY_ITEM_NAME_SIZE),
-        ["itemAmount"] = purchases,
-        ["itemCount"] = itemsPerPurchase,
-        ["itemDisplayName"] = displayName ?? "",
-        ["itemSubType"] = itemSubType ?? "",
-    };
+        string? itemSubType, string? itemName, int purchases, int itemsPerPurchase, string? displayName) =>
+        new()
+        {
+            ["currencyName"] = currencyName ?? "",
+            ["amount"] = amount,
+            ["source"] = FormatString(source, CURRENCY_SOURCE_SIZE),
+            ["subsource"] = FormatString(subsource, CURRENCY_SUBSOURCE_SIZE),
+            ["itemType"] = FormatString(itemType, CURRENCY_ITEM_TYPE_SIZE),
+            ["itemName"] = FormatString(itemName, CURRENCY_ITEM_NAME_SIZE),
+            ["itemAmount"] = purchases,
+            ["itemCount"] = itemsPerPurchase,
+            ["itemDisplayName"] = displayName ?? "",
+            ["itemSubType"] = itemSubType ?? "",
+        };
 
     public Dictionary<string, object?> GetEventData()
     {

@@ -1,7 +1,6 @@
 using System.Collections;
 using Engine.Core;
 using Nerith.CloudSaves.UserAuthentication;
-using Vantor.Implementation;
 
 namespace Nerith;
 

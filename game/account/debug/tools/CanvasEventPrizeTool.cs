@@ -1,7 +1,6 @@
 using System.Text;
 using Engine.Controls;
 using Engine.Core;
-using Vantor.Implementation;
 using Vantor.Tools;
 
 namespace Nerith.Vantor.Tools;

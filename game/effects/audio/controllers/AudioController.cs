@@ -1,7 +1,6 @@
 using Bellhaven.EffectControlSystem;
 using Engine.Audio;
 using Engine.Core;
-using Vantor.Implementation;
 
 namespace Nerith;
 

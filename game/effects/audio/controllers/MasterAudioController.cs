@@ -2,7 +2,6 @@ using AssetBundles;
 using Bellhaven.EffectControlSystem;
 using Engine.Audio;
 using Engine.Core;
-using Vantor.Implementation;
 
 namespace Nerith;
 

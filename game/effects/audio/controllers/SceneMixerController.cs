@@ -1,5 +1,3 @@
-using Vantor.Implementation;
-
 namespace Nerith;
 
 /// <summary>Takes the mixer anew after each load: a newer bundle may have come.</summary>

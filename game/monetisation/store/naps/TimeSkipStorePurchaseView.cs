@@ -1,4 +1,3 @@
-using Engine.Controls;
 using Engine.Core;
 using Nerith.Implementation;
 

@@ -1,4 +1,3 @@
-using Engine.Controls;
 using Engine.Core;
 using Vantor.Implementation;
 using Vantor.Implementation.Offers;
