@@ -106,10 +106,8 @@ static class StoryProps
         + Solid("M-98 20C-112 -150 112 -150 102 20z", Hull5) + Shape("M-97 -30C-40 -44 44 -44 101 -30V-10H-99z", Cream1)
         + Shape("M-99 -12C-40 -26 44 -26 103 -12V14H-99z", Coral.Base) + Solid("M-150 44C-140 -8 140 -8 154 44C110 66 -110 66 -150 44z", Hull5), -6);
 
-    /// <summary>Its name stands between the hands.</summary>
+    /// <summary>It has served as a tray. The game letters it.</summary>
     static string Plate => At(0, 0, .74, Backdrops.NamePlate
-        + At(4, 0, .76, Line("M-118 18l14 -38l14 38c4 -26 16 -22 18 0c8 -24 24 -16 16 0c16 -4 14 -28 14 -38v38M-6 18l5 -36l13 24l13 -24l5 36c22 -6 14 -28 5 -12"
-            + "s22 14 23 -2c10 -12 11 16 19 12s16 -20 16 -34v36", DarkBrass, 10))
         + Circle(62, 0, 38, "none", "stroke='#7A4A2A' stroke-width='7' stroke-dasharray='150 14 60 27' opacity='.55'"));
 
     static string Chart
