@@ -174,8 +174,8 @@ sealed class FrameComposer(StoryStaging staging, StorySequenceType type, Action<
             else report($"{name} has no clip for \"{word}\"");
         var mouth = isSerious ? "Lipsync/talk-grave" : clips[2] == "Face/happy" ? "Lipsync/talk-happy" : "";
         if (speaks && row.Text != Silence) clips[3] = actor.HasAnimation(mouth) ? mouth : "Lipsync/talk";
-        // In company or close by, a tool only gets in the way, unless it has something to do.
-        var isFree = row.Figures.Length == 1 && row.Camera != "close" && !IsOutside(row) || row.Looks.Contains((name, "work"));
+        // In company a tool gets in the way of others; close by and outside it needs something to do.
+        var isFree = row.Figures.Length < 2 && (row.Camera != "close" && !IsOutside(row) || row.Looks.Contains((name, "work")));
         var hands = name == holder ? grip!.clip : isFree ? "" : "Hand/empty";
         return actor.HasAnimation(hands) ? [.. clips, hands] : clips;
     }
@@ -214,9 +214,11 @@ sealed class FrameComposer(StoryStaging staging, StorySequenceType type, Action<
     {
         if (row.Camera is "push" or "pull" && row.BeatSeconds == 0) report("only a beat moves the camera");
         if (row.Camera == "close" && face is null) report("nobody speaks whom the camera could close in on");
+        // In company it comes no nearer than all can be seen whole.
+        var push = Math.Max(1, Math.Min(staging.push, Middle.X / (Middle.X - freeAside + staging.edge * 0.7f)));
         if (row.Camera == "close" && face is { } head)
         {
-            var nearness = !IsAlone(row) ? staging.push
+            var nearness = !IsAlone(row) ? push
                 // A tall hat must still fit below the bubble.
                 : Math.Min(staging.close, (staging.closeHead.Y - framing.bubbleFoot - staging.tails[0]) / (head.Y - highest));
             var aside = 0f;
@@ -233,14 +235,12 @@ sealed class FrameComposer(StoryStaging staging, StorySequenceType type, Action<
             (highest, hair) = (Middle.Y + (highest - centre.Y) * nearness, Middle.Y + (hair - centre.Y) * nearness);
             return Middle + (head - centre) * nearness;
         }
-        // It comes no nearer than all can be seen whole.
-        var push = Math.Min(staging.push, Middle.X / (Middle.X - freeAside + staging.edge * 0.7f));
         frame.CameraAngleData = Angle("start", Middle, row.Camera == "pull" ? staging.pull : 1);
         // A beat ends with its move, so it has one even where the camera stays.
         if (row.BeatSeconds > 0)
             frame.CameraAnimationData = new StorySequenceCameraAnimation
             {
-                TargetCameraAngleData = Angle("end", Middle, row.Camera == "push" ? Math.Max(push, 1) : 1), DurationInSeconds = row.BeatSeconds,
+                TargetCameraAngleData = Angle("end", Middle, row.Camera == "push" ? push : 1), DurationInSeconds = row.BeatSeconds,
             };
         return face;
     }
