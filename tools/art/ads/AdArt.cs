@@ -63,7 +63,7 @@ static class AdArt
             var poster = RoundBox(-156, -254, 312, 164, 8);
             return Rod("M-120 0V-90M120 0V-90", Wood, 14) + Rod("M-120 -16L120 -70M120 -16L-120 -70", Darker(Wood), 7) + Thing(RoundBox(-172, -270, 344, 196, 16), Wood)
                 + Clipped(poster, Rect(-156, -254, 312, 164, 0, Down(Cream0, Cream2)) + At(-76, -172, 1, Each(12, i => Turned(i * 30, 0, 0, Shape("M0 0L-34 -260H34z", Coral.Light, "opacity='.7'"))))
-                    + At(88, -164, .52, Person.Bust(Cast.Hob with { Tool = "" }, Pose.Point), 0, mirrored: true))
+                    + At(88, -164, .52, Person.Bust(Cast.Hob, Pose.Point), 0, mirrored: true))
                 + Shape("M156 -120L126 -90H156z", Wood) + Shape("M156 -120L126 -90L128 -118z", Cream0)
                 + Each(7, i => Circle(-144 + i * 48, -270, 26, Glow(Honey.Light, .8)) + Circle(-144 + i * 48, -270, 9, Honey.Light, $"stroke='{Ink}' stroke-width='4'"));
         }

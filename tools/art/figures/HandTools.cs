@@ -6,10 +6,10 @@ static class HandTools
     /// <summary>These hang from the hand; all others are held up in it.</summary>
     public static bool Hangs(string name) => name is "can" or "mug" or "bag" or "lantern" or "parcel" or "oilcan" or "stick" or "bell" or "opera";
 
-    /// <summary>Turned as an upright hand holds it.</summary>
+    /// <summary>Turned as an upright hand holds it: away from the body, which would hide it.</summary>
     public static Layer InHand(string name)
     {
-        var art = Hangs(name) ? Draw(name) : Turned(158, 0, 0, Draw(name));
+        var art = Hangs(name) ? Draw(name) : Turned(202, 0, 0, Draw(name));
         return new(Layer.Around(art), art);
     }
 

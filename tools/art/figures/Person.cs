@@ -68,9 +68,9 @@ static class Person
         return Styled($"transform='translate(0 {pose.Rise}) scale({look.Height})'", Pass(layer => layer.OutlineInInk) + (silhouette ? "" : Pass(layer => layer.Art)));
     }
 
-    /// <summary>Head and shoulders: the middle of the face at 0,0, the head about 200 wide.</summary>
+    /// <summary>Head and shoulders: the middle of the face at 0,0, the head about 200 wide. A tool would be cut off below its hand.</summary>
     public static string Bust(Look look, Pose pose, bool silhouette = false) =>
         look.HairCut == "cat"
             ? At(-128, 262, 1.3, Draw(look, pose, silhouette))
-            : At(-6, 348, 1 / look.Height, Draw(look, pose, silhouette));
+            : At(-6, 348, 1 / look.Height, Draw(look with { Tool = "" }, pose, silhouette));
 }
