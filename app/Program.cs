@@ -22,13 +22,14 @@ static class Program
         try
         {
             var arguments = Arguments.Read(words);
-            var content = arguments.Content ?? FindContent(AppContext.BaseDirectory);
+            var content = Path.TrimEndingDirectorySeparator(arguments.Content ?? FindContent(AppContext.BaseDirectory));
             if (!IsContent(content)) throw StartFailure.ContentMissing($"{content} is not the game's content");
             if (arguments.Pack)
             {
                 Utility.PackShippedBundles(content);
                 return 0;
             }
+            CheckFiles(content);
             // Looking at a scene touches no player's saves.
             var looks = arguments.Preview is not null || arguments.Shot is not null || arguments.Editor;
             using var profile = new Profile(looks && arguments.Profile is null ? null : ProfileName(arguments));
@@ -83,6 +84,15 @@ static class Program
             if (Path.Combine(above.FullName, "content") is var content && IsContent(content))
                 return content;
         throw StartFailure.ContentMissing($"there is no folder \"content\" at or above {folder}");
+    }
+
+    /// <summary>A published folder has a list of them, as copies and unpacked archives may be incomplete. The sources have none.</summary>
+    static void CheckFiles(string content)
+    {
+        var list = content + ".files";
+        if (!File.Exists(list)) return;
+        string[] missing = [.. File.ReadLines(list).Select(name => Path.Combine(content, name.Replace('\\', '/'))).Where(file => !File.Exists(file))];
+        if (missing.Length > 0) throw StartFailure.ContentMissing(missing[0] + (missing.Length > 1 ? $" and {missing.Length - 1} more are missing" : " is missing"));
     }
 
     static bool IsContent(string folder) => Directory.Exists(Path.Combine(folder, "scenes"));

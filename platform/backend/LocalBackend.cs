@@ -63,6 +63,9 @@ public sealed class LocalBackend(string folder) : HttpMessageHandler
     /// <summary>Holds a folder of packed bundles for each platform: at first those that came with the program.</summary>
     public string BundleFolder { get; set; } = BundlePlan.FolderIn(App.ShippedFolder);
 
+    /// <summary>No trouble is switched on, and what it hands out lies in the program's own folder: whatever doesn't come is missing there.</summary>
+    public bool ServesOwnFiles => !Offline && FailWith is null && !Garbled && Delay == 0 && BundleFolder == BundlePlan.FolderIn(App.ShippedFolder);
+
     /// <summary>The newest events that the game reported, oldest first.</summary>
     public NewestReports<string> Reported { get; } = new();
 

@@ -192,5 +192,16 @@ public sealed class ProgramTests : IDisposable
         Assert.Contains(text, program.Log);
     }
 
+    [Fact]
+    public void A_published_folder_that_lacks_a_file_names_it()
+    {
+        var content = Path.Combine(folder, "content");
+        Directory.CreateDirectory(Path.Combine(content, "scenes"));
+        File.WriteAllText(content + ".files", "scenes/Boot.xml\n");
+        using var program = new MakeDo($"--content {content}", folder);
+        Assert.Equal(1, program.WaitForEnd());
+        Assert.Contains($"{content}/scenes/Boot.xml is missing", program.Log);
+    }
+
     public void Dispose() => Directory.Delete(folder, recursive: true);
 }

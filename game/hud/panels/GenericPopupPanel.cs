@@ -60,8 +60,6 @@ public class GenericPopupPanel : Panel
     public void ShowPopup(GenericPopupTermContainer termContainer, Action? onClose, PanelBackButtonAction backButtonAction)
     {
         SetTerms(termContainer);
-        foreach (var (name, value) in termContainer.LocalizationParameters)
-            Utils.Translation.SetLocalizeParameter(descriptionLocalize, descriptionParamsManager, name, value);
         ShowFor(onClose, backButtonAction);
     }
 
@@ -91,6 +89,8 @@ public class GenericPopupPanel : Panel
         SetTitle(terms.TitleTerm);
         QvTranslation.SetTermOnLocalizeComponent(descriptionLocalize, terms.DescriptionTerm);
         QvTranslation.SetTermOnLocalizeComponent(buttonLocalize, terms.ButtonTerm);
+        foreach (var (name, value) in terms.LocalizationParameters)
+            Utils.Translation.SetLocalizeParameter(descriptionLocalize, descriptionParamsManager, name, value);
     }
 
     void SetTitle(string? term)

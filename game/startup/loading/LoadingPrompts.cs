@@ -1,3 +1,6 @@
+using Engine.Core;
+using Platform;
+
 namespace Nerith;
 
 /// <summary>What the game says when a load can't go on.</summary>
@@ -10,7 +13,15 @@ public static class LoadingPrompts
 
     public static GenericPopupTermContainer DownloadFailed() => Download(AssetDownload + "NoNetworkBody");
 
-    public static GenericPopupTermContainer Download(string descriptionTerm) => Of(AssetDownload + "Title", descriptionTerm);
+    public static GenericPopupTermContainer Download(string descriptionTerm) =>
+        LocalBackend.Current.ServesOwnFiles ? Damaged() : Of(AssetDownload + "Title", descriptionTerm);
+
+    static GenericPopupTermContainer Damaged()
+    {
+        var terms = Of(AssetDownload + "DamagedTitle", AssetDownload + "DamagedBody");
+        terms.LocalizationParameters["folder"] = App.ShippedFolder;
+        return terms;
+    }
 
     static GenericPopupTermContainer Of(string title, string description, string button = QvTranslation.Key.UI.TryAgain) =>
         new() { TitleTerm = title, DescriptionTerm = description, ButtonTerm = button };

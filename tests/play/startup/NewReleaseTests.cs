@@ -116,4 +116,23 @@ public sealed class NewReleaseTests : PlayTest
         Game.Click(TryAgain);
         AssertPlaysTheRelease();
     }
+
+    [Fact]
+    public void An_incomplete_installation_is_not_taken_for_a_lost_connection()
+    {
+        // Where the bundles should lie is a file.
+        var content = Directory.CreateDirectory(Path.Combine(Game.SharedFolder, "content")).FullName;
+        foreach (var part in Directory.GetFileSystemEntries(Game.ContentFolder))
+        {
+            var link = Path.Combine(content, Path.GetFileName(part));
+            if (Path.GetFileName(part) == "AssetBundles") File.WriteAllText(link, "");
+            else File.CreateSymbolicLink(link, part);
+        }
+        using var game = new Game { ContentFolder = content };
+        game.Launch();
+        QvPlayerPrefs.SetBool(Utils.Prefs.PrivacyTosKey, true);
+        QvPlayerPrefs.SetInt(Utils.Prefs.LevelCompletedKey, 1);
+        game.WaitFor("UI/GenericPopupPanel/AssetDownload/DamagedBody");
+        Assert.Contains(game.Texts, text => text.Contains(content));
+    }
 }
