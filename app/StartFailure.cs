@@ -5,10 +5,10 @@ namespace MakeDo;
 /// <param name="advice">For the player, in short lines.</param>
 sealed class StartFailure(string reason, string advice) : IOException(reason)
 {
-    const string Otherwise = """
-        If this goes on, please download the game anew
-        and put it in the place of this one.
-        Your saved game lies elsewhere and stays as it is.
+    const string Anew = """
+        download the game anew and put it
+        in the place of this one. Your saved game lies elsewhere
+        and stays as it is.
         """;
 
     internal string Advice => advice;
@@ -30,17 +30,17 @@ sealed class StartFailure(string reason, string advice) : IOException(reason)
         """);
 
     internal static StartFailure ContentMissing(string reason) => new(reason, $"""
-        Some of the game's files are missing:
+        This copy of the game isn't whole:
         {reason}.
 
-        {Otherwise}
+        Please {Anew}
         """);
 
     internal static string AdviceFor(Exception failure) => failure is StartFailure known ? known.Advice : $"""
         Something went wrong before the game could open:
         {failure.Message}
 
-        Please start it again.
-        {Otherwise}
+        Please start it again. If that doesn't help,
+        {Anew}
         """;
 }
