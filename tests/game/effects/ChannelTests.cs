@@ -111,6 +111,17 @@ public class ChannelTests : EffectTest
     }
 
     [Fact]
+    public void Each_of_eight_taps_in_a_second_is_heard()
+    {
+        for (var i = 0; i < 24; i++)
+        {
+            Start("Knock");
+            Pass(0.125);
+        }
+        Assert.Equal(24, Heard.Count);
+    }
+
+    [Fact]
     public void The_tape_notices_a_cut()
     {
         using var tape = new Tape();
