@@ -11,7 +11,7 @@ partial class Sprite
     static readonly TimeSpan foresight = TimeSpan.FromMilliseconds(2);
 
     /// <summary>Milliseconds after which a frame waits for nothing more: the rest of the picture takes its time, too.</summary>
-    const double LongestFrame = 25;
+    const double LongestFrame = 22;
 
     // Begins with what may be seen some day, after the next picture.
     static readonly Queue<Action> later = [];
