@@ -21,6 +21,7 @@ public class AnalyticsService : IAnalyticsService
     IResolver resolver;
     ICurrencyService currencyService;
     IActionService? actionService;
+    ActionListeners? listeners;
     IStartup _startup;
     ApplicationPauseHelper? pauseHelper;
     readonly List<AnalyticsModule> modules = [];
@@ -52,11 +53,12 @@ public class AnalyticsService : IAnalyticsService
         foreach (var module in CreateModules(resolver)) AddModule(module);
         pauseHelper = new SceneObject(nameof(ApplicationPauseHelper)).Add<ApplicationPauseHelper>();
         pauseHelper.OnGamePaused += HandlePause;
-        actionService!.Subscribe<ContentInitializedAction>(OnContentInitialized);
-        actionService.Subscribe<CurrencyChangedAction>(OnCurrencyChanged);
-        actionService.Subscribe<AsyncLoadCompleteAction>(OnAsyncLoadComplete, _startup);
-        // Ahead of the screens that switch the stage: a chapter counts as done before the next one is saved.
-        actionService.Subscribe<AscensionCompleteStateAction>(OnAscensionCompleteStateAction);
+        listeners = new ActionListeners(actionService!)
+            .On<ContentInitializedAction>(OnContentInitialized)
+            .On<CurrencyChangedAction>(OnCurrencyChanged)
+            .On<AsyncLoadCompleteAction>(OnAsyncLoadComplete, _startup)
+            // Ahead of the screens that switch the stage: a chapter counts as done before the next one is saved.
+            .On<AscensionCompleteStateAction>(OnAscensionCompleteStateAction);
     }
 
     public void AddModule(AnalyticsModule module)
@@ -79,11 +81,7 @@ public class AnalyticsService : IAnalyticsService
             EngineObject.Destroy(pauseHelper.Object);
         }
         pauseHelper = null;
-        if (actionService is null) return;
-        actionService.Unsubscribe<ContentInitializedAction>(OnContentInitialized);
-        actionService.Unsubscribe<CurrencyChangedAction>(OnCurrencyChanged);
-        actionService.Unsubscribe<AsyncLoadCompleteAction>(OnAsyncLoadComplete, _startup);
-        actionService.Unsubscribe<AscensionCompleteStateAction>(OnAscensionCompleteStateAction);
+        listeners?.Stop();
     }
 
     public void SendActionEvent(string name, string source, List<string>? providerFilter = null) =>

@@ -60,6 +60,7 @@ public class EventManager : Singleton<EventManager>, IInjectable
         // A reset of the game brings new entities.
         (_content, _eventSettings) = (null, null);
         eventThemeIdDictionary.Clear();
+        listeners?.Stop();
         listeners = new ActionListeners(_actionService)
             .On<PreClearContentAction>(_ => eventListeners?.Stop())
             .On<ContentInitializedAction>(OnContentInitialized)

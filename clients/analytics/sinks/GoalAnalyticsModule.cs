@@ -6,17 +6,18 @@ namespace Nerith;
 public abstract class GoalAnalyticsModule(AnalyticsService analyticsService, IResolver resolver) : AnalyticsModule(analyticsService)
 {
     readonly IActionService _actionService = resolver.Resolve<IActionService>();
+    ActionListeners? listeners;
 
     public override void Init()
     {
-        _actionService.Subscribe<GoalActivatedAction>(OnGoalActivated);
-        _actionService.Subscribe<ClaimGoalStateAction>(OnGoalCompleted);
+        listeners = new ActionListeners(_actionService)
+            .On<GoalActivatedAction>(OnGoalActivated)
+            .On<ClaimGoalStateAction>(OnGoalCompleted);
     }
 
     public override void Deinit()
     {
-        _actionService.Unsubscribe<GoalActivatedAction>(OnGoalActivated);
-        _actionService.Unsubscribe<ClaimGoalStateAction>(OnGoalCompleted);
+        listeners?.Stop();
     }
 
     void OnGoalActivated(GoalActivatedAction action)

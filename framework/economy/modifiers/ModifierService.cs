@@ -7,6 +7,7 @@ public class ModifierService : EntityKeeper, IModifierService
     IResolver _resolver;
     IBinder _binder;
     IModifierCache _modifierCache;
+    ActionListeners? _listeners;
 
     public override void Inject(IResolver resolver)
     {
@@ -18,16 +19,16 @@ public class ModifierService : EntityKeeper, IModifierService
 
     public override void Initialize(Action<IService>? onInitialized = null)
     {
-        _actionService.Subscribe<EntityAddedAction>(OnEntityAdded);
-        _actionService.Subscribe<EntityRemovedAction>(OnEntityRemoved);
+        _listeners = new ActionListeners(_actionService)
+            .On<EntityAddedAction>(OnEntityAdded)
+            .On<EntityRemovedAction>(OnEntityRemoved);
         base.Initialize(onInitialized);
     }
 
     public override void Cleanup()
     {
         _modifierCache.Clear();
-        _actionService.Unsubscribe<EntityAddedAction>(OnEntityAdded);
-        _actionService.Unsubscribe<EntityRemovedAction>(OnEntityRemoved);
+        _listeners?.Stop();
         _resolver = null!;
         _binder = null!;
         _modifierCache = null!;

@@ -4,6 +4,7 @@ namespace Vantor.Implementation;
 public abstract class BaseCollectorEntity(string instanceId, string staticDataId) : IBaseCollectorEntity
 {
     protected IActionService _actionService;
+    ActionListeners? _listeners;
     protected ICurrencyService _currencyService;
     protected IModifierService _modifierService;
 
@@ -60,7 +61,7 @@ public abstract class BaseCollectorEntity(string instanceId, string staticDataId
 
     public virtual void Initialize()
     {
-        _actionService.Subscribe<ModifierAction>(OnModifierAction);
+        _listeners = new ActionListeners(_actionService).On<ModifierAction>(OnModifierAction);
         RefreshPayout();
         RefreshSpeed();
         InitGeneratorState();
@@ -68,7 +69,7 @@ public abstract class BaseCollectorEntity(string instanceId, string staticDataId
 
     public virtual void Cleanup(IEntityLoaderService entityLoaderService)
     {
-        _actionService.Unsubscribe<ModifierAction>(OnModifierAction);
+        _listeners?.Stop();
         _generatorState?.Exit(null);
         _generatorState = null;
         _generatorStates.Clear();

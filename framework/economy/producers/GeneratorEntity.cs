@@ -11,6 +11,7 @@ public class GeneratorEntity(string instanceId, string staticDataId) : BaseColle
     IGeneratorEntitySavedData _generatorEntitySavedData;
     IGeneratorBalanceData _generatorBalanceData;
     IGeneratorData _generatorData;
+    ActionListeners? _listeners;
 
     public virtual string modifierId => _generatorEntityData.id;
     public virtual IGeneratorUnitTargetSequence generatorUnitTargetSequence => _generatorUnitTargetSequence;
@@ -42,13 +43,13 @@ public class GeneratorEntity(string instanceId, string staticDataId) : BaseColle
     public override void Initialize()
     {
         base.Initialize();
-        _actionService.Subscribe<IncrementGeneratorUnitStateAction>(HandleGeneratorUnitIncremented, this);
+        _listeners = new ActionListeners(_actionService).On<IncrementGeneratorUnitStateAction>(HandleGeneratorUnitIncremented, this);
         DispatchInitialized<GeneratorInitializedAction>();
     }
 
     public override void Cleanup(IEntityLoaderService entityLoaderService)
     {
-        _actionService.Unsubscribe<IncrementGeneratorUnitStateAction>(HandleGeneratorUnitIncremented, this);
+        _listeners?.Stop();
         entityLoaderService.UnloadEntity(_generatorUnitTargetSequence);
         _generatorUnitTargetSequence = null!;
         _generatorEntityData = null!;

@@ -5,6 +5,7 @@ public class ActivityTrackingService : IService, IInjectable
 {
     IUserSavedData _userSavedData;
     IActionService _actionService;
+    ActionListeners? _listeners, _contentListeners;
     ITimerService _timerService;
     bool _holdsClock;
 
@@ -17,14 +18,14 @@ public class ActivityTrackingService : IService, IInjectable
 
     public void Initialize(Action<IService>? onInitialized = null)
     {
-        _actionService.Subscribe<SetContentStateAction>(OnSetContent);
-        _actionService.Subscribe<VantorInitializedAction>(OnVantorInitialized);
+        _listeners = new ActionListeners(_actionService)
+            .On<SetContentStateAction>(OnSetContent)
+            .On<VantorInitializedAction>(OnVantorInitialized);
     }
 
     public void Cleanup()
     {
-        _actionService.Unsubscribe<SetContentStateAction>(OnSetContent);
-        _actionService.Unsubscribe<VantorInitializedAction>(OnVantorInitialized);
+        _listeners?.Stop();
         _userSavedData = null!;
         _actionService = null!;
         _timerService = null!;
@@ -44,20 +45,16 @@ public class ActivityTrackingService : IService, IInjectable
     {
         if (_holdsClock) _timerService.Resume();
         _holdsClock = false;
-        _actionService.Subscribe<EnginePausedAction>(OnEnginePaused);
-        _actionService.Subscribe<EntityRemovedAction>(OnContentRemoved, action.content);
+        _contentListeners?.Stop();
+        _contentListeners = new ActionListeners(_actionService)
+            .On<EnginePausedAction>(OnEnginePaused)
+            .On<EntityRemovedAction>(_ => _contentListeners?.Stop(), action.content);
         EvaluateOfflineActivity();
     }
 
     void OnEnginePaused(EnginePausedAction action)
     {
         if (!action.pauseStatus) EvaluateOfflineActivity();
-    }
-
-    void OnContentRemoved(EntityRemovedAction action)
-    {
-        _actionService.Unsubscribe<EntityRemovedAction>(OnContentRemoved, action.entity);
-        _actionService.Unsubscribe<EnginePausedAction>(OnEnginePaused);
     }
 
     public void EvaluateOfflineActivity()

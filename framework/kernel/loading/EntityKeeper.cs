@@ -4,6 +4,7 @@ namespace Vantor.Implementation;
 public abstract class EntityKeeper : IService, IInjectable
 {
     protected IActionService _actionService;
+    ActionListeners? _listeners;
     protected IEntityLoaderService _entityLoaderService;
     protected IEntityResolver _entityResolver;
 
@@ -16,15 +17,15 @@ public abstract class EntityKeeper : IService, IInjectable
 
     public virtual void Initialize(Action<IService>? onInitialized = null)
     {
-        _actionService.Subscribe<StaticDataAddedAction>(OnStaticDataAdded);
-        _actionService.Subscribe<StaticDataRemovedAction>(OnStaticDataRemoved);
+        _listeners = new ActionListeners(_actionService)
+            .On<StaticDataAddedAction>(OnStaticDataAdded)
+            .On<StaticDataRemovedAction>(OnStaticDataRemoved);
         onInitialized?.Invoke(this);
     }
 
     public virtual void Cleanup()
     {
-        _actionService.Unsubscribe<StaticDataAddedAction>(OnStaticDataAdded);
-        _actionService.Unsubscribe<StaticDataRemovedAction>(OnStaticDataRemoved);
+        _listeners?.Stop();
         _actionService = null!;
         _entityLoaderService = null!;
         _entityResolver = null!;

@@ -11,6 +11,7 @@ public class EventService : EntityKeeper, IEventService, ITimerListener
     IEngineEventListener? _engineEventListener;
     IProjectionService _projectionService;
     IUserSavedData _userSavedData;
+    ActionListeners? _listeners;
     ITimerSubscription? _timerSubscription;
 
     public virtual ITimerSubscription? timerSubscription => _timerSubscription;
@@ -29,15 +30,15 @@ public class EventService : EntityKeeper, IEventService, ITimerListener
     public override void Initialize(Action<IService>? onInitialized = null)
     {
         _timerSubscription = new TimerSubscription(MILESTONE_PROJECTION_INTERVAL, loop: true, priority: 250);
-        _actionService.Subscribe<PreClearContentAction>(OnPreClearContent);
-        _actionService.Subscribe<VantorInitializedAction>(OnVantorInitialized);
+        _listeners = new ActionListeners(_actionService)
+            .On<PreClearContentAction>(OnPreClearContent)
+            .On<VantorInitializedAction>(OnVantorInitialized);
         base.Initialize(onInitialized);
     }
 
     public override void Cleanup()
     {
-        _actionService.Unsubscribe<VantorInitializedAction>(OnVantorInitialized);
-        _actionService.Unsubscribe<PreClearContentAction>(OnPreClearContent);
+        _listeners?.Stop();
         StopProjection();
         _timerSubscription = null;
         _timerService = null!;

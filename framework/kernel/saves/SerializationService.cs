@@ -11,6 +11,7 @@ public class SerializationService : IService, IInjectable, ITimerListener, Prefe
     ISerializer _serializer;
     ITimerService? _timerService;
     IActionService _actionService;
+    ActionListeners? _listeners;
     IDataResolver _dataResolver;
     IUserSavedData _userSavedData;
     SerializedDataCache _serializedDataCache;
@@ -44,28 +45,22 @@ public class SerializationService : IService, IInjectable, ITimerListener, Prefe
     public void Initialize(Action<IService>? onInitialized = null)
     {
         SubscribeTimer();
-        _actionService.Subscribe<EnginePausedAction>(OnEnginePaused, 250);
-        _actionService.Subscribe<EngineTerminatedAction>(OnEngineTerminated);
-        _actionService.Subscribe<EntityAddedAction>(OnEntityAdded);
-        _actionService.Subscribe<ContentInitializedAction>(OnContentInitialized);
-        _actionService.Subscribe<AscensionCompleteStateAction>(OnAscensionComplete, int.MaxValue);
-        _actionService.Subscribe<AdvanceStageStateAction>(OnAdvanceStage, 0);
-        _actionService.Subscribe<PreClearContentAction>(OnPreClearContent, int.MaxValue);
-        _actionService.Subscribe<EngineLateUpdatedAction>(OnFrameEnded, 0);
+        _listeners = new ActionListeners(_actionService)
+            .On<EnginePausedAction>(OnEnginePaused, 250)
+            .On<EngineTerminatedAction>(OnEngineTerminated)
+            .On<EntityAddedAction>(OnEntityAdded)
+            .On<ContentInitializedAction>(OnContentInitialized)
+            .On<AscensionCompleteStateAction>(OnAscensionComplete, int.MaxValue)
+            .On<AdvanceStageStateAction>(OnAdvanceStage, 0)
+            .On<PreClearContentAction>(OnPreClearContent, int.MaxValue)
+            .On<EngineLateUpdatedAction>(OnFrameEnded, 0);
     }
 
     public void Cleanup()
     {
         WriteSilently();
         ReleasePreferences();
-        _actionService.Unsubscribe<EnginePausedAction>(OnEnginePaused);
-        _actionService.Unsubscribe<EngineTerminatedAction>(OnEngineTerminated);
-        _actionService.Unsubscribe<EntityAddedAction>(OnEntityAdded);
-        _actionService.Unsubscribe<ContentInitializedAction>(OnContentInitialized);
-        _actionService.Unsubscribe<AscensionCompleteStateAction>(OnAscensionComplete);
-        _actionService.Unsubscribe<AdvanceStageStateAction>(OnAdvanceStage);
-        _actionService.Unsubscribe<PreClearContentAction>(OnPreClearContent);
-        _actionService.Unsubscribe<EngineLateUpdatedAction>(OnFrameEnded);
+        _listeners?.Stop();
         _timerService?.Unsubscribe(this);
         _serializer = null!;
         _timerService = null;

@@ -62,6 +62,7 @@ public class NewContentStateAction : BaseAction, IStateAction
 {
     ICurrencyService _currencyService;
     IActionService _actionService;
+    ActionListeners? _listeners;
 
     public virtual IContent content { get; private set; }
     public virtual IActionService actionService => _actionService;
@@ -86,25 +87,19 @@ public class NewContentStateAction : BaseAction, IStateAction
 
         if (content is IEventContent)
         {
-            _actionService.Subscribe<SequenceCollectionLoadedAction>(OnSequenceCollectionLoaded);
-            _actionService.Subscribe<PreClearContentAction>(OnPreClearContent);
+            _listeners?.Stop();
+            _listeners = new ActionListeners(_actionService)
+                .On<SequenceCollectionLoadedAction>(OnSequenceCollectionLoaded)
+                // The event had no stories: the next ones belong to another content, and must stay told.
+                .On<PreClearContentAction>(_ => _listeners?.Stop());
         }
     }
 
     /// <summary>An event that comes again tells its stories again.</summary>
     void OnSequenceCollectionLoaded(SequenceCollectionLoadedAction action)
     {
-        StopListening();
+        _listeners?.Stop();
         action.plotPointSequenceCollectionData.savedData?.Reset();
-    }
-
-    // The event had no stories: the next ones belong to another content, and must stay told.
-    void OnPreClearContent(PreClearContentAction action) => StopListening();
-
-    void StopListening()
-    {
-        _actionService.Unsubscribe<SequenceCollectionLoadedAction>(OnSequenceCollectionLoaded);
-        _actionService.Unsubscribe<PreClearContentAction>(OnPreClearContent);
     }
 
     public override void ResetAction() => content = null!;

@@ -19,6 +19,7 @@ public class StandardContentFeatures : IStandardContentFeatures, IInjectable, IT
     ITimerService _timerService;
     ITradeService _tradeService;
     IActionService _actionService;
+    ActionListeners? _listeners;
 
     protected IStandardContent standardContent => _standardContent!;
     protected IStandardContentData standardContentData => standardContent.standardContentData;
@@ -81,9 +82,10 @@ public class StandardContentFeatures : IStandardContentFeatures, IInjectable, IT
             return;
         UnlockTimerTrunk();
         InitializeTrade();
-        _actionService.Subscribe<StageInitializedAction>(OnStageInitialized, 500);
-        _actionService.Subscribe<TradeAcceptedAction>(OnTradeAccepted, 500);
-        _actionService.Subscribe<TradeDeclinedAction>(OnTradeDeclined, 500);
+        _listeners = new ActionListeners(_actionService)
+            .On<StageInitializedAction>(OnStageInitialized)
+            .On<TradeAcceptedAction>(OnTradeAccepted)
+            .On<TradeDeclinedAction>(OnTradeDeclined);
     }
 
     protected virtual void OnStageInitialized(StageInitializedAction action) => UnlockTimerTrunk();
@@ -103,9 +105,7 @@ public class StandardContentFeatures : IStandardContentFeatures, IInjectable, IT
     {
         if (_standardContent == null)
             return;
-        _actionService.Unsubscribe<StageInitializedAction>(OnStageInitialized);
-        _actionService.Unsubscribe<TradeAcceptedAction>(OnTradeAccepted);
-        _actionService.Unsubscribe<TradeDeclinedAction>(OnTradeDeclined);
+        _listeners?.Stop();
         _timerService.Unsubscribe(this);
         _timerSubscription = null;
 

@@ -10,6 +10,7 @@ public class EventContent(string instanceId, string staticDataId) : Content(inst
     protected IMilestone[] _milestones = [];
     protected IEventSettings? _eventSettings;
     protected ITimerService _timerService;
+    ActionListeners? _endListeners, _milestoneListeners;
 
     public virtual IEventContentData eventContentData => _eventContentData;
     public virtual IMilestone[] milestones => _milestones;
@@ -32,13 +33,12 @@ public class EventContent(string instanceId, string staticDataId) : Content(inst
             VantorLog.LogException(new DataNotFoundException($"_eventSettings is not found for this {nameof(IEventContent)} with instanceId {instanceId}."));
         InitializeCurrentMilestone(0);
         if (_eventSettings != null)
-            _actionService.Subscribe<EventEndedStateAction>(OnEventEnded, _eventSettings, 500);
+            _endListeners = new ActionListeners(_actionService).On<EventEndedStateAction>(OnEventEnded, _eventSettings);
     }
 
     public override void Cleanup(IEntityLoaderService entityLoaderService)
     {
-        if (_eventSettings != null)
-            _actionService.Unsubscribe<EventEndedStateAction>(OnEventEnded, _eventSettings);
+        _endListeners?.Stop();
         CleanupMilestone(GetCurrentMilestone());
         entityLoaderService.UnloadEntities(_milestones);
         _milestones = [];
@@ -96,7 +96,8 @@ public class EventContent(string instanceId, string staticDataId) : Content(inst
             VantorLog.Log("No currentMilestone to initialize.");
             return;
         }
-        _actionService.Subscribe<MilestoneClaimableAction>(OnMilestoneClaimable, milestone, 500);
+        _milestoneListeners?.Stop();
+        _milestoneListeners = new ActionListeners(_actionService).On<MilestoneClaimableAction>(OnMilestoneClaimable, milestone);
         milestone.Activate(initialProgress);
     }
 
@@ -107,7 +108,7 @@ public class EventContent(string instanceId, string staticDataId) : Content(inst
             VantorLog.Log("Cannot cleanup a IMilestone that is null.");
             return;
         }
-        _actionService.Unsubscribe<MilestoneClaimableAction>(OnMilestoneClaimable, milestone);
+        _milestoneListeners?.Stop();
         milestone.Deactivate();
     }
 }

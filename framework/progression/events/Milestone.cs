@@ -6,6 +6,7 @@ public class Milestone(string instanceId, string staticDataId) : Entity(instance
     IMilestoneData _milestoneData;
     IMilestoneSavedData _milestoneSavedData;
     IActionService _actionService;
+    ActionListeners? _listeners;
     ICurrency? _targetCurrency;
     /// <summary>Grows with each activation and deactivation.</summary>
     int _switched;
@@ -66,7 +67,7 @@ public class Milestone(string instanceId, string staticDataId) : Entity(instance
     public virtual void Deactivate()
     {
         _switched++;
-        UnsubscribeEventListener(_targetCurrency);
+        UnsubscribeEventListener();
         Toggle(false);
     }
 
@@ -79,16 +80,12 @@ public class Milestone(string instanceId, string staticDataId) : Entity(instance
 
     protected virtual void SubscribeEventListener(IEntity? target)
     {
-        UnsubscribeEventListener(target);
+        UnsubscribeEventListener();
         if (target != null)
-            _actionService.Subscribe<CurrencyChangedAction>(OnCurrencyChanged, target, 500);
+            _listeners = new ActionListeners(_actionService).On<CurrencyChangedAction>(OnCurrencyChanged, target);
     }
 
-    protected virtual void UnsubscribeEventListener(IEntity? target)
-    {
-        if (target != null)
-            _actionService.Unsubscribe<CurrencyChangedAction>(OnCurrencyChanged, target);
-    }
+    protected virtual void UnsubscribeEventListener() => _listeners?.Stop();
 
     protected virtual void OnCurrencyChanged(CurrencyChangedAction currencyChangedAction)
     {
@@ -108,7 +105,7 @@ public class Milestone(string instanceId, string staticDataId) : Entity(instance
         _actionService.Dispatch(progress, this);
         if (!canClaim)
             return;
-        UnsubscribeEventListener(_targetCurrency);
+        UnsubscribeEventListener();
         SendMilestoneClaimableAction();
     }
 

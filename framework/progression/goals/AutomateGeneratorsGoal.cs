@@ -9,11 +9,8 @@ public class AutomateGeneratorsGoal(string instanceId, string staticDataId) : Ba
         CountGenerators(_ => true, generator => generator.generatorEntitySavedData.isAutomated);
     }
 
-    protected override void SubscribeActionListener(IEntity target) =>
-        _actionService.Subscribe<AutomateGeneratorStateAction>(OnAutomateGenerator, target, 500);
-
-    protected override void UnsubscribeActionListener(IEntity target) =>
-        _actionService.Unsubscribe<AutomateGeneratorStateAction>(OnAutomateGenerator, target);
+    protected override void ListenTo(IEntity target, ActionListeners listeners) =>
+        listeners.On<AutomateGeneratorStateAction>(OnAutomateGenerator, target);
 
     protected virtual void OnAutomateGenerator(AutomateGeneratorStateAction stateAction) => CountGenerator(stateAction.generatorEntity);
 }

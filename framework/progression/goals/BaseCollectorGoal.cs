@@ -26,7 +26,7 @@ public abstract class BaseCollectorGoal<T>(string instanceId, string staticDataI
     /// <summary>One more generator is as asked for; it needn't be heard any longer.</summary>
     protected void CountGenerator(IGeneratorEntity generator)
     {
-        UnsubscribeActionListener(generator);
+        StopListening(generator);
         ProgressGoal(1);
     }
 

@@ -9,11 +9,8 @@ public class BuyGeneratorTypeGoal(string instanceId, string staticDataId) : Base
         CountGenerators(generator => generator.generatorData.id == _goalData.generatorId, generator => generator.generatorEntitySavedData.isPurchased);
     }
 
-    protected override void SubscribeActionListener(IEntity target) =>
-        _actionService.Subscribe<BuyGeneratorStateAction>(OnBuyGenerator, target, 500);
-
-    protected override void UnsubscribeActionListener(IEntity target) =>
-        _actionService.Unsubscribe<BuyGeneratorStateAction>(OnBuyGenerator, target);
+    protected override void ListenTo(IEntity target, ActionListeners listeners) =>
+        listeners.On<BuyGeneratorStateAction>(OnBuyGenerator, target);
 
     protected virtual void OnBuyGenerator(BuyGeneratorStateAction stateAction) => CountGenerator(stateAction.generatorEntity);
 }

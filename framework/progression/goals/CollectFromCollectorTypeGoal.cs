@@ -17,11 +17,8 @@ public class CollectFromCollectorTypeGoal(string instanceId, string staticDataId
             VantorLog.LogError($"Goal: {staticDataId} - Not enough eligible collectors in the content. Have: {_targets.Count} Need at least: 1");
     }
 
-    protected override void SubscribeActionListener(IEntity target) =>
-        _actionService.Subscribe<CollectFromCollectorStateAction>(OnCollectFromCollector, target, 500);
-
-    protected override void UnsubscribeActionListener(IEntity target) =>
-        _actionService.Unsubscribe<CollectFromCollectorStateAction>(OnCollectFromCollector, target);
+    protected override void ListenTo(IEntity target, ActionListeners listeners) =>
+        listeners.On<CollectFromCollectorStateAction>(OnCollectFromCollector, target);
 
     // One collection may take in several production cycles.
     protected virtual void OnCollectFromCollector(CollectFromCollectorStateAction stateAction) => ProgressGoal(stateAction.count);

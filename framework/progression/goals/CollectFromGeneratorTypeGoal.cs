@@ -17,11 +17,8 @@ public class CollectFromGeneratorTypeGoal(string instanceId, string staticDataId
             VantorLog.LogError($"Goal: {staticDataId} - Not enough eligible generators in the stage. Have: {_targets.Count} Need at least: 1");
     }
 
-    protected override void SubscribeActionListener(IEntity target) =>
-        _actionService.Subscribe<CollectFromGeneratorStateAction>(OnCollectFromGenerator, target, 500);
-
-    protected override void UnsubscribeActionListener(IEntity target) =>
-        _actionService.Unsubscribe<CollectFromGeneratorStateAction>(OnCollectFromGenerator, target);
+    protected override void ListenTo(IEntity target, ActionListeners listeners) =>
+        listeners.On<CollectFromGeneratorStateAction>(OnCollectFromGenerator, target);
 
     // One collection may take in several production cycles.
     protected virtual void OnCollectFromGenerator(CollectFromGeneratorStateAction stateAction) => ProgressGoal(stateAction.count);

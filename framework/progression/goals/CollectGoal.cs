@@ -18,11 +18,8 @@ public abstract class CollectGoal<T>(string instanceId, string staticDataId) : G
             VantorLog.LogError("Goal: " + staticDataId + " - No eligible currency detected in this content.");
     }
 
-    protected override void SubscribeActionListener(IEntity target) =>
-        _actionService.Subscribe<CurrencyChangedAction>(OnCurrencyChanged, target, 500);
-
-    protected override void UnsubscribeActionListener(IEntity target) =>
-        _actionService.Unsubscribe<CurrencyChangedAction>(OnCurrencyChanged, target);
+    protected override void ListenTo(IEntity target, ActionListeners listeners) =>
+        listeners.On<CurrencyChangedAction>(OnCurrencyChanged, target);
 
     protected virtual void OnCurrencyChanged(CurrencyChangedAction currencyAction)
     {

@@ -12,11 +12,8 @@ public class CollectRewardTypeGoal(string instanceId, string staticDataId) : Goa
             Listen(reward);
     }
 
-    protected override void SubscribeActionListener(IEntity target) =>
-        _actionService.Subscribe<RewardGrantedAction>(OnGrantReward, target, 500);
-
-    protected override void UnsubscribeActionListener(IEntity target) =>
-        _actionService.Unsubscribe<RewardGrantedAction>(OnGrantReward, target);
+    protected override void ListenTo(IEntity target, ActionListeners listeners) =>
+        listeners.On<RewardGrantedAction>(OnGrantReward, target);
 
     protected virtual void OnGrantReward(RewardGrantedAction rewardAction) => ProgressGoal(1);
 }

@@ -10,6 +10,8 @@ public abstract class DynamicCollectGoal<T>(string instanceId, string staticData
     protected IProjectionService _projectionService;
     protected ICurrencyService _currencyService;
     protected ITimerService _timerService;
+    /// <summary>While nothing is produced yet.</summary>
+    ActionListeners? _payoutListeners;
 
     public virtual IDynamicGoalData dynamicGoalData => (IDynamicGoalData)_goalData;
 
@@ -30,13 +32,13 @@ public abstract class DynamicCollectGoal<T>(string instanceId, string staticData
         if (isActive)
             return;
         // A purchase counts in the payout only after its own listeners have run.
-        _actionService.Subscribe<GeneratorPayoutChangedAction>(OnPayoutChanged, 500);
+        _payoutListeners = new ActionListeners(_actionService).On<GeneratorPayoutChangedAction>(OnPayoutChanged);
     }
 
     protected override void CleanupSubscriptions()
     {
         base.CleanupSubscriptions();
-        _actionService.Unsubscribe<GeneratorPayoutChangedAction>(OnPayoutChanged);
+        _payoutListeners?.Stop();
     }
 
     void OnPayoutChanged(GeneratorPayoutChangedAction action)

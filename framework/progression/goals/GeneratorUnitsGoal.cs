@@ -4,17 +4,8 @@ namespace Vantor.Implementation;
 public abstract class GeneratorUnitsGoal<T>(string instanceId, string staticDataId) : BaseCollectorGoal<T>(instanceId, staticDataId)
     where T : class, IGoalData
 {
-    protected override void SubscribeActionListener(IEntity target)
-    {
-        _actionService.Subscribe<IncrementGeneratorUnitStateAction>(OnIncrementGeneratorUnit, target, 500);
-        _actionService.Subscribe<BuyGeneratorStateAction>(OnBuyGenerator, target, 500);
-    }
-
-    protected override void UnsubscribeActionListener(IEntity target)
-    {
-        _actionService.Unsubscribe<IncrementGeneratorUnitStateAction>(OnIncrementGeneratorUnit, target);
-        _actionService.Unsubscribe<BuyGeneratorStateAction>(OnBuyGenerator, target);
-    }
+    protected override void ListenTo(IEntity target, ActionListeners listeners) =>
+        listeners.On<IncrementGeneratorUnitStateAction>(OnIncrementGeneratorUnit, target).On<BuyGeneratorStateAction>(OnBuyGenerator, target);
 
     protected virtual void OnBuyGenerator(BuyGeneratorStateAction stateAction) => GeneratorUnitIncreased(stateAction.generatorEntity);
 
@@ -25,7 +16,6 @@ public abstract class GeneratorUnitsGoal<T>(string instanceId, string staticData
     {
         if (Units(generatorEntity) < _goalData.amount)
             return;
-        _targets.Remove(generatorEntity);
         CountGenerator(generatorEntity);
     }
 }

@@ -15,17 +15,8 @@ public class GetTotalGeneratorUnitsGoal(string instanceId, string staticDataId) 
         SetProgressGoal(units);
     }
 
-    protected override void SubscribeActionListener(IEntity target)
-    {
-        _actionService.Subscribe<IncrementGeneratorUnitStateAction>(OnGoalAction, target, 500);
-        _actionService.Subscribe<BuyGeneratorStateAction>(OnGoalActionBuyGenerator, target, 500);
-    }
-
-    protected override void UnsubscribeActionListener(IEntity target)
-    {
-        _actionService.Unsubscribe<IncrementGeneratorUnitStateAction>(OnGoalAction, target);
-        _actionService.Unsubscribe<BuyGeneratorStateAction>(OnGoalActionBuyGenerator, target);
-    }
+    protected override void ListenTo(IEntity target, ActionListeners listeners) =>
+        listeners.On<IncrementGeneratorUnitStateAction>(OnGoalAction, target).On<BuyGeneratorStateAction>(OnGoalActionBuyGenerator, target);
 
     // A generator is bought with its first unit.
     protected virtual void OnGoalActionBuyGenerator(BuyGeneratorStateAction stateAction) => ProgressGoal(1);

@@ -15,7 +15,8 @@ public abstract class Goal<T>(string instanceId, string staticDataId) : Entity(i
     protected IActionService _actionService;
     protected IEntityResolver _entityResolver;
     ITagService _tagService;
-    protected readonly HashSet<IEntity> _targets = [];
+    /// <summary>What the goal listens to, and the listeners there.</summary>
+    protected readonly Dictionary<IEntity, ActionListeners> _targets = [];
 
     public virtual IGoalData goalData => _goalData;
     public virtual IGoalSavedData goalSavedData => _goalSavedData;
@@ -51,8 +52,8 @@ public abstract class Goal<T>(string instanceId, string staticDataId) : Entity(i
             VantorLog.LogError("the amount from the goal data must be greater or equal 0");
     }
 
-    protected abstract void SubscribeActionListener(IEntity target);
-    protected abstract void UnsubscribeActionListener(IEntity target);
+    /// <summary>Adds what the goal wants to hear of an entity.</summary>
+    protected abstract void ListenTo(IEntity target, ActionListeners listeners);
 
     public virtual void Activate()
     {
@@ -88,14 +89,22 @@ public abstract class Goal<T>(string instanceId, string staticDataId) : Entity(i
 
     protected void Listen(IEntity target)
     {
-        if (_targets.Add(target))
-            SubscribeActionListener(target);
+        if (_targets.ContainsKey(target))
+            return;
+        _targets[target] = new(_actionService);
+        ListenTo(target, _targets[target]);
+    }
+
+    protected void StopListening(IEntity target)
+    {
+        if (_targets.Remove(target, out var listeners))
+            listeners.Stop();
     }
 
     protected virtual void CleanupSubscriptions()
     {
-        foreach (var target in _targets)
-            UnsubscribeActionListener(target);
+        foreach (var listeners in _targets.Values)
+            listeners.Stop();
         _targets.Clear();
     }
 

@@ -26,11 +26,8 @@ public class HitGeneratorUnitTargetsGoal(string instanceId, string staticDataId)
     protected virtual int GetAvailableUnitTargets(IGeneratorEntity generatorEntity) =>
         generatorEntity.generatorUnitTargetSequence.generatorUnitTargets.Length - generatorEntity.generatorEntitySavedData.generatorUnitTargetHit;
 
-    protected override void SubscribeActionListener(IEntity target) =>
-        _actionService.Subscribe<GeneratorUnitTargetHitStateAction>(OnGeneratorUnitTargetHit, target, 500);
-
-    protected override void UnsubscribeActionListener(IEntity target) =>
-        _actionService.Unsubscribe<GeneratorUnitTargetHitStateAction>(OnGeneratorUnitTargetHit, target);
+    protected override void ListenTo(IEntity target, ActionListeners listeners) =>
+        listeners.On<GeneratorUnitTargetHitStateAction>(OnGeneratorUnitTargetHit, target);
 
     protected virtual void OnGeneratorUnitTargetHit(GeneratorUnitTargetHitStateAction generatorStateAction) =>
         ProgressGoal(generatorStateAction.finalUnitTargetIndex - generatorStateAction.startingUnitTargetIndex);

@@ -18,11 +18,8 @@ public abstract class MakeTradeGoal<T>(string instanceId, string staticDataId) :
             VantorLog.LogError("Goal: " + staticDataId + " - No eligible trades detected in this content.");
     }
 
-    protected override void SubscribeActionListener(IEntity target) =>
-        _actionService.Subscribe<TradeAcceptedAction>(OnMakeTrade, target, 500);
-
-    protected override void UnsubscribeActionListener(IEntity target) =>
-        _actionService.Unsubscribe<TradeAcceptedAction>(OnMakeTrade, target);
+    protected override void ListenTo(IEntity target, ActionListeners listeners) =>
+        listeners.On<TradeAcceptedAction>(OnMakeTrade, target);
 
     protected virtual void OnMakeTrade(TradeAcceptedAction tradeAcceptedAction) => ProgressGoal(1);
 }

@@ -23,16 +23,13 @@ public abstract class UpgradeGoal<T>(string instanceId, string staticDataId) : G
             VantorLog.LogError($"Goal: {staticDataId} - asked for upgrades: {_goalData.amount} beyond all IUpgradeableCurrency's available upgrades: {availableUpgrades}.");
     }
 
-    protected override void SubscribeActionListener(IEntity target) =>
-        _actionService.Subscribe<UpgradeCurrencyStateAction>(OnUpgradeCurrency, target, 500);
-
-    protected override void UnsubscribeActionListener(IEntity target) =>
-        _actionService.Unsubscribe<UpgradeCurrencyStateAction>(OnUpgradeCurrency, target);
+    protected override void ListenTo(IEntity target, ActionListeners listeners) =>
+        listeners.On<UpgradeCurrencyStateAction>(OnUpgradeCurrency, target);
 
     protected virtual void OnUpgradeCurrency(UpgradeCurrencyStateAction stateAction)
     {
         ProgressGoal(1);
         if (stateAction.upgradeableCurrency.isMaxLevel)
-            UnsubscribeActionListener(stateAction.upgradeableCurrency);
+            StopListening(stateAction.upgradeableCurrency);
     }
 }

@@ -7,6 +7,7 @@ public class MilestoneTrack(string instanceId, string staticDataId) : Track<IMil
 {
     IMilestoneTrackData _milestoneTrackData;
     IMilestoneTrackSavedData _milestoneTrackSavedData;
+    ActionListeners? _milestoneListeners;
 
     public virtual IMilestone? currentMilestone => _currentActivatable;
     public virtual IMilestone[] milestones => _activatables;
@@ -52,15 +53,14 @@ public class MilestoneTrack(string instanceId, string staticDataId) : Track<IMil
     protected virtual void ActivateActiveMilestone(double initialProgress)
     {
         var milestone = currentMilestone!;
-        _actionService.Unsubscribe<ProgressMilestoneStateAction>(OnProgressMilestone, milestone);
-        _actionService.Subscribe<ProgressMilestoneStateAction>(OnProgressMilestone, milestone, 500);
+        _milestoneListeners?.Stop();
+        _milestoneListeners = new ActionListeners(_actionService).On<ProgressMilestoneStateAction>(OnProgressMilestone, milestone);
         milestone.Activate(initialProgress);
     }
 
     protected override void CleanupCurrentActivatable()
     {
-        if (currentMilestone != null)
-            _actionService.Unsubscribe<ProgressMilestoneStateAction>(OnProgressMilestone, currentMilestone);
+        _milestoneListeners?.Stop();
         base.CleanupCurrentActivatable();
     }
 

@@ -3,25 +3,21 @@ namespace Vantor.Implementation;
 /// <summary>Moves on by itself as soon as a goal is completed; the completed ones can be claimed later, in any order.</summary>
 public class PassiveGoalTrack(string instanceId, string staticDataId) : GoalTrack(instanceId, staticDataId)
 {
+    ActionListeners? _goalListeners;
+
     protected override void ActivateCurrentActivatable()
     {
         // A running track is activated again with every content.
-        StopListening();
+        _goalListeners?.Stop();
         if (currentGoal != null)
-            _actionService.Subscribe<ProgressGoalStateAction>(OnProgressGoal, currentGoal, 500);
+            _goalListeners = new ActionListeners(_actionService).On<ProgressGoalStateAction>(OnProgressGoal, currentGoal);
         base.ActivateCurrentActivatable();
     }
 
     protected override void CleanupCurrentActivatable()
     {
-        StopListening();
+        _goalListeners?.Stop();
         base.CleanupCurrentActivatable();
-    }
-
-    void StopListening()
-    {
-        if (currentGoal != null)
-            _actionService.Unsubscribe<ProgressGoalStateAction>(OnProgressGoal, currentGoal);
     }
 
     protected virtual void OnProgressGoal(ProgressGoalStateAction action)

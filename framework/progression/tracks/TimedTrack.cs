@@ -5,6 +5,7 @@ public abstract class TimedTrack<T>(string instanceId, string staticDataId) : Ti
     where T : class, ITrack
 {
     TimedTrackSavedData _timedTrackSavedData;
+    ActionListeners? _listeners;
 
     public abstract TimedTrackData timedTrackData { get; }
     public virtual ITimedTrackSavedData timedTrackSavedData => _timedTrackSavedData;
@@ -17,12 +18,13 @@ public abstract class TimedTrack<T>(string instanceId, string staticDataId) : Ti
 
     public override void Cleanup(IEntityLoaderService entityLoaderService)
     {
-        _actionService.Unsubscribe<ContentInitializedAction>(OnContentInitialized);
+        _listeners?.Stop();
         _timedTrackSavedData = null!;
         base.Cleanup(entityLoaderService);
     }
 
-    public override void Initialize() => _actionService.Subscribe<ContentInitializedAction>(OnContentInitialized, 500);
+    public override void Initialize() =>
+        _listeners = new ActionListeners(_actionService).On<ContentInitializedAction>(OnContentInitialized);
 
     protected virtual void OnContentInitialized(ContentInitializedAction action) => ActivateOnInitialize();
 

@@ -13,6 +13,7 @@ public abstract class Track<T>(string instanceId, string staticDataId) : Entity(
     protected ITrackSavedData? _trackSavedData;
     protected T[] _activatables = [];
     protected IActionService _actionService;
+    ActionListeners? _listeners;
 
     public virtual ITrackData trackData => _trackData;
     public virtual ITrackSavedData trackSavedData => _trackSavedData!;
@@ -36,12 +37,12 @@ public abstract class Track<T>(string instanceId, string staticDataId) : Entity(
     {
         if (_activatables.Length == 0)
             VantorLog.LogError("activatableIds in Track with instanceId " + instanceId + " is empty.");
-        _actionService.Subscribe<ContentInitializedAction>(OnContentInitialized, 500);
+        _listeners = new ActionListeners(_actionService).On<ContentInitializedAction>(OnContentInitialized);
     }
 
     public override void Cleanup(IEntityLoaderService entityLoaderService)
     {
-        _actionService.Unsubscribe<ContentInitializedAction>(OnContentInitialized);
+        _listeners?.Stop();
         CleanupCurrentActivatable();
         entityLoaderService.UnloadEntities(_activatables);
         _activatables = [];

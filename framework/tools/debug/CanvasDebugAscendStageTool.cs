@@ -17,7 +17,7 @@ public class CanvasDebugAscendStageTool : CanvasDebugTool
         base.Inject(resolver);
         _currencyService = resolver.Resolve<ICurrencyService>();
         _rewardService = resolver.Resolve<IRewardService>();
-        _actionService.Subscribe<StageInitializedAction>(OnStageInitialized);
+        _listeners.On<StageInitializedAction>(OnStageInitialized);
     }
 
     protected virtual void OnStageInitialized(StageInitializedAction action)

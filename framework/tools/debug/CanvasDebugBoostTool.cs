@@ -20,7 +20,7 @@ public class CanvasDebugBoostTool : CanvasDebugTool
     {
         base.Inject(resolver);
         _modifierService = resolver.Resolve<IModifierService>();
-        _actionService.Subscribe<VantorInitializedAction>(OnVantorInitialized);
+        _listeners.On<VantorInitializedAction>(OnVantorInitialized);
     }
 
     protected virtual void OnVantorInitialized(VantorInitializedAction action)

@@ -15,7 +15,7 @@ public class CanvasDebugContentTool : CanvasDebugTool
         base.Inject(resolver);
         _startup = resolver.Resolve<IStartup>();
         _eventService = resolver.Resolve<IEventService>();
-        _actionService.Subscribe<VantorInitializedAction>(OnVantorInitialized);
+        _listeners.On<VantorInitializedAction>(OnVantorInitialized);
     }
 
     protected virtual void OnVantorInitialized(VantorInitializedAction action) => _dropdown.SetOptions(ContentChoices);

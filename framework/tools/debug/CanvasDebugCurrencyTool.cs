@@ -18,7 +18,7 @@ public partial class CanvasDebugCurrencyTool : CanvasDebugTool
     {
         base.Inject(resolver);
         _currencyService = resolver.Resolve<ICurrencyService>();
-        _actionService.Subscribe<VantorInitializedAction>(OnVantorInitialized);
+        _listeners.On<VantorInitializedAction>(OnVantorInitialized);
     }
 
     protected virtual void OnVantorInitialized(VantorInitializedAction action)

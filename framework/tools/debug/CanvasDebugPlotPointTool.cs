@@ -17,8 +17,7 @@ public class CanvasDebugPlotPointTool : CanvasDebugTool
         base.Inject(resolver);
         _plotPointDataProvider = resolver.Resolve<IPlotPointDataProvider>();
         _plotPointController = resolver.Resolve<IPlotPointController>();
-        _actionService.Subscribe<PlotPointsClearedAction>(OnPlotPointsCleared);
-        _actionService.Subscribe<PlotPointsLoadedAction>(OnPlotPointDatabaseLoaded);
+        _listeners.On<PlotPointsClearedAction>(OnPlotPointsCleared).On<PlotPointsLoadedAction>(OnPlotPointDatabaseLoaded);
         Offer([]);
     }
 

@@ -13,7 +13,7 @@ public class CanvasDebugRewardTool : CanvasDebugTool
     {
         base.Inject(resolver);
         _rewardService = resolver.Resolve<IRewardService>();
-        _actionService.Subscribe<VantorInitializedAction>(OnVantorInitialized);
+        _listeners.On<VantorInitializedAction>(OnVantorInitialized);
     }
 
     protected virtual void OnVantorInitialized(VantorInitializedAction action) =>

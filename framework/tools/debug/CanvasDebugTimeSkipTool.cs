@@ -22,7 +22,7 @@ public class CanvasDebugTimeSkipTool : CanvasDebugTool
         _timerService = resolver.Resolve<ITimerService>();
         _projectionService = resolver.Resolve<IProjectionService>();
         _entityResolver = resolver.Resolve<IEntityResolver>();
-        _actionService.Subscribe<StageInitializedAction>(OnStageInitialized);
+        _listeners.On<StageInitializedAction>(OnStageInitialized);
     }
 
     /// <summary>Proposes the longest time that a goal of the stage is about.</summary>

@@ -8,13 +8,20 @@ public abstract class CanvasDebugTool : Component, IInjectable
 {
     [Data] protected Button _button;
     protected IActionService _actionService;
+    /// <summary>What the tool hears of until it is injected anew.</summary>
+    protected ActionListeners _listeners;
 
     protected override void HandleWake() => _button.onClick.Add(HandleButtonClick);
     protected override void HandleDestroy() => _button.onClick.Remove(HandleButtonClick);
 
     protected abstract void HandleButtonClick();
 
-    public virtual void Inject(IResolver resolver) => _actionService = resolver.Resolve<IActionService>();
+    public virtual void Inject(IResolver resolver)
+    {
+        _actionService = resolver.Resolve<IActionService>();
+        _listeners?.Stop();
+        _listeners = new(_actionService);
+    }
 
     /// <summary>Shows or hides the tool.</summary>
     public virtual void Initialize(bool active) => Object.SetActive(active);

@@ -7,14 +7,16 @@ public class BoostLoader : Component, IInjectable
 {
     IEntityLoaderService _entityLoaderService;
     IEntityResolver _entityResolver;
+    ActionListeners? _listeners;
 
     public void Inject(IResolver resolver)
     {
         _entityLoaderService = resolver.Resolve<IEntityLoaderService>();
         _entityResolver = resolver.Resolve<IEntityResolver>();
-        var bus = resolver.Resolve<IActionService>();
-        bus.Subscribe<StaticDataAddedAction>(OnStaticDataAdded);
-        bus.Subscribe<StaticDataRemovedAction>(OnStaticDataRemoved);
+        _listeners?.Stop();
+        _listeners = new ActionListeners(resolver.Resolve<IActionService>())
+            .On<StaticDataAddedAction>(OnStaticDataAdded)
+            .On<StaticDataRemovedAction>(OnStaticDataRemoved);
     }
 
     void OnStaticDataAdded(StaticDataAddedAction action) =>

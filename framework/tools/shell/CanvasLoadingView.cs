@@ -12,6 +12,7 @@ public class CanvasLoadingView : Component
 
     IStartup _startup;
     IActionService? _actionService;
+    ActionListeners? _listeners;
 
     public virtual void Initialize(IStartup startup, IActionService actionService)
     {
@@ -20,8 +21,10 @@ public class CanvasLoadingView : Component
         if (_actionService == actionService) return;
         _startup = startup;
         _actionService = actionService;
-        _actionService.Subscribe<AsyncLoadProgressAction>(OnAsyncLoadProgress, _startup);
-        _actionService.Subscribe<AsyncLoadCompleteAction>(OnAsyncLoadComplete, _startup);
+        _listeners?.Stop();
+        _listeners = new ActionListeners(_actionService)
+            .On<AsyncLoadProgressAction>(OnAsyncLoadProgress, _startup)
+            .On<AsyncLoadCompleteAction>(OnAsyncLoadComplete, _startup);
     }
 
     protected virtual void OnAsyncLoadProgress(AsyncLoadProgressAction action) => OnLoadProgress(action.loadable, action.progress);

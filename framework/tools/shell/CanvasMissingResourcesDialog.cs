@@ -17,9 +17,8 @@ public class CanvasMissingResourcesDialog : CanvasView
     protected override void OnInject(IResolver resolver)
     {
         _actionService = resolver.Resolve<IActionService>();
-        // It may be injected again, and must not exchange twice.
-        _actionService.Unsubscribe<ClearContentAction>(OnClearContent);
-        _actionService.Subscribe<ClearContentAction>(OnClearContent);
+        Listeners.On<ClearContentAction>(OnClearContent);
+        // A dialog that is injected again must not exchange twice.
         _acceptButton.onClick.Remove(Exchange);
         _acceptButton.onClick.Add(Exchange);
         _rejectButton.onClick.Remove(Hide);

@@ -14,6 +14,8 @@ public class CanvasUI : CanvasView
     protected IStartup _startup;
     protected IActionService _actionService;
     protected IEventService _eventService;
+    /// <summary>While there is a content.</summary>
+    ActionListeners? _noticeListeners;
     readonly Dictionary<string, bool> _eventEndedDialogStatus = [];
 
     /// <summary>For each event whether its end was told since the program's start.</summary>
@@ -28,9 +30,10 @@ public class CanvasUI : CanvasView
         _actionService = resolver.Resolve<IActionService>();
         _eventService = resolver.Resolve<IEventService>();
         _startup = resolver.Resolve<IStartup>();
-        _actionService.Subscribe<ContentInitializedAction>(OnContentInitialized);
-        _actionService.Subscribe<ClearContentAction>(OnClearContent);
-        _actionService.Subscribe<EventEndedStateAction>(OnEventEnded);
+        Listeners
+            .On<ContentInitializedAction>(OnContentInitialized)
+            .On<ClearContentAction>(OnClearContent)
+            .On<EventEndedStateAction>(OnEventEnded);
     }
 
     public virtual void Cleanup()
@@ -55,29 +58,20 @@ public class CanvasUI : CanvasView
 
     protected virtual void SubscribeDialogRelatedActions()
     {
-        _actionService.Subscribe<GeneratorUnitTargetHitStateAction>(OnGeneratorUnitTargetHit, noticePriority);
-        _actionService.Subscribe<GrantGoalRewardStateAction>(OnClaimGoal, noticePriority);
-        _actionService.Subscribe<ClaimTimedRewardStateAction>(OnClaimTimedReward, noticePriority);
-        _actionService.Subscribe<AscensionCompleteStateAction>(OnAscend, noticePriority);
-        _actionService.Subscribe<ClaimEventRewardsStateAction>(OnClaimEventRewards, noticePriority);
-        _actionService.Subscribe<TimedActivatableEndedAction>(OnTimedActivatableEnded, noticePriority);
-        _actionService.Subscribe<TrackCompletedAction>(OnTrackCompleted, noticePriority);
-        _actionService.Subscribe<ClaimMilestoneTrackRewardsStateAction>(OnClaimMilestoneTrackRewards, noticePriority);
-        _actionService.Subscribe<ClaimTimedTrackRewardsStateAction>(OnClaimTimedTrackRewards, noticePriority);
+        _noticeListeners?.Stop();
+        _noticeListeners = new ActionListeners(_actionService)
+            .On<GeneratorUnitTargetHitStateAction>(OnGeneratorUnitTargetHit, noticePriority)
+            .On<GrantGoalRewardStateAction>(OnClaimGoal, noticePriority)
+            .On<ClaimTimedRewardStateAction>(OnClaimTimedReward, noticePriority)
+            .On<AscensionCompleteStateAction>(OnAscend, noticePriority)
+            .On<ClaimEventRewardsStateAction>(OnClaimEventRewards, noticePriority)
+            .On<TimedActivatableEndedAction>(OnTimedActivatableEnded, noticePriority)
+            .On<TrackCompletedAction>(OnTrackCompleted, noticePriority)
+            .On<ClaimMilestoneTrackRewardsStateAction>(OnClaimMilestoneTrackRewards, noticePriority)
+            .On<ClaimTimedTrackRewardsStateAction>(OnClaimTimedTrackRewards, noticePriority);
     }
 
-    protected virtual void UnsubscribeDialogRelatedActions()
-    {
-        _actionService.Unsubscribe<GeneratorUnitTargetHitStateAction>(OnGeneratorUnitTargetHit);
-        _actionService.Unsubscribe<GrantGoalRewardStateAction>(OnClaimGoal);
-        _actionService.Unsubscribe<ClaimTimedRewardStateAction>(OnClaimTimedReward);
-        _actionService.Unsubscribe<AscensionCompleteStateAction>(OnAscend);
-        _actionService.Unsubscribe<ClaimEventRewardsStateAction>(OnClaimEventRewards);
-        _actionService.Unsubscribe<TimedActivatableEndedAction>(OnTimedActivatableEnded);
-        _actionService.Unsubscribe<TrackCompletedAction>(OnTrackCompleted);
-        _actionService.Unsubscribe<ClaimMilestoneTrackRewardsStateAction>(OnClaimMilestoneTrackRewards);
-        _actionService.Unsubscribe<ClaimTimedTrackRewardsStateAction>(OnClaimTimedTrackRewards);
-    }
+    protected virtual void UnsubscribeDialogRelatedActions() => _noticeListeners?.Stop();
 
     protected virtual void OnClearContent(ClearContentAction action) => UnsubscribeDialogRelatedActions();
 

@@ -7,12 +7,20 @@ namespace Vantor.Tools;
 public abstract class CanvasView : Component, IInjectable
 {
     protected IResolver _resolver;
+    ActionListeners? _listeners;
+
+    /// <summary>What the view hears of until it is injected anew.</summary>
+    protected ActionListeners Listeners => _listeners ??= new(_resolver.Resolve<IActionService>());
 
     public virtual void Inject(IResolver resolver)
     {
         _resolver = resolver ?? throw new ArgumentNullException(nameof(resolver), "Null resolver passed in.");
+        StopListening();
+        _listeners = null;
         OnInject(resolver);
     }
+
+    protected void StopListening() => _listeners?.Stop();
 
     /// <summary>Gives so many views of one kind: those below this one, in order, then clones of the first. Spare ones are hidden.</summary>
     protected virtual IEnumerator CreateViews<T>(int count, Action<float>? onProgress, Action<T[]>? onComplete) where T : Component

@@ -15,7 +15,8 @@ public class CanvasWelcomeBackDialog : CanvasView
     [Data] Button _button;
     public string bodyPrefix = "";
 
-    IActionService _actionService;
+    /// <summary>While time away is made up for.</summary>
+    ActionListeners _collectListeners;
     ITimerService _timerService;
     /// <summary>In the order in which the currencies first gained something.</summary>
     readonly List<(string CurrencyId, double Amount)> _gains = [];
@@ -29,18 +30,17 @@ public class CanvasWelcomeBackDialog : CanvasView
 
     protected override void OnInject(IResolver resolver)
     {
-        _actionService = resolver.Resolve<IActionService>();
+        _collectListeners = new(resolver.Resolve<IActionService>());
         _timerService = resolver.Resolve<ITimerService>();
-        _actionService.Subscribe<ClearContentAction>(OnClearContent);
-        _actionService.Subscribe<OfflineProgressStartAction>(OnOfflineProgress);
-        _actionService.Subscribe<OfflineProgressEndAction>(OnOfflineProgressEnd);
+        Listeners
+            .On<ClearContentAction>(OnClearContent)
+            .On<OfflineProgressStartAction>(OnOfflineProgress)
+            .On<OfflineProgressEndAction>(OnOfflineProgressEnd);
     }
 
     public virtual void Cleanup()
     {
-        _actionService.Unsubscribe<ClearContentAction>(OnClearContent);
-        _actionService.Unsubscribe<OfflineProgressStartAction>(OnOfflineProgress);
-        _actionService.Unsubscribe<OfflineProgressEndAction>(OnOfflineProgressEnd);
+        StopListening();
         Hide();
     }
 
@@ -66,7 +66,7 @@ public class CanvasWelcomeBackDialog : CanvasView
         foreach (var generator in action.timerListeners.OfType<AutoCollectState>().Select(state => state.generatorEntity).OfType<IGeneratorEntity>())
         {
             _timeOffline = action.timeOffline;
-            if (_targetGenerators.Add(generator)) _actionService.Subscribe<CollectFromGeneratorStateAction>(OnCollect, generator);
+            if (_targetGenerators.Add(generator)) _collectListeners.On<CollectFromGeneratorStateAction>(OnCollect, generator);
         }
     }
 
@@ -88,7 +88,7 @@ public class CanvasWelcomeBackDialog : CanvasView
             _timerService.ForceUpdateServerTime();
             _timerService.SetGameTimestamp(_timerService.gameTimestamp);
         }
-        foreach (var generator in _targetGenerators) _actionService.Unsubscribe<CollectFromGeneratorStateAction>(OnCollect, generator);
+        _collectListeners.Stop();
         _targetGenerators.Clear();
         DisplayDialog();
     }

@@ -81,6 +81,7 @@ public class CanvasInitializeUILoadPhase : ILoadPhase
     Action<IAsyncLoadable, float>? _loadProgressCallback;
     Action<IAsyncLoadable>? _loadCompleteCallback;
     IActionService _actionService;
+    ActionListeners? _listeners;
 
     public virtual void Inject(IResolver resolver) => _actionService = resolver.Resolve<IActionService>();
 
@@ -90,8 +91,9 @@ public class CanvasInitializeUILoadPhase : ILoadPhase
     {
         _loadProgressCallback = onProgress;
         _loadCompleteCallback = onComplete;
-        _actionService.Subscribe<AsyncLoadProgressAction>(OnProgress, _canvasContentView!);
-        _actionService.Subscribe<AsyncLoadCompleteAction>(OnComplete, _canvasContentView!);
+        _listeners = new ActionListeners(_actionService)
+            .On<AsyncLoadProgressAction>(OnProgress, _canvasContentView!)
+            .On<AsyncLoadCompleteAction>(OnComplete, _canvasContentView!);
         // It may have been faster than the phases between; then it says no more.
         if (_canvasContentView is { isBuilding: false }) onComplete?.Invoke(this);
     }
@@ -99,15 +101,11 @@ public class CanvasInitializeUILoadPhase : ILoadPhase
     void OnProgress(AsyncLoadProgressAction action) => _loadProgressCallback?.Invoke(this, action.progress);
     void OnComplete(AsyncLoadCompleteAction action) => _loadCompleteCallback?.Invoke(this);
 
-    public virtual void CancelLoad()
-    {
-        _actionService.Unsubscribe<AsyncLoadProgressAction>(OnProgress, _canvasContentView!);
-        _actionService.Unsubscribe<AsyncLoadCompleteAction>(OnComplete, _canvasContentView!);
-    }
+    public virtual void CancelLoad() => _listeners?.Stop();
 
     public virtual void Cleanup()
     {
-        if (_canvasContentView is not null) CancelLoad();
+        CancelLoad();
         _loadProgressCallback = null;
         _loadCompleteCallback = null;
         _canvasContentView = null;

@@ -7,6 +7,8 @@ public class StandardUI : CanvasUI
 {
     /// <summary>Stories that were asked for and have not ended.</summary>
     int _pendingSequences;
+    /// <summary>While the next stage waits for the stories of the last one.</summary>
+    ActionListeners? _lastStoryListeners;
 
     protected override int noticePriority => 750;
 
@@ -14,8 +16,9 @@ public class StandardUI : CanvasUI
     {
         base.OnInject(resolver);
         _pendingSequences = 0;
-        _actionService.Subscribe<PlotPointSequenceQueuedAction>(OnPlotPointSequenceQueued);
-        _actionService.Subscribe<PlotPointSequenceEndedAction>(OnAnyPlotPointSequenceEnded, 1000);
+        Listeners
+            .On<PlotPointSequenceQueuedAction>(OnPlotPointSequenceQueued)
+            .On<PlotPointSequenceEndedAction>(OnAnyPlotPointSequenceEnded, 1000);
         // The dialog outlives a reset, which injects the scene anew.
         _dialog.onDialogOpened -= OnDialogOpened;
         _dialog.onAllDialogsClosed -= OnAllDialogsClosed;
@@ -40,7 +43,7 @@ public class StandardUI : CanvasUI
     {
         base.OnClearContent(action);
         _pendingSequences = 0;
-        _actionService.Unsubscribe<PlotPointSequenceEndedAction>(OnPlotPointSequenceEnded);
+        _lastStoryListeners?.Stop();
     }
 
     protected override void OnAscend(AscensionCompleteStateAction action) => ShowAscension(action, () => StartRoutine(LeaveStage()));
@@ -49,14 +52,14 @@ public class StandardUI : CanvasUI
     {
         // A notice that nobody wants to see closes at once, before the stories have heard of the ascension.
         yield return null;
-        if (_pendingSequences > 0) _actionService.Subscribe<PlotPointSequenceEndedAction>(OnPlotPointSequenceEnded);
+        if (_pendingSequences > 0) _lastStoryListeners = new ActionListeners(_actionService).On<PlotPointSequenceEndedAction>(OnPlotPointSequenceEnded);
         else _startup.SwitchStage();
     }
 
     protected virtual void OnPlotPointSequenceEnded(PlotPointSequenceEndedAction action)
     {
         if (_pendingSequences > 0) return;
-        _actionService.Unsubscribe<PlotPointSequenceEndedAction>(OnPlotPointSequenceEnded);
+        _lastStoryListeners?.Stop();
         _startup.SwitchStage();
     }
 }

@@ -9,6 +9,7 @@ public class PlotPointService : BindingService, IPlotPointService
     IPlotPointController _plotPointController;
     IPlotPointDataProvider _plotPointDataProvider;
     IActionService _actionService;
+    ActionListeners? _listeners;
     IResolver _resolver;
     IPlotPointSequenceCollectionData? _activeSequenceCollectionData;
 
@@ -31,17 +32,16 @@ public class PlotPointService : BindingService, IPlotPointService
         _plotPointController.onSequenceCompleted += OnPlotPointSequenceCompleted;
         _plotPointController.onSequenceEnded += OnPlotPointSequenceEnded;
         _plotPointController.onFramePlayed += OnPlotPointFramePlayed;
-        _actionService.Subscribe<SetPlotPointPlaybackAvailabilityAction>(OnSetPlotPointPlaybackAvailability);
-        _actionService.Subscribe<AdvanceStageStateAction>(OnAdvanceStage);
-        _actionService.Subscribe<ClearContentAction>(OnClearContent);
+        _listeners = new ActionListeners(_actionService)
+            .On<SetPlotPointPlaybackAvailabilityAction>(OnSetPlotPointPlaybackAvailability)
+            .On<AdvanceStageStateAction>(OnAdvanceStage)
+            .On<ClearContentAction>(OnClearContent);
         onInitialized?.Invoke(this);
     }
 
     public override void Cleanup()
     {
-        _actionService.Unsubscribe<SetPlotPointPlaybackAvailabilityAction>(OnSetPlotPointPlaybackAvailability);
-        _actionService.Unsubscribe<AdvanceStageStateAction>(OnAdvanceStage);
-        _actionService.Unsubscribe<ClearContentAction>(OnClearContent);
+        _listeners?.Stop();
         _plotPointController.onSequenceQueued -= OnPlotPointSequenceQueued;
         _plotPointController.onSequenceLoaded -= OnPlotPointSequenceLoaded;
         _plotPointController.onSequenceStarted -= OnPlotPointSequenceStarted;

@@ -20,11 +20,12 @@ public class CanvasAscendView : CanvasView
     protected override void OnInject(IResolver resolver)
     {
         _actionService = resolver.Resolve<IActionService>();
-        _actionService.Subscribe<AscensionAvailableAction>(OnAscensionAvailable);
-        _actionService.Subscribe<ContentInitializedAction>(OnContentInitialized);
-        _actionService.Subscribe<StageInitializedAction>(OnStageInitialized);
-        _actionService.Subscribe<ClaimGoalStateAction>(OnClaimGoal);
-        _actionService.Subscribe<ClearContentAction>(OnClearContent);
+        Listeners
+            .On<AscensionAvailableAction>(OnAscensionAvailable)
+            .On<ContentInitializedAction>(OnContentInitialized)
+            .On<StageInitializedAction>(OnStageInitialized)
+            .On<ClaimGoalStateAction>(OnClaimGoal)
+            .On<ClearContentAction>(OnClearContent);
     }
 
     protected virtual void OnContentInitialized(ContentInitializedAction action)

@@ -28,7 +28,7 @@ public class CanvasAscensionGameplay : CanvasView
         _rewardService = resolver.Resolve<IRewardService>();
         _actionService = resolver.Resolve<IActionService>();
         _economyService = resolver.Resolve<IEconomyService>();
-        _actionService.Subscribe<AscensionStartAction>(OnAscensionStart);
+        Listeners.On<AscensionStartAction>(OnAscensionStart);
     }
 
     protected virtual void OnAscensionStart(AscensionStartAction action)

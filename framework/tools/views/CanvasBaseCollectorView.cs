@@ -29,12 +29,13 @@ public abstract class CanvasBaseCollectorView<TBaseCollectorEntity> : CanvasModi
     protected override IEnumerator InitializeEntities(Action<float>? onProgress)
     {
         yield return base.InitializeEntities(p => onProgress?.Invoke(p * 0.5f));
-        _actionService.Subscribe<CurrencyAction>(OnCurrencyAction);
-        _actionService.Subscribe<UpgradeCurrencyStateAction>(OnUpgradeCurrency);
-        _actionService.Subscribe<BaseCollectorInitializedAction>(OnInitialized, _entity);
-        _actionService.Subscribe<BaseCollectorStateChangedAction>(OnStateChanged, _entity);
-        _actionService.Subscribe<BaseCollectorPayoutChangedAction>(OnPayoutChanged, _entity);
-        _actionService.Subscribe<BaseCollectorSpeedChangedAction>(OnSpeedChanged, _entity);
+        EntityListeners
+            .On<CurrencyAction>(OnCurrencyAction)
+            .On<UpgradeCurrencyStateAction>(OnUpgradeCurrency)
+            .On<BaseCollectorInitializedAction>(OnInitialized, _entity)
+            .On<BaseCollectorStateChangedAction>(OnStateChanged, _entity)
+            .On<BaseCollectorPayoutChangedAction>(OnPayoutChanged, _entity)
+            .On<BaseCollectorSpeedChangedAction>(OnSpeedChanged, _entity);
     }
 
     protected override IEnumerator InitializeView(Action<float>? onProgress)
@@ -51,20 +52,6 @@ public abstract class CanvasBaseCollectorView<TBaseCollectorEntity> : CanvasModi
         foreach (var row in _requirementViews) row.Cleanup();
         _requirementContainer.SetActive(false);
         _buyRequirementIds = [];
-    }
-
-    protected override void CleanupEntities()
-    {
-        if (_entity is not null)
-        {
-            _actionService.Unsubscribe<BaseCollectorInitializedAction>(OnInitialized, _entity);
-            _actionService.Unsubscribe<BaseCollectorStateChangedAction>(OnStateChanged, _entity);
-            _actionService.Unsubscribe<BaseCollectorPayoutChangedAction>(OnPayoutChanged, _entity);
-            _actionService.Unsubscribe<BaseCollectorSpeedChangedAction>(OnSpeedChanged, _entity);
-        }
-        _actionService.Unsubscribe<CurrencyAction>(OnCurrencyAction);
-        _actionService.Unsubscribe<UpgradeCurrencyStateAction>(OnUpgradeCurrency);
-        base.CleanupEntities();
     }
 
     protected virtual void OnCurrencyAction(CurrencyAction action) => UpdateCurrencyChanged(action.currency.currencyData.id);

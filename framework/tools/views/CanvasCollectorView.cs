@@ -35,8 +35,9 @@ public class CanvasCollectorView : CanvasBaseCollectorView<ICollectorEntity>
         SetBuyRequirementUpgradeableCurrencies();
         foreach (var currency in _buyRequirementUpgradeableCurrencies)
         {
-            _actionService.Subscribe<CurrencyAvailableAction>(OnCurrencyAvailable, currency);
-            _actionService.Subscribe<CurrencyObtainedAction>(OnCurrencyObtained, currency);
+            EntityListeners
+                .On<CurrencyAvailableAction>(OnCurrencyAvailable, currency)
+                .On<CurrencyObtainedAction>(OnCurrencyObtained, currency);
         }
         var content = _entityResolver.Resolve<IContent>(_userSavedData.contentInstanceId)!;
         _stageDatas = [.. _dataResolver.ResolveAll<IStageData>(content.contentData.stageIds).OfType<IStageData>()];
@@ -44,11 +45,6 @@ public class CanvasCollectorView : CanvasBaseCollectorView<ICollectorEntity>
 
     protected override void CleanupEntities()
     {
-        foreach (var currency in _buyRequirementUpgradeableCurrencies)
-        {
-            _actionService.Unsubscribe<CurrencyAvailableAction>(OnCurrencyAvailable, currency);
-            _actionService.Unsubscribe<CurrencyObtainedAction>(OnCurrencyObtained, currency);
-        }
         _buyRequirementUpgradeableCurrencies = [];
         _stageDatas = [];
         base.CleanupEntities();

@@ -36,8 +36,7 @@ public class CanvasContentView : CanvasEntityView<IContent>
     {
         base.OnInject(resolver);
         _eventService = resolver.Resolve<IEventService>();
-        _actionService.Subscribe<ContentInitializedAction>(OnContentInitialized);
-        _actionService.Subscribe<ClearContentAction>(OnClearContent);
+        Listeners.On<ContentInitializedAction>(OnContentInitialized).On<ClearContentAction>(OnClearContent);
     }
 
     protected virtual void OnContentInitialized(ContentInitializedAction action)
@@ -83,9 +82,10 @@ public class CanvasContentView : CanvasEntityView<IContent>
 
     protected override IEnumerator InitializeEntities(Action<float>? onProgress)
     {
-        _actionService.Subscribe<CurrencyAction>(OnCurrency);
-        _actionService.Subscribe<StageInitializedAction>(OnStageInitialized);
-        _actionService.Subscribe<AdvanceStageStateAction>(OnAdvanceStage);
+        EntityListeners
+            .On<CurrencyAction>(OnCurrency)
+            .On<StageInitializedAction>(OnStageInitialized)
+            .On<AdvanceStageStateAction>(OnAdvanceStage);
         onProgress?.Invoke(1);
         yield break;
     }
@@ -123,13 +123,6 @@ public class CanvasContentView : CanvasEntityView<IContent>
         _milestoneTrackPanel?.CleanupEntityViews();
         _tradeView?.Cleanup();
         _returnToMainContentView?.Cleanup();
-    }
-
-    protected override void CleanupEntities()
-    {
-        _actionService.Unsubscribe<CurrencyAction>(OnCurrency);
-        _actionService.Unsubscribe<StageInitializedAction>(OnStageInitialized);
-        _actionService.Unsubscribe<AdvanceStageStateAction>(OnAdvanceStage);
     }
 
     /// <summary>Nothing for a panel that the scene does not have.</summary>

@@ -14,7 +14,7 @@ public class CanvasCurrencyView : CanvasEntityView<ICurrency>
 
     protected override IEnumerator InitializeEntities(Action<float>? onProgress)
     {
-        _actionService.Subscribe<CurrencyChangedAction>(OnCurrencyChanged, _entity);
+        EntityListeners.On<CurrencyChangedAction>(OnCurrencyChanged, _entity);
         onProgress?.Invoke(1);
         yield break;
     }
@@ -27,11 +27,6 @@ public class CanvasCurrencyView : CanvasEntityView<ICurrency>
     }
 
     protected override void CleanupView() => _currencyText.Text = "";
-
-    protected override void CleanupEntities()
-    {
-        if (_entity is not null) _actionService.Unsubscribe<CurrencyChangedAction>(OnCurrencyChanged, _entity);
-    }
 
     protected virtual void UpdateText() =>
         _currencyText.Text = $"{_entity.currencyData.id}: {NumberFormatter.FormatDouble(_entity.currencySavedData.amount, roundDown: true)}";

@@ -11,6 +11,10 @@ public abstract class CanvasEntityView<TEntity> : CanvasView, IAsyncLoadable whe
     /// <summary>Null while nothing is shown.</summary>
     protected TEntity _entity;
     Routine? _loadCoroutine;
+    ActionListeners? _entityListeners;
+
+    /// <summary>What the view hears of while it is bound.</summary>
+    protected ActionListeners EntityListeners => _entityListeners ??= new(_actionService);
 
     protected override void OnInject(IResolver resolver)
     {
@@ -40,18 +44,20 @@ public abstract class CanvasEntityView<TEntity> : CanvasView, IAsyncLoadable whe
         _loadCoroutine = null;
     }
 
-    /// <summary>Finds what else the view needs and subscribes its listeners.</summary>
+    /// <summary>Finds what else the view needs, and begins to listen.</summary>
     protected abstract IEnumerator InitializeEntities(Action<float>? onProgress);
     /// <summary>Fills the controls.</summary>
     protected abstract IEnumerator InitializeView(Action<float>? onProgress);
     protected abstract void CleanupView();
     /// <summary>Also runs on a view that was never bound.</summary>
-    protected abstract void CleanupEntities();
+    protected virtual void CleanupEntities() { }
 
     public virtual void Cleanup()
     {
         CancelLoad();
         CleanupView();
+        _entityListeners?.Stop();
+        _entityListeners = null;
         CleanupEntities();
         _entity = null!;
     }

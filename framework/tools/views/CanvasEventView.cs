@@ -57,21 +57,16 @@ public class CanvasEventView : CanvasEntityView<IEventSettings>, ITimerListener
     {
         TakeDuration();
         if (_duration < 1) _entity.SetEventEndTime((long)(_defaultEventDurationInSeconds * 1000));
-        _actionService.Subscribe<ClaimEventRewardsStateAction>(OnClaimedEventRewards, _entity);
-        _actionService.Subscribe<EventStartedStateAction>(OnEventStarted, _entity);
-        _actionService.Subscribe<EventEndedStateAction>(OnEventEnded, _entity);
+        EntityListeners
+            .On<ClaimEventRewardsStateAction>(OnClaimedEventRewards, _entity)
+            .On<EventStartedStateAction>(OnEventStarted, _entity)
+            .On<EventEndedStateAction>(OnEventEnded, _entity);
         onProgress?.Invoke(1);
         yield break;
     }
 
     protected override void CleanupEntities()
     {
-        if (_entity is not null)
-        {
-            _actionService.Unsubscribe<ClaimEventRewardsStateAction>(OnClaimedEventRewards, _entity);
-            _actionService.Unsubscribe<EventStartedStateAction>(OnEventStarted, _entity);
-            _actionService.Unsubscribe<EventEndedStateAction>(OnEventEnded, _entity);
-        }
         EndTimer();
     }
 

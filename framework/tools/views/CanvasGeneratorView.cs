@@ -34,8 +34,9 @@ public class CanvasGeneratorView : CanvasBaseCollectorView<IGeneratorEntity>
     protected override IEnumerator InitializeEntities(Action<float>? onProgress)
     {
         yield return base.InitializeEntities(p => onProgress?.Invoke(p * 0.5f));
-        _actionService.Subscribe<IncrementGeneratorUnitStateAction>(OnIncrementGeneratorUnit, _entity);
-        _actionService.Subscribe<ModifierToggledAction>(OnModifierToggled);
+        EntityListeners
+            .On<IncrementGeneratorUnitStateAction>(OnIncrementGeneratorUnit, _entity)
+            .On<ModifierToggledAction>(OnModifierToggled);
         onProgress?.Invoke(1);
     }
 
@@ -51,13 +52,6 @@ public class CanvasGeneratorView : CanvasBaseCollectorView<IGeneratorEntity>
     {
         _automateRequirementIds = [];
         base.CleanupView();
-    }
-
-    protected override void CleanupEntities()
-    {
-        if (_entity is not null) _actionService.Unsubscribe<IncrementGeneratorUnitStateAction>(OnIncrementGeneratorUnit, _entity);
-        _actionService.Unsubscribe<ModifierToggledAction>(OnModifierToggled);
-        base.CleanupEntities();
     }
 
     protected virtual void OnModifierToggled(ModifierToggledAction action) => UpdateButtons();

@@ -17,17 +17,9 @@ public class CanvasGoalTrackView : CanvasTrackView<IGoalTrack>
 
     protected override IEnumerator InitializeEntities(Action<float>? onProgress)
     {
-        foreach (var goal in _entity.goals) _actionService.Subscribe<ClaimTrackGoalStateAction>(OnGoalClaimed, goal);
-        _actionService.Subscribe<ProgressTrackStateAction>(OnProgressTrack, _entity);
+        foreach (var goal in _entity.goals) EntityListeners.On<ClaimTrackGoalStateAction>(OnGoalClaimed, goal);
+        EntityListeners.On<ProgressTrackStateAction>(OnProgressTrack, _entity);
         return base.InitializeEntities(onProgress);
-    }
-
-    protected override void CleanupEntities()
-    {
-        if (_entity is null) return;
-        foreach (var goal in _entity.goals) _actionService.Unsubscribe<ClaimTrackGoalStateAction>(OnGoalClaimed, goal);
-        _actionService.Unsubscribe<ProgressTrackStateAction>(OnProgressTrack, _entity);
-        base.CleanupEntities();
     }
 
     protected override IEnumerator PopulateViews(Action<float>? onProgress) => PopulateTrackGoalViews(onProgress);

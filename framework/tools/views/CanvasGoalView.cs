@@ -21,7 +21,7 @@ public class CanvasGoalView : CanvasEntityView<IGoal>
 
     protected override IEnumerator InitializeEntities(Action<float>? onProgress)
     {
-        _actionService.Subscribe<ProgressGoalStateAction>(OnProgressGoal, _entity);
+        EntityListeners.On<ProgressGoalStateAction>(OnProgressGoal, _entity);
         onProgress?.Invoke(1);
         yield break;
     }
@@ -42,11 +42,6 @@ public class CanvasGoalView : CanvasEntityView<IGoal>
         _progressSlider.Value = 0;
         _button.CanInteract = false;
         onGoalClaimed = null;
-    }
-
-    protected override void CleanupEntities()
-    {
-        if (_entity is not null) _actionService.Unsubscribe<ProgressGoalStateAction>(OnProgressGoal, _entity);
     }
 
     protected virtual void OnProgressGoal(ProgressGoalStateAction action)

@@ -26,17 +26,10 @@ public class CanvasMilestoneTrackView : CanvasTrackView<IMilestoneTrack>
 
     protected override IEnumerator InitializeEntities(Action<float>? onProgress)
     {
-        _actionService.Subscribe<ClaimMilestoneTrackRewardsStateAction>(OnClaimedTrackRewards, _entity);
-        _actionService.Subscribe<ProgressTrackStateAction>(OnCompleteMilestone, _entity);
+        EntityListeners
+            .On<ClaimMilestoneTrackRewardsStateAction>(OnClaimedTrackRewards, _entity)
+            .On<ProgressTrackStateAction>(OnCompleteMilestone, _entity);
         return base.InitializeEntities(onProgress);
-    }
-
-    protected override void CleanupEntities()
-    {
-        if (_entity is null) return;
-        _actionService.Unsubscribe<ClaimMilestoneTrackRewardsStateAction>(OnClaimedTrackRewards, _entity);
-        _actionService.Unsubscribe<ProgressTrackStateAction>(OnCompleteMilestone, _entity);
-        base.CleanupEntities();
     }
 
     protected override IEnumerator PopulateViews(Action<float>? onProgress) => PopulateMilestoneViews(onProgress);

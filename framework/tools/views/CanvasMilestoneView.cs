@@ -24,7 +24,9 @@ public class CanvasMilestoneView : CanvasEntityView<IMilestone>
 
     protected override IEnumerator InitializeEntities(Action<float>? onProgress)
     {
-        SubscribeListeners();
+        EntityListeners
+            .On<ProgressMilestoneStateAction>(OnProgressMilestone, _entity)
+            .On<MilestoneClaimableAction>(OnMilestoneClaimable, _entity);
         onProgress?.Invoke(1);
         yield break;
     }
@@ -46,21 +48,6 @@ public class CanvasMilestoneView : CanvasEntityView<IMilestone>
         _progressSlider.Value = 0;
     }
 
-    protected override void CleanupEntities() => UnsubscribeListeners();
-
-    protected virtual void SubscribeListeners()
-    {
-        _actionService.Subscribe<ProgressMilestoneStateAction>(OnProgressMilestone, _entity);
-        _actionService.Subscribe<MilestoneClaimableAction>(OnMilestoneClaimable, _entity);
-    }
-
-    protected virtual void UnsubscribeListeners()
-    {
-        if (_entity is null) return;
-        _actionService.Unsubscribe<ProgressMilestoneStateAction>(OnProgressMilestone, _entity);
-        _actionService.Unsubscribe<MilestoneClaimableAction>(OnMilestoneClaimable, _entity);
-    }
-
     /// <summary>By the track that the milestone is on, else by the event being played; empty when neither names one.</summary>
     protected virtual string GetMappedRewardId(string milestoneId)
     {
@@ -71,7 +58,7 @@ public class CanvasMilestoneView : CanvasEntityView<IMilestone>
     }
 
     protected virtual void OnProgressMilestone(ProgressMilestoneStateAction action) => UpdateMilestone(action.milestone.currentProgression);
-    protected virtual void OnMilestoneClaimable(MilestoneClaimableAction action) => UnsubscribeListeners();
+    protected virtual void OnMilestoneClaimable(MilestoneClaimableAction action) => EntityListeners.Stop();
 
     protected virtual void UpdateMilestone(double progression)
     {

@@ -15,9 +15,10 @@ public class CanvasStageView : CanvasEntityView<IStage>
 
     protected override IEnumerator InitializeEntities(Action<float>? onProgress)
     {
-        _actionService.Subscribe<GoalActivatedAction>(OnGoalActivated);
-        _actionService.Subscribe<ClaimGoalStateAction>(OnGoalClaimed);
-        _actionService.Subscribe<StageGoalSlotCompletedAction>(OnStageGoalSlotCompleted);
+        EntityListeners
+            .On<GoalActivatedAction>(OnGoalActivated)
+            .On<ClaimGoalStateAction>(OnGoalClaimed)
+            .On<StageGoalSlotCompletedAction>(OnStageGoalSlotCompleted);
         onProgress?.Invoke(1);
         yield break;
     }
@@ -34,13 +35,6 @@ public class CanvasStageView : CanvasEntityView<IStage>
         _goalPanel.CleanupEntityViews();
         _generatorPanel.CleanupEntityViews();
         _stageId.Text = "";
-    }
-
-    protected override void CleanupEntities()
-    {
-        _actionService.Unsubscribe<GoalActivatedAction>(OnGoalActivated);
-        _actionService.Unsubscribe<ClaimGoalStateAction>(OnGoalClaimed);
-        _actionService.Unsubscribe<StageGoalSlotCompletedAction>(OnStageGoalSlotCompleted);
     }
 
     protected virtual void OnGoalActivated(GoalActivatedAction action) => StartRoutine(PopulateGoalViews(null));

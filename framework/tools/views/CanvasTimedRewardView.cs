@@ -28,19 +28,12 @@ public class CanvasTimedRewardView : CanvasEntityView<ITimedReward>
 
     protected override IEnumerator InitializeEntities(Action<float>? onProgress)
     {
-        _actionService.Subscribe<TimedRewardAvailableAction>(OnTimedRewardAvailable, _entity);
-        _actionService.Subscribe<TimedRewardStartAction>(OnTimedRewardStartAction, _entity);
-        _actionService.Subscribe<ClaimTimedRewardStateAction>(OnTimedRewardClaimed, _entity);
+        EntityListeners
+            .On<TimedRewardAvailableAction>(OnTimedRewardAvailable, _entity)
+            .On<TimedRewardStartAction>(OnTimedRewardStartAction, _entity)
+            .On<ClaimTimedRewardStateAction>(OnTimedRewardClaimed, _entity);
         onProgress?.Invoke(1);
         yield break;
-    }
-
-    protected override void CleanupEntities()
-    {
-        if (_entity is null) return;
-        _actionService.Unsubscribe<TimedRewardAvailableAction>(OnTimedRewardAvailable, _entity);
-        _actionService.Unsubscribe<TimedRewardStartAction>(OnTimedRewardStartAction, _entity);
-        _actionService.Unsubscribe<ClaimTimedRewardStateAction>(OnTimedRewardClaimed, _entity);
     }
 
     protected override IEnumerator InitializeView(Action<float>? onProgress)

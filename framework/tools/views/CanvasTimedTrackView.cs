@@ -25,17 +25,11 @@ public class CanvasTimedTrackView : CanvasActivatableView<ITimedTrack>
 
     protected override IEnumerator InitializeEntities(Action<float>? onProgress)
     {
-        _actionService.Subscribe<ToggleActivatableStateAction>(OnToggleActivatable, _entity);
-        _actionService.Subscribe<ClaimTimedTrackRewardsStateAction>(OnClaimTimedTrackRewards, _entity);
+        EntityListeners
+            .On<ToggleActivatableStateAction>(OnToggleActivatable, _entity)
+            .On<ClaimTimedTrackRewardsStateAction>(OnClaimTimedTrackRewards, _entity);
         onProgress?.Invoke(1);
         yield break;
-    }
-
-    protected override void CleanupEntities()
-    {
-        if (_entity is null) return;
-        _actionService.Unsubscribe<ToggleActivatableStateAction>(OnToggleActivatable, _entity);
-        _actionService.Unsubscribe<ClaimTimedTrackRewardsStateAction>(OnClaimTimedTrackRewards, _entity);
     }
 
     protected override IEnumerator InitializeView(Action<float>? onProgress)

@@ -18,17 +18,11 @@ public abstract class CanvasTrackView<T> : CanvasActivatableView<T> where T : cl
 
     protected override IEnumerator InitializeEntities(Action<float>? onProgress)
     {
-        _actionService.Subscribe<ToggleActivatableStateAction>(OnToggleActivatable, _entity);
-        _actionService.Subscribe<TrackCompletedAction>(OnTrackCompleted, _entity);
+        EntityListeners
+            .On<ToggleActivatableStateAction>(OnToggleActivatable, _entity)
+            .On<TrackCompletedAction>(OnTrackCompleted, _entity);
         onProgress?.Invoke(1);
         yield break;
-    }
-
-    protected override void CleanupEntities()
-    {
-        if (_entity is null) return;
-        _actionService.Unsubscribe<ToggleActivatableStateAction>(OnToggleActivatable, _entity);
-        _actionService.Unsubscribe<TrackCompletedAction>(OnTrackCompleted, _entity);
     }
 
     protected override IEnumerator InitializeView(Action<float>? onProgress)

@@ -33,12 +33,12 @@ public class CanvasTradeView : CanvasView
     {
         _tradePool = trades;
         _standardContent = content as IStandardContent;
-        _actionService.Subscribe<CurrencyChangedAction>(OnCurrencyChanged);
+        Listeners.On<CurrencyChangedAction>(OnCurrencyChanged);
     }
 
     public virtual void Cleanup()
     {
-        _actionService.Unsubscribe<CurrencyChangedAction>(OnCurrencyChanged);
+        StopListening();
         _tradePool = null;
         _activeTrade = null;
         _standardContent = null;

@@ -28,17 +28,14 @@ public class CanvasUpgradeableCurrencyRequirementView : CanvasView
         UpdateText();
         Object.SetActive(true);
         if (_currency is null) return;
-        _actionService.Subscribe<CurrencyChangedAction>(OnCurrencyChanged, _currency);
-        _actionService.Subscribe<UpgradeCurrencyStateAction>(OnUpgradeCurrency, _currency);
+        Listeners
+            .On<CurrencyChangedAction>(OnCurrencyChanged, _currency)
+            .On<UpgradeCurrencyStateAction>(OnUpgradeCurrency, _currency);
     }
 
     public virtual void Cleanup()
     {
-        if (_currency is not null)
-        {
-            _actionService.Unsubscribe<CurrencyChangedAction>(OnCurrencyChanged, _currency);
-            _actionService.Unsubscribe<UpgradeCurrencyStateAction>(OnUpgradeCurrency, _currency);
-        }
+        StopListening();
         _requirement = null!;
         _currency = null;
         Object.SetActive(false);

@@ -60,10 +60,11 @@ public class CanvasUpgradeableCurrencyView : CanvasModifierEntityView<IUpgradeab
     protected override IEnumerator InitializeEntities(Action<float>? onProgress)
     {
         yield return base.InitializeEntities(p => onProgress?.Invoke(p * 0.5f));
-        _actionService.Subscribe<CurrencyChangedAction>(OnCurrencyChanged);
-        _actionService.Subscribe<UpgradeCurrencyStateAction>(OnUpgradeCurrency, _entity);
-        _actionService.Subscribe<CurrencyAvailableAction>(OnCurrencyAvailable, _entity);
-        _actionService.Subscribe<CurrencyObtainedAction>(OnCurrencyObtained, _entity);
+        EntityListeners
+            .On<CurrencyChangedAction>(OnCurrencyChanged)
+            .On<UpgradeCurrencyStateAction>(OnUpgradeCurrency, _entity)
+            .On<CurrencyAvailableAction>(OnCurrencyAvailable, _entity)
+            .On<CurrencyObtainedAction>(OnCurrencyObtained, _entity);
 
         var content = _entityResolver.Resolve<IContent>(_userSavedData.contentInstanceId)!;
         _availableStageId = CalculateAvailableStageId(content);
@@ -98,13 +99,6 @@ public class CanvasUpgradeableCurrencyView : CanvasModifierEntityView<IUpgradeab
         _softCurrencyRateMutiplier = _upgradeableCurrencyRateMutiplier = null;
         _hardCurrency = null;
         _availableStageId = null;
-        _actionService.Unsubscribe<CurrencyChangedAction>(OnCurrencyChanged);
-        if (_entity is not null)
-        {
-            _actionService.Unsubscribe<UpgradeCurrencyStateAction>(OnUpgradeCurrency, _entity);
-            _actionService.Unsubscribe<CurrencyAvailableAction>(OnCurrencyAvailable, _entity);
-            _actionService.Unsubscribe<CurrencyObtainedAction>(OnCurrencyObtained, _entity);
-        }
         base.CleanupEntities();
     }
 

@@ -17,6 +17,7 @@ public class LegacyUpgradeableCurrencyPrefConverter : ICloudSaveUtility
     public void Inject(IResolver resolver)
     {
         _cloudSaveService = resolver.Resolve<ICloudSaveService>();
+        listeners?.Stop();
         listeners = new ActionListeners(resolver.Resolve<IActionService>())
             .On<AsyncLoadCompleteAction>(_ => AttemptLegacyPrefConversion(), resolver.Resolve<IStartup>());
     }

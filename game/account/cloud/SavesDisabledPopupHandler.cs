@@ -13,6 +13,7 @@ public class SavesDisabledPopupHandler : ICloudSaveUtility
     public void Inject(IResolver resolver)
     {
         _cloudSaveService = resolver.Resolve<ICloudSaveService>();
+        listeners?.Stop();
         listeners = new ActionListeners(resolver.Resolve<IActionService>())
             .On<AsyncLoadCompleteAction>(OnAsyncLoadComplete, resolver.Resolve<IStartup>())
             .On<CloudSavesDisabledAction>(OnCloudSavesDisabled)

@@ -3,20 +3,18 @@ namespace Nerith;
 /// <summary>Base of the two panels that stand in the game's way while an account is deleted. The player can't dismiss them.</summary>
 public abstract class AccountDeletionPanel : Panel, IInjectable
 {
-    IActionService? _actionService;
-    IStartup _startup;
+    ActionListeners? listeners;
 
     public virtual void Inject(IResolver resolver)
     {
-        _startup = resolver.Resolve<IStartup>();
-        _actionService = resolver.Resolve<IActionService>();
         // After all others, so that it lies over whatever they show.
-        _actionService.Subscribe<AsyncLoadCompleteAction>(OnAsyncLoadComplete, _startup, 0);
+        listeners?.Stop();
+        listeners = new ActionListeners(resolver.Resolve<IActionService>()).On<AsyncLoadCompleteAction>(OnAsyncLoadComplete, resolver.Resolve<IStartup>(), 0);
     }
 
     protected override void Deinitialise()
     {
-        _actionService?.Unsubscribe<AsyncLoadCompleteAction>(OnAsyncLoadComplete, _startup);
+        listeners?.Stop();
         base.Deinitialise();
     }
 

@@ -34,6 +34,7 @@ public class CloudSaveFirstTimeLoginManager : ICloudSaveUtility
         _userLoginService.SubscribeOnAuthenticationComplete(OnAuthenticationComplete);
         _userLoginService.SubscribeOnManualAuthenticationComplete(OnFirstTimeUserAuthenticationComplete);
         _userLoginService.SubscribeOnQvNetConnectionComplete(OnQvNetConnectionComplete);
+        listeners?.Stop();
         listeners = new ActionListeners(_actionService).On<AsyncLoadCompleteAction>(OnAsyncLoadComplete, resolver.Resolve<IStartup>());
     }
 

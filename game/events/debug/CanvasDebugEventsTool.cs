@@ -21,6 +21,7 @@ public class CanvasDebugEventsTool : CanvasDebugTool
         base.Inject(resolver);
         _entityResolver = resolver.Resolve<IEntityResolver>();
         _eventSchedulerService = resolver.Resolve<IEventSchedulerQvNetService>();
+        listeners?.Stop();
         listeners = new ActionListeners(_actionService).On<ContentInitializedAction>(OnContentInitialized);
     }
 

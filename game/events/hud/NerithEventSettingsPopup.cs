@@ -14,6 +14,7 @@ public class NerithEventSettingsPopup : NerithBehaviour, IInjectable
 
     protected virtual void OnInject(IResolver resolver)
     {
+        listeners?.Stop();
         listeners = new ActionListeners(resolver.Resolve<IActionService>())
             .On<ScheduledEventSetAction>(action => eventsPanelTransform.SetActive(action.EventSchedulerService.IsEventFeatureUnlocked));
         nerithEventSettingsView.InjectResolver(resolver);

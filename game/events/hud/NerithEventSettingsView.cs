@@ -23,11 +23,15 @@ public class NerithEventSettingsView : NerithBehaviour
 
     public void InjectResolver(IResolver? resolver) => OnInject(resolver ?? throw new ArgumentException("Null resolver passed in."));
 
-    void OnInject(IResolver resolver) => listeners = new ActionListeners(resolver.Resolve<IActionService>())
-        .On<ContentInitializedAction>(action => _content = action.content)
-        .On<PreClearContentAction>(_ => Cleanup())
-        .On<AdvanceStageStateAction>(_ => Cleanup())
-        .On<ScheduledEventSetAction>(OnScheduledEventSet);
+    void OnInject(IResolver resolver)
+    {
+        listeners?.Stop();
+        listeners = new ActionListeners(resolver.Resolve<IActionService>())
+            .On<ContentInitializedAction>(action => _content = action.content)
+            .On<PreClearContentAction>(_ => Cleanup())
+            .On<AdvanceStageStateAction>(_ => Cleanup())
+            .On<ScheduledEventSetAction>(OnScheduledEventSet);
+    }
 
     protected override void Deinitialise() => listeners?.Stop();
 

@@ -37,6 +37,7 @@ public partial class MilestoneTrackView : NerithCanvasView
         _eventScheduler = resolver.Resolve<IEventSchedulerQvNetService>();
         _eventService = resolver.Resolve<IEventService>();
         _rewardService = resolver.Resolve<IRewardService>();
+        listeners?.Stop();
         listeners = new ActionListeners(_actionService).On<PreClearContentAction>(_ => ClearMilestones()).On<ContentPostInitializedAction>(OnContentPostInitialized);
     }
 

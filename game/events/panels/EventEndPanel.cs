@@ -23,6 +23,7 @@ public class EventEndPanel : Panel, IInjectable
     public void Inject(IResolver resolver)
     {
         eventSchedulerService = resolver.Resolve<IEventSchedulerQvNetService>();
+        listeners?.Stop();
         listeners = new ActionListeners(resolver.Resolve<IActionService>())
             .On<ContentInitializedAction>(OnContentInitialized)
             .On<PreClearContentAction>(_ => content = null)

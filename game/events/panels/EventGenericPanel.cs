@@ -42,6 +42,7 @@ public abstract class EventGenericPanel : Panel, IInjectable
         _leaderboardService = resolver.Resolve<ILeaderboardQvNetService>();
         _rewardService = resolver.Resolve<IRewardService>();
         Cleanup();
+        listeners?.Stop();
         listeners = new ActionListeners(resolver.Resolve<IActionService>())
             .On<ScheduledEventSetAction>(OnScheduledEventSet)
             .On<AdvanceStageStateAction>(_ => Cleanup())

@@ -44,8 +44,8 @@ public partial class EventSchedulerService : IEventSchedulerQvNetService, IPatch
         entityResolver = resolver.Resolve<IEntityResolver>();
         projectionService = resolver.Resolve<IProjectionService>();
         _leaderboardService = resolver.Resolve<ILeaderboardQvNetService>();
-        _actionService.Subscribe<AsyncLoadCompleteAction>(OnAsyncLoadComplete, _startup, 1000);
         listeners = new ActionListeners(_actionService)
+            .On<AsyncLoadCompleteAction>(OnAsyncLoadComplete, _startup, 1000)
             .On<AdvanceStageStateAction>(_ => Suspend())
             .On<PreClearContentAction>(_ => Suspend())
             .On<ContentInitializedAction>(action => content = action.content)
@@ -68,7 +68,6 @@ public partial class EventSchedulerService : IEventSchedulerQvNetService, IPatch
     {
         QvNetEventManager.OnQvNetEventsUpdated -= OnQvNetEventUpdate;
         Utils.NetworkConnection.ConnectionStatusChanged -= RefreshEventsWithConnectionCheck;
-        _actionService?.Unsubscribe<AsyncLoadCompleteAction>(OnAsyncLoadComplete, _startup);
         listeners?.Stop();
         UnsubscribeEventTimer();
         (_actionService, entityResolver, supressEventRefresh) = (null, null, true);

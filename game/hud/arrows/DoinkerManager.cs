@@ -21,9 +21,13 @@ public class DoinkerManager : Singleton<DoinkerManager>, IInjectable
 
     bool currentlyMoving => move is { IsActive: true };
 
-    public void Inject(IResolver resolver) => listeners = new ActionListeners(resolver.Resolve<IActionService>())
-        .On<AdvanceStageStateAction>(_ => ClearNotifications())
-        .On<PreClearContentAction>(_ => ClearNotifications());
+    public void Inject(IResolver resolver)
+    {
+        listeners?.Stop();
+        listeners = new ActionListeners(resolver.Resolve<IActionService>())
+            .On<AdvanceStageStateAction>(_ => ClearNotifications())
+            .On<PreClearContentAction>(_ => ClearNotifications());
+    }
 
     protected override void Deinitialise()
     {

@@ -55,6 +55,7 @@ public partial class FooterPanel : Panel, IInjectable
     public void Inject(IResolver resolver)
     {
         _actionService = resolver.Resolve<IActionService>();
+        listeners?.Stop();
         listeners = new ActionListeners(_actionService)
             .On<ContentInitializedAction>(_ => ForgetGeneratorCurrencies())
             .On<StageInitializedAction>(_ => ForgetGeneratorCurrencies())

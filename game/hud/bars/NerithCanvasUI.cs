@@ -32,6 +32,7 @@ public class NerithCanvasUI : NerithCanvasView, IStandardInterface
     {
         _actionService = resolver.Resolve<IActionService>();
         _startup = resolver.Resolve<IStartup>();
+        listeners?.Stop();
         listeners = new ActionListeners(_actionService)
             .On<ContentInitializedAction>(OnContentInitialized)
             .On<ClearContentAction>(_ => contentListeners?.Stop());

@@ -18,7 +18,7 @@ public class NerithCurrencyView : NerithEntityView<ICurrency>
 
     protected override IEnumerator InitializeEntities(Action<float>? onProgress)
     {
-        _actionService.Subscribe<CurrencyChangedAction>(OnCurrencyChanged, Entity);
+        EntityListeners.On<CurrencyChangedAction>(OnCurrencyChanged, Entity);
         onProgress?.Invoke(1);
         yield break;
     }
@@ -36,11 +36,6 @@ public class NerithCurrencyView : NerithEntityView<ICurrency>
         secondsLeft = 0;
         _currencyText.Text = "";
         currencyImage.Sprite = null;
-    }
-
-    protected override void CleanupEntities()
-    {
-        if (Entity is not null) _actionService?.Unsubscribe<CurrencyChangedAction>(OnCurrencyChanged, Entity);
     }
 
     public void OnAddButtonPressed() => PanelManager.Instance!.GetPanel<FooterPanel>()?.OpenStorePanel(Entity?.staticDataId);

@@ -18,8 +18,11 @@ public class GeneratorPurchaseUnitToggle : GeneratorPurchaseUnitView, IInjectabl
 
     ActionListeners? listeners;
 
-    public virtual void Inject(IResolver resolver) =>
+    public virtual void Inject(IResolver resolver)
+    {
+        listeners?.Stop();
         listeners = new ActionListeners(resolver.Resolve<IActionService>()).On<StageInitializedAction>(OnStageInitialized);
+    }
 
     protected virtual void OnStageInitialized(StageInitializedAction action) => UpdatePurchaseAmountText();
 

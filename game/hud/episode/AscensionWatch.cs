@@ -34,6 +34,7 @@ public class AscensionWatch : Singleton<AscensionWatch>, IInjectable
         _rewardService = resolver.Resolve<IRewardService>();
         _randomService = resolver.Resolve<IRandomService>();
         _storySequenceService = resolver.Resolve<IStorySequenceService>();
+        listeners?.Stop();
         listeners = new ActionListeners(resolver.Resolve<IActionService>())
             .On<AscensionCompleteStateAction>(_ => ascensionBegun = false)
             .On<PreClearContentAction>(_ => ascensionBegun = false)

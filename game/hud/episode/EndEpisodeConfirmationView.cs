@@ -14,8 +14,11 @@ public class EndEpisodeConfirmationView : NerithCanvasView
 
     public int GetStageNumber() => (_content?.currentStageIndex ?? 0) + 1;
 
-    protected override void OnInject(IResolver resolver) =>
+    protected override void OnInject(IResolver resolver)
+    {
+        listeners?.Stop();
         listeners = new ActionListeners(resolver.Resolve<IActionService>()).On<ContentInitializedAction>(action => _content = action.content);
+    }
 
     protected override void Initialise()
     {

@@ -30,6 +30,7 @@ public class EpisodeAscendView : NerithCanvasView
     protected override void OnInject(IResolver resolver)
     {
         _startup = resolver.Resolve<IStartup>();
+        listeners?.Stop();
         listeners = new ActionListeners(resolver.Resolve<IActionService>())
             .On<AscensionAvailableAction>(OnAscensionAvailable)
             .On<ContentInitializedAction>(OnContentInitialized)

@@ -39,6 +39,7 @@ public class NewGoalTypeQueueManager : Singleton<NewGoalTypeQueueManager>, IInje
     {
         (_loading, _content) = (true, null);
         _actionService = resolver.Resolve<IActionService>();
+        listeners?.Stop();
         listeners = new ActionListeners(_actionService)
             .On<ContentInitializedAction>(action => _content = action.content)
             .On<AsyncLoadCompleteAction>(OnAsyncLoadComplete, resolver.Resolve<IStartup>())

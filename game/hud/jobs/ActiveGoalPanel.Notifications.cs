@@ -31,6 +31,7 @@ partial class ActiveGoalPanel
         _timerService = resolver.Resolve<ITimerService>();
         _projectionService = resolver.Resolve<IProjectionService>();
         _tradeService = resolver.Resolve<ITradeService>();
+        listeners?.Stop();
         listeners = new ActionListeners(resolver.Resolve<IActionService>())
             .On<AsyncLoadCompleteAction>(OnAsyncLoadComplete, resolver.Resolve<IStartup>())
             .On<PreClearContentAction>(_ => currentlyLoading = true)

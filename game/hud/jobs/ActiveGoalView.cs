@@ -37,6 +37,7 @@ public class ActiveGoalView : NerithEntityView<IGoal>
     protected override void OnInject(IResolver resolver)
     {
         base.OnInject(resolver);
+        listeners?.Stop();
         listeners = new ActionListeners(_actionService).On<StageInitializedAction>(action => stage = action.stage);
     }
 
@@ -65,7 +66,7 @@ public class ActiveGoalView : NerithEntityView<IGoal>
 
     protected override IEnumerator InitializeEntities(Action<float>? onProgress)
     {
-        _actionService.Subscribe<ProgressGoalStateAction>(OnProgressGoal, Entity);
+        EntityListeners.On<ProgressGoalStateAction>(OnProgressGoal, Entity);
         onProgress?.Invoke(1);
         yield break;
     }
@@ -92,11 +93,6 @@ public class ActiveGoalView : NerithEntityView<IGoal>
         _progressSlider.Value = 0;
         _button.Interactable = false;
         onGoalClaimed = null;
-    }
-
-    protected override void CleanupEntities()
-    {
-        if (Entity is not null) _actionService?.Unsubscribe<ProgressGoalStateAction>(OnProgressGoal, Entity);
     }
 
     float Fill => (float)(CountsLevels ? (Entity.currentProgression + 1) / (Entity.targetProgression + 1) : Entity.normalizedProgress);

@@ -28,6 +28,7 @@ public class GoalCompleteView : PassiveEntityView<IGoal>
         base.OnInject(resolver);
         _rewardService = resolver.Resolve<IRewardService>();
         _randomService = resolver.Resolve<IRandomService>();
+        listeners?.Stop();
         listeners = new ActionListeners(_actionService).On<StageInitializedAction>(action =>
         {
             _stage = action.stage;

@@ -9,7 +9,6 @@ public class HomeScreenUIView : NerithEntityView<IStage>
     [Data] ActiveGoalPanel _goalPanel;
 
     IRewardService _rewardService;
-    ActionListeners? listeners;
     /// <summary>The parcel of a claim is being opened.</summary>
     bool delayPopulateGoalViews;
     bool isRefreshWanted;
@@ -25,7 +24,7 @@ public class HomeScreenUIView : NerithEntityView<IStage>
 
     protected override IEnumerator InitializeEntities(Action<float>? onProgress)
     {
-        listeners = new ActionListeners(_actionService)
+        EntityListeners
             .On<GoalActivatedAction>(_ => RefreshGoalViews())
             .On<StageGoalSlotCompletedAction>(_ => RefreshGoalViews())
             .On<ClaimSpecifiedGoalRewardStateAction>(OnGoalClaimed);
@@ -37,7 +36,6 @@ public class HomeScreenUIView : NerithEntityView<IStage>
 
     protected override void CleanupEntities()
     {
-        listeners?.Stop();
         refreshGoalsCoroutine?.Stop();
         refreshGoalsCoroutine = null;
     }

@@ -20,6 +20,7 @@ public class EventTeaserPanel : Panel, IInjectable
     {
         _analyticsService = resolver.Resolve<IAnalyticsService>();
         if (QvPlayerPrefs.GetBool(SeenKey)) return;
+        listeners?.Stop();
         listeners = new ActionListeners(resolver.Resolve<IActionService>())
             .On<ContentInitializedAction>(action => _content = action.content)
             .On<AsyncLoadCompleteAction>(OnAsyncLoadComplete, resolver.Resolve<IStartup>());

@@ -44,6 +44,7 @@ public partial class MiniGameView : NerithCanvasView
         _actionService = resolver.Resolve<IActionService>();
         _economyService = resolver.Resolve<IEconomyService>();
         _currencyService = resolver.Resolve<ICurrencyService>();
+        listeners?.Stop();
         listeners = new ActionListeners(_actionService).On<AscensionStartAction>(OnAscensionStart);
     }
 

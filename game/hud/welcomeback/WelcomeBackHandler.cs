@@ -26,6 +26,7 @@ public class WelcomeBackHandler : NerithBehaviour, IInjectable
         _isLoading = true;
         _actionService = resolver.Resolve<IActionService>();
         _timerService = resolver.Resolve<ITimerService>();
+        listeners?.Stop();
         listeners = new ActionListeners(_actionService)
             .On<PreClearContentAction>(OnPreClearContent)
             .On<AsyncLoadCompleteAction>(OnAsyncLoadComplete, resolver.Resolve<IStartup>())

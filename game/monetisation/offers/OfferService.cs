@@ -6,6 +6,7 @@ public class OfferService : IOfferService
 {
     IStartup _startup;
     IActionService? _actionService;
+    ActionListeners? listeners;
     IEntityResolver _entityResolver;
     IEntityLoaderService _entityLoaderService;
     IEventSchedulerQvNetService _eventSchedulerService;
@@ -18,16 +19,16 @@ public class OfferService : IOfferService
         _actionService = resolver.Resolve<IActionService>();
         _entityLoaderService = resolver.Resolve<IEntityLoaderService>();
         _eventSchedulerService = resolver.Resolve<IEventSchedulerQvNetService>();
-        _actionService.Subscribe<StaticDataAddedAction>(OnStaticDataAdded);
-        _actionService.Subscribe<StaticDataRemovedAction>(OnStaticDataRemoved);
+        listeners = new ActionListeners(_actionService)
+            .On<StaticDataAddedAction>(OnStaticDataAdded)
+            .On<StaticDataRemovedAction>(OnStaticDataRemoved);
     }
 
     public void Initialize(Action<IService>? onInitialized = null) => _offerPanelManager = new(this, _actionService!, _startup);
 
     public void Cleanup()
     {
-        _actionService?.Unsubscribe<StaticDataAddedAction>(OnStaticDataAdded);
-        _actionService?.Unsubscribe<StaticDataRemovedAction>(OnStaticDataRemoved);
+        listeners?.Stop();
         _offerPanelManager?.Cleanup();
         _offerPanelManager = null;
         _actionService = null;

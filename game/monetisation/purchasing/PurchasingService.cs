@@ -6,9 +6,9 @@ namespace Nerith;
 /// <summary>The game's side of every purchase with money. It also keeps an entity for each of the store's records.</summary>
 public class PurchasingService : IPurchasingService, IPurchaseListener
 {
-    IStartup _startup;
     IEntityResolver _entityResolver;
     IActionService? _actionService;
+    ActionListeners? listeners;
     IEntityLoaderService _entityLoaderService;
     IAnalyticsService _analyticsService;
     /// <summary>Null between two contents.</summary>
@@ -20,16 +20,16 @@ public class PurchasingService : IPurchasingService, IPurchaseListener
 
     public void Inject(IResolver resolver)
     {
-        _startup = resolver.Resolve<IStartup>();
         _entityResolver = resolver.Resolve<IEntityResolver>();
         _actionService = resolver.Resolve<IActionService>();
         _entityLoaderService = resolver.Resolve<IEntityLoaderService>();
         _analyticsService = resolver.Resolve<IAnalyticsService>();
-        _actionService.Subscribe<StaticDataAddedAction>(OnStaticDataAdded);
-        _actionService.Subscribe<StaticDataRemovedAction>(OnStaticDataRemoved);
-        _actionService.Subscribe<ContentInitializedAction>(OnContentInitialized);
-        _actionService.Subscribe<PreClearContentAction>(OnPreClearContent);
-        _actionService.Subscribe<AsyncLoadCompleteAction>(OnAsyncLoadComplete, _startup, priority: 250);
+        listeners = new ActionListeners(_actionService)
+            .On<StaticDataAddedAction>(OnStaticDataAdded)
+            .On<StaticDataRemovedAction>(OnStaticDataRemoved)
+            .On<ContentInitializedAction>(OnContentInitialized)
+            .On<PreClearContentAction>(OnPreClearContent)
+            .On<AsyncLoadCompleteAction>(OnAsyncLoadComplete, resolver.Resolve<IStartup>(), priority: 250);
 
         if (NerithPurchaseManager.NerithInstance is { } manager)
         {
@@ -43,11 +43,7 @@ public class PurchasingService : IPurchasingService, IPurchaseListener
 
     public void Cleanup()
     {
-        _actionService?.Unsubscribe<StaticDataAddedAction>(OnStaticDataAdded);
-        _actionService?.Unsubscribe<StaticDataRemovedAction>(OnStaticDataRemoved);
-        _actionService?.Unsubscribe<ContentInitializedAction>(OnContentInitialized);
-        _actionService?.Unsubscribe<PreClearContentAction>(OnPreClearContent);
-        _actionService?.Unsubscribe<AsyncLoadCompleteAction>(OnAsyncLoadComplete, _startup);
+        listeners?.Stop();
         PurchaseManager.Unsubscribe(this);
     }
 

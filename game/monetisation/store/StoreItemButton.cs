@@ -52,7 +52,6 @@ public abstract class StoreItemButton<TPurchase, TPanel> : NerithEntityView<TPur
     }
 
     protected override void CleanupView() { }
-    protected override void CleanupEntities() { }
     protected virtual void OnInitializeView() { }
     protected virtual void OnCurrencyChangedAction(CurrencyChangedAction action) { }
 

@@ -28,7 +28,6 @@ public class ABTestingAnalyticsController : NerithBehaviour, IInjectable
     public void Inject(IResolver resolver)
     {
         _analyticsService = resolver.Resolve<IAnalyticsService>();
-        // It stays when the game begins anew.
         listeners?.Stop();
         listeners = new ActionListeners(resolver.Resolve<IActionService>()).On<AsyncLoadCompleteAction>(OnAsyncLoadComplete, resolver.Resolve<IStartup>());
     }

@@ -9,6 +9,7 @@ public class NerithEngineEventListener : EngineEventListener
     [Data] NerithStartup nerithStartup;
 
     bool isLoading;
+    ActionListeners? listeners;
 
     bool PassesFrames => _actionService is not null && !isLoading && nerithStartup.IsPlaying;
 
@@ -17,18 +18,17 @@ public class NerithEngineEventListener : EngineEventListener
     {
         Unsubscribe();
         base.Inject(resolver);
-        _actionService!.Subscribe<PreClearContentAction>(OnPreClearContent);
-        _actionService.Subscribe<AdvanceStageStateAction>(OnAdvanceStage);
-        _actionService.Subscribe<AsyncLoadCompleteAction>(OnAsyncLoadComplete, nerithStartup);
+        listeners = new ActionListeners(_actionService!)
+            .On<PreClearContentAction>(OnPreClearContent)
+            .On<AdvanceStageStateAction>(OnAdvanceStage)
+            .On<AsyncLoadCompleteAction>(OnAsyncLoadComplete, nerithStartup);
         isLoading = true;
     }
 
     /// <summary>The game is being taken down without a load: nothing may reach it any more.</summary>
     public void Unsubscribe()
     {
-        _actionService?.Unsubscribe<PreClearContentAction>(OnPreClearContent);
-        _actionService?.Unsubscribe<AdvanceStageStateAction>(OnAdvanceStage);
-        _actionService?.Unsubscribe<AsyncLoadCompleteAction>(OnAsyncLoadComplete, nerithStartup);
+        listeners?.Stop();
         _actionService = null;
     }
 

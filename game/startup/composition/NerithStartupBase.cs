@@ -20,6 +20,7 @@ public abstract class NerithStartupBase : Startup
     MonoContext? _context;
     IStaticData[]? globalData;
     bool hasSubscribed;
+    ActionListeners? listeners;
 
     public EntitiesDatabasesAsset? _entitiesDatabasesAsset { get; set; }
     public SequenceDatabasesAsset? _sequenceDatabasesAsset { get; set; }
@@ -91,16 +92,15 @@ public abstract class NerithStartupBase : Startup
             return;
         }
         hasSubscribed = true;
-        actionService.Subscribe<ContentInitializedAction>(OnContentInitialized);
-        actionService.Subscribe<StageInitializedAction>(OnStageInitialized);
+        listeners = new ActionListeners(actionService)
+            .On<ContentInitializedAction>(OnContentInitialized)
+            .On<StageInitializedAction>(OnStageInitialized);
     }
 
     protected virtual void UnsubscribeActions()
     {
         hasSubscribed = false;
-        if (!Container.CanResolve<IActionService>()) return;
-        actionService.Unsubscribe<ContentInitializedAction>(OnContentInitialized);
-        actionService.Unsubscribe<StageInitializedAction>(OnStageInitialized);
+        listeners?.Stop();
     }
 
     protected virtual void OnContentInitialized(ContentInitializedAction action) => _content = action.content;

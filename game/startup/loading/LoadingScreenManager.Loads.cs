@@ -8,6 +8,7 @@ partial class LoadingScreenManager
 {
     IStartup? _startup;
     IActionService? _actionService;
+    ActionListeners? listeners;
     IEventSchedulerQvNetService? _eventSchedulerService;
     IAnalyticsService? _analyticsService;
     IEntityResolver? _entityResolver;
@@ -38,24 +39,21 @@ partial class LoadingScreenManager
     void Subscribe(IStartup startup, IActionService actionService)
     {
         CleanUp();
-        (_startup, _actionService) = (startup, actionService);
+        _startup = startup;
+        _actionService = actionService;
         returningFromEvent = false;
-        actionService.Subscribe<AsyncLoadProgressAction>(OnAsyncLoadProgress, startup);
-        // After the usual listeners: they may still change what comes into sight.
-        actionService.Subscribe<AsyncLoadCompleteAction>(OnAsyncLoadComplete, startup, 0);
-        actionService.Subscribe<ContentInitializedAction>(OnContentInitialized);
-        actionService.Subscribe<StageInitializedAction>(OnStageInitialized);
-        actionService.Subscribe<StorySequenceCompletedAction>(OnStorySequenceCompleteAction);
+        listeners = new ActionListeners(actionService)
+            .On<AsyncLoadProgressAction>(OnAsyncLoadProgress, startup)
+            // After the usual listeners: they may still change what comes into sight.
+            .On<AsyncLoadCompleteAction>(OnAsyncLoadComplete, startup, 0)
+            .On<ContentInitializedAction>(OnContentInitialized)
+            .On<StageInitializedAction>(OnStageInitialized)
+            .On<StorySequenceCompletedAction>(OnStorySequenceCompleteAction);
     }
 
     void CleanUp()
     {
-        if (_actionService is null) return;
-        _actionService.Unsubscribe<AsyncLoadProgressAction>(OnAsyncLoadProgress, _startup!);
-        _actionService.Unsubscribe<AsyncLoadCompleteAction>(OnAsyncLoadComplete, _startup!);
-        _actionService.Unsubscribe<ContentInitializedAction>(OnContentInitialized);
-        _actionService.Unsubscribe<StageInitializedAction>(OnStageInitialized);
-        _actionService.Unsubscribe<StorySequenceCompletedAction>(OnStorySequenceCompleteAction);
+        listeners?.Stop();
         (_actionService, _content) = (null, null);
     }
 

@@ -6,6 +6,7 @@ namespace Nerith;
 public class PatchingService : IPatchingService
 {
     IActionService? _actionService;
+    ActionListeners? loadListeners, contentListeners;
     IStartup _startup;
 
     public virtual void Inject(IResolver resolver)
@@ -25,26 +26,26 @@ public class PatchingService : IPatchingService
     public virtual void CheckGameVersionUpdated()
     {
         if (!PatchingManager.VersionChanged) return;
-        _actionService!.Subscribe<AsyncLoadCompleteAction>(OnAsyncLoadComplete, _startup);
-        _actionService.Subscribe<ContentInitializedAction>(OnContentInitialized);
+        loadListeners = new ActionListeners(_actionService!).On<AsyncLoadCompleteAction>(OnAsyncLoadComplete, _startup);
+        contentListeners = new ActionListeners(_actionService!).On<ContentInitializedAction>(OnContentInitialized);
     }
 
     public virtual void Cleanup()
     {
-        _actionService?.Unsubscribe<AsyncLoadCompleteAction>(OnAsyncLoadComplete, _startup);
-        _actionService?.Unsubscribe<ContentInitializedAction>(OnContentInitialized);
+        loadListeners?.Stop();
+        contentListeners?.Stop();
     }
 
     void OnContentInitialized(ContentInitializedAction action)
     {
         Announce<ApplicationVersionChangedOnContentInitializedAction>();
-        _actionService!.Unsubscribe<ContentInitializedAction>(OnContentInitialized);
+        contentListeners?.Stop();
     }
 
     void OnAsyncLoadComplete(AsyncLoadCompleteAction action)
     {
         Announce<ApplicationVersionChangedOnAsyncLoadCompleteAction>();
-        _actionService!.Unsubscribe<AsyncLoadCompleteAction>(OnAsyncLoadComplete, _startup);
+        loadListeners?.Stop();
     }
 
     void Announce<T>() where T : ApplicationVersionChangedAction

@@ -7,6 +7,7 @@ public class NerithInitializeUILoadPhase : ILoadPhase
     Action<IAsyncLoadable, float>? _loadProgressCallback;
     Action<IAsyncLoadable>? _loadCompleteCallback;
     IActionService _actionService;
+    ActionListeners? listeners;
 
     public virtual void Inject(IResolver resolver) => _actionService = resolver.Resolve<IActionService>();
 
@@ -22,8 +23,9 @@ public class NerithInitializeUILoadPhase : ILoadPhase
             OnLoadComplete();
             return;
         }
-        _actionService.Subscribe<AsyncLoadProgressAction>(OnAsyncLoadProgress, _nerithContentView!);
-        _actionService.Subscribe<AsyncLoadCompleteAction>(OnAsyncLoadComplete, _nerithContentView!);
+        listeners = new ActionListeners(_actionService)
+            .On<AsyncLoadProgressAction>(OnAsyncLoadProgress, _nerithContentView!)
+            .On<AsyncLoadCompleteAction>(OnAsyncLoadComplete, _nerithContentView!);
     }
 
     protected virtual void OnAsyncLoadProgress(AsyncLoadProgressAction action) => OnLoadProgress(action.progress);
@@ -36,18 +38,11 @@ public class NerithInitializeUILoadPhase : ILoadPhase
         _loadCompleteCallback?.Invoke(this);
     }
 
-    protected virtual void Unsubscribe()
-    {
-        if (_nerithContentView is null) return;
-        _actionService.Unsubscribe<AsyncLoadProgressAction>(OnAsyncLoadProgress, _nerithContentView);
-        _actionService.Unsubscribe<AsyncLoadCompleteAction>(OnAsyncLoadComplete, _nerithContentView);
-    }
-
-    public void CancelLoad() => Unsubscribe();
+    public void CancelLoad() => listeners?.Stop();
 
     public virtual void Cleanup()
     {
-        Unsubscribe();
+        listeners?.Stop();
         _loadProgressCallback = null;
         _loadCompleteCallback = null;
         _nerithContentView = null;

@@ -7,8 +7,7 @@ namespace Nerith;
 public class GenericDialoguePanelActionActivationCondition(string staticDataId)
     : BasePanelActionActivationCondition<GenericDialoguePanelActionActivationConditionData>(staticDataId)
 {
-    public override void Subscribe() => _actionService.Subscribe<GenericDialoguePanelAction>(OnPanelAction);
-    public override void Unsubscribe() => _actionService.Unsubscribe<GenericDialoguePanelAction>(OnPanelAction);
+    public override void Subscribe() => Listen<GenericDialoguePanelAction>(OnPanelAction);
 
     protected override bool PanelActionVerified(PanelAction panelAction) => ExplainerIdVerified(panelAction) && base.PanelActionVerified(panelAction);
 

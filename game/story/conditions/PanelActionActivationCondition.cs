@@ -8,8 +8,7 @@ namespace Nerith;
 public abstract class BasePanelActionActivationCondition<T>(string staticDataId) : BasePlotPointActivationCondition<T>(staticDataId)
     where T : BasePanelActionActivationConditionData
 {
-    public override void Subscribe() => _actionService.Subscribe<PanelAction>(OnPanelAction);
-    public override void Unsubscribe() => _actionService.Unsubscribe<PanelAction>(OnPanelAction);
+    public override void Subscribe() => Listen<PanelAction>(OnPanelAction);
 
     protected virtual bool PanelActionVerified(PanelAction panelAction) => PanelTypeVerified(panelAction) && PanelActionIdVerified(panelAction);
 

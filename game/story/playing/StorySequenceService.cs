@@ -19,6 +19,7 @@ public class StorySequenceService : BindingService, IStorySequenceService, IPlot
     StorySequencePanel? _storySequencePanel;
     IPlotPointDataProvider _plotPointDataProvider;
     IActionService _actionService;
+    ActionListeners? listeners;
     IResolver _resolver;
     IPlotPointSequenceCollectionData? _activeSequenceCollectionData;
     IContent? content;
@@ -53,10 +54,11 @@ public class StorySequenceService : BindingService, IStorySequenceService, IPlot
             player.OnFramePlayed += OnStorySequenceFramePlayed;
         }
         _storySequencePanel?.OnSequenceBrokenOff += OnStorySequenceBrokenOff;
-        _actionService.Subscribe<ContentInitializedAction>(OnContentInitialized);
-        _actionService.Subscribe<AsyncLoadCompleteAction>(OnAsyncLoadComplete, _resolver.Resolve<IStartup>(), AfterThePanels);
-        _actionService.Subscribe<AdvanceStageStateAction>(OnAdvanceStage);
-        _actionService.Subscribe<ClearContentAction>(OnClearContent);
+        listeners = new ActionListeners(_actionService)
+            .On<ContentInitializedAction>(OnContentInitialized)
+            .On<AsyncLoadCompleteAction>(OnAsyncLoadComplete, _resolver.Resolve<IStartup>(), AfterThePanels)
+            .On<AdvanceStageStateAction>(OnAdvanceStage)
+            .On<ClearContentAction>(OnClearContent);
         onInitialized?.Invoke(this);
     }
 
@@ -70,10 +72,7 @@ public class StorySequenceService : BindingService, IStorySequenceService, IPlot
             player.OnFramePlayed -= OnStorySequenceFramePlayed;
         }
         _storySequencePanel?.OnSequenceBrokenOff -= OnStorySequenceBrokenOff;
-        _actionService.Unsubscribe<ContentInitializedAction>(OnContentInitialized);
-        _actionService.Unsubscribe<AsyncLoadCompleteAction>(OnAsyncLoadComplete, _resolver.Resolve<IStartup>());
-        _actionService.Unsubscribe<AdvanceStageStateAction>(OnAdvanceStage);
-        _actionService.Unsubscribe<ClearContentAction>(OnClearContent);
+        listeners?.Stop();
         (_resolver, _plotPointDataProvider, _actionService) = (null!, null!, null!);
         base.Cleanup();
     }

@@ -5,7 +5,7 @@ public class CutscenePrefHandler : NerithBehaviour, IInjectable
 {
     const string Key = "CutscenesViewed";
 
-    IActionService? _actionService;
+    ActionListeners? listeners;
 
     public static bool WasViewed(string scriptId) => cutscenesViewed.Contains(scriptId);
     public List<string> GetCutscenesViewed() => cutscenesViewed;
@@ -15,14 +15,13 @@ public class CutscenePrefHandler : NerithBehaviour, IInjectable
 
     public void Inject(IResolver resolver)
     {
-        _actionService = resolver.Resolve<IActionService>();
-        _actionService.Subscribe<StorySequenceCompletedAction>(OnStorySequenceCompleted);
+        listeners?.Stop();
+        listeners = new ActionListeners(resolver.Resolve<IActionService>()).On<StorySequenceCompletedAction>(OnStorySequenceCompleted);
     }
 
     protected override void Deinitialise()
     {
-        _actionService?.Unsubscribe<StorySequenceCompletedAction>(OnStorySequenceCompleted);
-        _actionService = null;
+        listeners?.Stop();
     }
 
     void OnStorySequenceCompleted(StorySequenceCompletedAction action) =>

@@ -30,13 +30,14 @@ public class EpisodeTitlePanel : Panel, IInjectable
         _startup = resolver.Resolve<IStartup>();
         _actionService = resolver.Resolve<IActionService>();
         HasDisplayedEpisodePanel = false;
+        listeners?.Stop();
         listeners = new ActionListeners(_actionService)
             .On<ContentInitializedAction>(OnContentInitialized)
             .On<StorySequenceStartedAction>(OnStorySequence)
             .On<StorySequenceCompletedAction>(OnStorySequence)
-            .On<AdvanceStageStateAction>(OnAdvanceStage);
-        // Before the panels that have waited for the load: the chapter begins with its name.
-        _actionService.Subscribe<AsyncLoadCompleteAction>(OnAsyncLoadComplete, _startup, priority: 600);
+            .On<AdvanceStageStateAction>(OnAdvanceStage)
+            // Before the panels that have waited for the load: the chapter begins with its name.
+            .On<AsyncLoadCompleteAction>(OnAsyncLoadComplete, _startup, priority: 600);
     }
 
     protected override void Initialise()
@@ -49,7 +50,6 @@ public class EpisodeTitlePanel : Panel, IInjectable
     {
         alternateCloseButton?.onClickActions.Remove(HandleCloseButton);
         listeners?.Stop();
-        _actionService?.Unsubscribe<AsyncLoadCompleteAction>(OnAsyncLoadComplete, _startup);
         _actionService = null;
         base.Deinitialise();
     }

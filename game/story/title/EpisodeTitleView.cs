@@ -21,17 +21,17 @@ public class EpisodeTitleView : NerithCanvasView
 
     Sprite? usualPicture;
     IContent? _content;
-    IActionService? _actionService;
+    ActionListeners? listeners;
 
     protected override void OnInject(IResolver resolver)
     {
-        _actionService = resolver.Resolve<IActionService>();
-        _actionService.Subscribe<ContentInitializedAction>(OnContentInitialized);
+        listeners?.Stop();
+        listeners = new ActionListeners(resolver.Resolve<IActionService>()).On<ContentInitializedAction>(OnContentInitialized);
     }
 
     protected override void Deinitialise()
     {
-        _actionService?.Unsubscribe<ContentInitializedAction>(OnContentInitialized);
+        listeners?.Stop();
         base.Deinitialise();
     }
 

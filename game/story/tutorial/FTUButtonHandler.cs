@@ -30,6 +30,7 @@ public class FTUButtonHandler : NerithCanvasView
 
     protected override void OnInject(IResolver resolver)
     {
+        listeners?.Stop();
         listeners = new ActionListeners(resolver.Resolve<IActionService>())
             .On<ContentInitializedAction>(action => _content = action.content)
             .On<StageInitializedAction>(action => _stage = action.stage)

@@ -102,6 +102,7 @@ partial class FTUHand
     {
         _actionService = resolver.Resolve<IActionService>();
         _storySequenceService = resolver.Resolve<IStorySequenceService>();
+        listeners?.Stop();
         listeners = new ActionListeners(_actionService)
             .On<ContentInitializedAction>(OnContentInitialized)
             .On<EpisodeTitlePanelDisplayedAction>(InitialiseFTU)

@@ -47,32 +47,17 @@ public abstract class NerithBaseCollectorView<T> : NerithModifiableEntityView<T>
         yield return base.InitializeEntities(Share(onProgress, 0, 2));
         if (_actionService is not null)
         {
-            _actionService.Subscribe<CurrencyAction>(OnCurrencyAction);
-            _actionService.Subscribe<UpgradeCurrencyStateAction>(OnUpgradeCurrency);
-            _actionService.Subscribe<CurrencyObtainedAction>(OnCurrencyObtainedAction);
-            _actionService.Subscribe<UpgradeableCurrencyVFXUpdatedAction>(OnUpgradeableCurrencyVFXUpdated);
-            _actionService.Subscribe<BaseCollectorInitializedAction>(OnInitialized, _entity);
-            _actionService.Subscribe<BaseCollectorStateChangedAction>(OnStateChanged, _entity);
-            _actionService.Subscribe<BaseCollectorPayoutChangedAction>(OnPayoutChanged, _entity);
-            _actionService.Subscribe<BaseCollectorSpeedChangedAction>(OnSpeedChanged, _entity);
+            EntityListeners
+                .On<CurrencyAction>(OnCurrencyAction)
+                .On<UpgradeCurrencyStateAction>(OnUpgradeCurrency)
+                .On<CurrencyObtainedAction>(OnCurrencyObtainedAction)
+                .On<UpgradeableCurrencyVFXUpdatedAction>(OnUpgradeableCurrencyVFXUpdated)
+                .On<BaseCollectorInitializedAction>(OnInitialized, _entity)
+                .On<BaseCollectorStateChangedAction>(OnStateChanged, _entity)
+                .On<BaseCollectorPayoutChangedAction>(OnPayoutChanged, _entity)
+                .On<BaseCollectorSpeedChangedAction>(OnSpeedChanged, _entity);
         }
         onProgress?.Invoke(1);
-    }
-
-    protected override void CleanupEntities()
-    {
-        if (_actionService is not null && _entity is not null)
-        {
-            _actionService.Unsubscribe<BaseCollectorInitializedAction>(OnInitialized, _entity);
-            _actionService.Unsubscribe<BaseCollectorStateChangedAction>(OnStateChanged, _entity);
-            _actionService.Unsubscribe<BaseCollectorPayoutChangedAction>(OnPayoutChanged, _entity);
-            _actionService.Unsubscribe<BaseCollectorSpeedChangedAction>(OnSpeedChanged, _entity);
-            _actionService.Unsubscribe<CurrencyAction>(OnCurrencyAction);
-            _actionService.Unsubscribe<UpgradeCurrencyStateAction>(OnUpgradeCurrency);
-            _actionService.Unsubscribe<CurrencyObtainedAction>(OnCurrencyObtainedAction);
-            _actionService.Unsubscribe<UpgradeableCurrencyVFXUpdatedAction>(OnUpgradeableCurrencyVFXUpdated);
-        }
-        base.CleanupEntities();
     }
 
     protected override IEnumerator InitializeView(Action<float>? onProgress)

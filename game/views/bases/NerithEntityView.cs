@@ -13,8 +13,11 @@ public abstract class NerithEntityView<T> : NerithCanvasView, IAsyncLoadable whe
     /// <summary>Null while the view is not bound.</summary>
     protected T _entity;
     protected Routine? _loadCoroutine;
+    ActionListeners? entityListeners;
 
     public T Entity => _entity;
+    /// <summary>What the view hears of while it is bound.</summary>
+    protected ActionListeners EntityListeners => entityListeners ??= new(_actionService);
 
     protected override void OnInject(IResolver resolver)
     {
@@ -24,6 +27,7 @@ public abstract class NerithEntityView<T> : NerithCanvasView, IAsyncLoadable whe
 
     protected override void Deinitialise()
     {
+        StopEntityListeners();
         _entityResolver = null!;
         _actionService = null!;
         base.Deinitialise();
@@ -58,13 +62,20 @@ public abstract class NerithEntityView<T> : NerithCanvasView, IAsyncLoadable whe
     protected abstract IEnumerator InitializeView(Action<float>? onProgress);
     /// <summary>Like <see cref="CleanupEntities"/>, it also runs on a view that was never bound.</summary>
     protected abstract void CleanupView();
-    protected abstract void CleanupEntities();
+    protected virtual void CleanupEntities() { }
 
     public virtual void Cleanup()
     {
         CancelLoad();
         CleanupView();
+        StopEntityListeners();
         CleanupEntities();
         _entity = null!;
+    }
+
+    void StopEntityListeners()
+    {
+        entityListeners?.Stop();
+        entityListeners = null;
     }
 }

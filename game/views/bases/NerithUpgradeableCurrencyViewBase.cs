@@ -37,11 +37,12 @@ public abstract partial class NerithUpgradeableCurrencyViewBase<T> : NerithModif
         yield return base.InitializeEntities(Share(onProgress, 0, 2));
         if (_actionService is not null)
         {
-            _actionService.Subscribe<CurrencyChangedAction>(OnCurrencyChanged);
-            _actionService.Subscribe<SetCostumeChangedAction>(OnCostumeChanged);
-            _actionService.Subscribe<UpgradeCurrencyStateAction>(OnUpgradeCurrency, _entity);
-            _actionService.Subscribe<CurrencyAvailableAction>(OnCurrencyAvailable, _entity);
-            _actionService.Subscribe<CurrencyObtainedAction>(OnCurrencyObtained, _entity);
+            EntityListeners
+                .On<CurrencyChangedAction>(OnCurrencyChanged)
+                .On<SetCostumeChangedAction>(OnCostumeChanged)
+                .On<UpgradeCurrencyStateAction>(OnUpgradeCurrency, _entity)
+                .On<CurrencyAvailableAction>(OnCurrencyAvailable, _entity)
+                .On<CurrencyObtainedAction>(OnCurrencyObtained, _entity);
         }
         var content = _entityResolver.Resolve<IContent>(_userSavedData.contentInstanceId)!;
         _availableStageId = CalculateAvailableStageId(content);
@@ -61,14 +62,6 @@ public abstract partial class NerithUpgradeableCurrencyViewBase<T> : NerithModif
         updateUINextFrame = false;
         ForgetExchangeData();
         _availableStageId = null;
-        if (_actionService is not null && _entity is not null)
-        {
-            _actionService.Unsubscribe<CurrencyChangedAction>(OnCurrencyChanged);
-            _actionService.Unsubscribe<SetCostumeChangedAction>(OnCostumeChanged);
-            _actionService.Unsubscribe<UpgradeCurrencyStateAction>(OnUpgradeCurrency, _entity);
-            _actionService.Unsubscribe<CurrencyAvailableAction>(OnCurrencyAvailable, _entity);
-            _actionService.Unsubscribe<CurrencyObtainedAction>(OnCurrencyObtained, _entity);
-        }
         base.CleanupEntities();
     }
 

@@ -14,5 +14,4 @@ public abstract class PassiveEntityView<T> : NerithEntityView<T> where T : class
     }
 
     protected override void CleanupView() { }
-    protected override void CleanupEntities() { }
 }

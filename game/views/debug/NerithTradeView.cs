@@ -15,6 +15,7 @@ public class NerithTradeView : NerithCanvasView
     ITrade? _activeTrade;
     IStandardContent? _standardContent;
     IActionService? _actionService;
+    ActionListeners? listeners, currencyListeners;
     ITradeService _tradeService;
     bool contentInitialised;
 
@@ -29,15 +30,16 @@ public class NerithTradeView : NerithCanvasView
         _actionService = resolver.Resolve<IActionService>();
         _tradeService = resolver.Resolve<ITradeService>();
         contentInitialised = false;
-        _actionService.Subscribe<ContentPostInitializedAction>(OnContentPostInitialized);
-        _actionService.Subscribe<PreClearContentAction>(OnPreClearContent);
+        listeners?.Stop();
+        listeners = new ActionListeners(_actionService)
+            .On<ContentPostInitializedAction>(OnContentPostInitialized)
+            .On<PreClearContentAction>(OnPreClearContent);
     }
 
     protected override void Deinitialise()
     {
         Cleanup();
-        _actionService?.Unsubscribe<ContentPostInitializedAction>(OnContentPostInitialized);
-        _actionService?.Unsubscribe<PreClearContentAction>(OnPreClearContent);
+        listeners?.Stop();
     }
 
     void OnContentPostInitialized(ContentPostInitializedAction action) => contentInitialised = true;
@@ -47,12 +49,13 @@ public class NerithTradeView : NerithCanvasView
     {
         _tradePool = trades;
         _standardContent = content as IStandardContent;
-        _actionService!.Subscribe<CurrencyChangedAction>(OnCurrencyChanged);
+        currencyListeners?.Stop();
+        currencyListeners = new ActionListeners(_actionService!).On<CurrencyChangedAction>(OnCurrencyChanged);
     }
 
     public virtual void Cleanup()
     {
-        _actionService?.Unsubscribe<CurrencyChangedAction>(OnCurrencyChanged);
+        currencyListeners?.Stop();
         (_tradePool, _activeTrade, _standardContent) = (null, null, null);
     }
 

@@ -3,7 +3,7 @@ namespace Nerith;
 /// <summary>Knows how many episodes the main game has, so that the last one can go without a number.</summary>
 public class EpisodeXXHelper : Singleton<EpisodeXXHelper>, IInjectable
 {
-    IActionService? _actionService;
+    ActionListeners? listeners;
     int numberOfEpisodes;
 
     /// <summary>0 until the main game has loaded.</summary>
@@ -13,8 +13,8 @@ public class EpisodeXXHelper : Singleton<EpisodeXXHelper>, IInjectable
 
     public void Inject(IResolver resolver)
     {
-        _actionService = resolver.Resolve<IActionService>();
-        _actionService.Subscribe<ContentInitializedAction>(OnContentInitialized);
+        listeners?.Stop();
+        listeners = new ActionListeners(resolver.Resolve<IActionService>()).On<ContentInitializedAction>(OnContentInitialized);
     }
 
     void OnContentInitialized(ContentInitializedAction action)
@@ -24,7 +24,7 @@ public class EpisodeXXHelper : Singleton<EpisodeXXHelper>, IInjectable
 
     protected override void Deinitialise()
     {
-        _actionService?.Unsubscribe<ContentInitializedAction>(OnContentInitialized);
+        listeners?.Stop();
         base.Deinitialise();
     }
 }

@@ -19,6 +19,7 @@ public class NerithContentView : NerithEntityView<IContent>
     [Data] IEntityGroup<IBoost>? _boostPanel, _generationAdWatchPanel;
 
     IStage _stage;
+    ActionListeners? listeners;
     /// <summary>The one that was filled: when an event ends, another one is in use before this one is emptied.</summary>
     CharacterCollectionBasePanel? characterPanel;
 
@@ -28,29 +29,21 @@ public class NerithContentView : NerithEntityView<IContent>
 
     protected override void OnInject(IResolver resolver)
     {
-        Unsubscribe();
+        listeners?.Stop();
         base.OnInject(resolver);
         contentLoadingProgress = stageLoadingProgress = 0;
-        _actionService.Subscribe<ContentInitializedAction>(OnContentInitialized);
-        _actionService.Subscribe<StageInitializedAction>(OnStageInitialized);
-        _actionService.Subscribe<ClearContentAction>(OnClearContent);
-        _actionService.Subscribe<AdvanceStageStateAction>(OnAdvanceStage);
-        _actionService.Subscribe<PreClearContentAction>(OnPreClearContentAction);
+        listeners = new ActionListeners(_actionService)
+            .On<ContentInitializedAction>(OnContentInitialized)
+            .On<StageInitializedAction>(OnStageInitialized)
+            .On<ClearContentAction>(OnClearContent)
+            .On<AdvanceStageStateAction>(OnAdvanceStage)
+            .On<PreClearContentAction>(OnPreClearContentAction);
     }
 
     protected override void Deinitialise()
     {
-        Unsubscribe();
+        listeners?.Stop();
         base.Deinitialise();
-    }
-
-    void Unsubscribe()
-    {
-        _actionService?.Unsubscribe<ContentInitializedAction>(OnContentInitialized);
-        _actionService?.Unsubscribe<StageInitializedAction>(OnStageInitialized);
-        _actionService?.Unsubscribe<ClearContentAction>(OnClearContent);
-        _actionService?.Unsubscribe<AdvanceStageStateAction>(OnAdvanceStage);
-        _actionService?.Unsubscribe<PreClearContentAction>(OnPreClearContentAction);
     }
 
     void OnContentInitialized(ContentInitializedAction action) => Initialize(action.content, OnInitializationProgress, _ =>
@@ -96,7 +89,7 @@ public class NerithContentView : NerithEntityView<IContent>
 
     protected override IEnumerator InitializeEntities(Action<float>? onProgress)
     {
-        _actionService.Subscribe<CurrencyAction>(OnCurrency);
+        EntityListeners.On<CurrencyAction>(OnCurrency);
         onProgress?.Invoke(1);
         yield break;
     }
@@ -202,6 +195,4 @@ public class NerithContentView : NerithEntityView<IContent>
         _boostPanel?.CleanupEntityViews();
         _generationAdWatchPanel?.CleanupEntityViews();
     }
-
-    protected override void CleanupEntities() => _actionService?.Unsubscribe<CurrencyAction>(OnCurrency);
 }

@@ -9,20 +9,20 @@ public class UIColourController : Singleton<UIColourController>, IInjectable
 
     [Data] RecolourLumaroom? recolourLumaroom;
     readonly List<UIRecolourGroup> uiRecolourGroups = [];
-    IActionService? _actionService;
+    ActionListeners? listeners;
 
     public UIRecolourData? CurrentRecolourData { get; private set; }
     public event Action? RecolourDataUpdated;
 
     public void Inject(IResolver resolver)
     {
-        _actionService = resolver.Resolve<IActionService>();
-        _actionService.Subscribe<ContentPostInitializedAction>(OnContentPostInitialized);
+        listeners?.Stop();
+        listeners = new ActionListeners(resolver.Resolve<IActionService>()).On<ContentPostInitializedAction>(OnContentPostInitialized);
     }
 
     protected override void Deinitialise()
     {
-        _actionService?.Unsubscribe<ContentPostInitializedAction>(OnContentPostInitialized);
+        listeners?.Stop();
         base.Deinitialise();
     }
 

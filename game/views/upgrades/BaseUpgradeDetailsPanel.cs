@@ -30,6 +30,7 @@ public abstract class BaseUpgradeDetailsPanel : Panel, IInjectable
 
     protected ICurrencyService _currencyService;
     protected IActionService _actionService;
+    ActionListeners? listeners;
     protected IUpgradeableCurrency _upgradeableCurrency;
     protected UpgradeableCurrencyUIData? upgradeableCurrencyUIData;
     /// <summary>A balance has changed since the panel was filled, perhaps while the store lay on it.</summary>
@@ -39,9 +40,11 @@ public abstract class BaseUpgradeDetailsPanel : Panel, IInjectable
     {
         _currencyService = resolver.Resolve<ICurrencyService>();
         _actionService = resolver.Resolve<IActionService>();
-        _actionService.Subscribe<EventEndedStateAction>(OnEventEnded);
-        _actionService.Subscribe<UpgradeCurrencyStateAction>(OnUpgradeCurrency);
-        _actionService.Subscribe<CurrencyChangedAction>(OnCurrencyChanged);
+        listeners?.Stop();
+        listeners = new ActionListeners(_actionService)
+            .On<EventEndedStateAction>(OnEventEnded)
+            .On<UpgradeCurrencyStateAction>(OnUpgradeCurrency)
+            .On<CurrencyChangedAction>(OnCurrencyChanged);
     }
 
     protected override void Initialise()
@@ -52,9 +55,7 @@ public abstract class BaseUpgradeDetailsPanel : Panel, IInjectable
 
     protected override void Deinitialise()
     {
-        _actionService?.Unsubscribe<EventEndedStateAction>(OnEventEnded);
-        _actionService?.Unsubscribe<UpgradeCurrencyStateAction>(OnUpgradeCurrency);
-        _actionService?.Unsubscribe<CurrencyChangedAction>(OnCurrencyChanged);
+        listeners?.Stop();
         base.Deinitialise();
     }
 

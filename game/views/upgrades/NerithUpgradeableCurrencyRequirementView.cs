@@ -14,6 +14,7 @@ public class NerithUpgradeableCurrencyRequirementView : NerithCanvasView
     UpgradeableCurrencyRequirement? _requirement;
     IUpgradeableCurrency? _currency;
     IActionService _actionService;
+    ActionListeners? listeners;
     ICurrencyService _currencyService;
 
     protected override void OnInject(IResolver resolver)
@@ -30,17 +31,15 @@ public class NerithUpgradeableCurrencyRequirementView : NerithCanvasView
         if (_currency is null) return;
         UpdateText(null);
         Object.SetActive(true);
-        _actionService.Subscribe<CurrencyChangedAction>(UpdateText, _currency);
-        _actionService.Subscribe<UpgradeCurrencyStateAction>(UpdateText, _currency);
+        listeners?.Stop();
+        listeners = new ActionListeners(_actionService)
+            .On<CurrencyChangedAction>(UpdateText, _currency)
+            .On<UpgradeCurrencyStateAction>(UpdateText, _currency);
     }
 
     public void Cleanup()
     {
-        if (_currency is not null)
-        {
-            _actionService.Unsubscribe<CurrencyChangedAction>(UpdateText, _currency);
-            _actionService.Unsubscribe<UpgradeCurrencyStateAction>(UpdateText, _currency);
-        }
+        listeners?.Stop();
         _requirement = null;
         _currency = null;
         Object.SetActive(false);

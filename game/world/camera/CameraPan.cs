@@ -36,8 +36,7 @@ public partial class CameraPan : NerithBehaviour, IInjectable, IScroll, IPointer
     float currentScrollDelta;
     Camera? _mainCamera;
     bool _hasSetup;
-    IActionService? _actionService;
-    IStartup? _startup;
+    ActionListeners? listeners;
 
     /// <summary>The world point of a click that no control took.</summary>
     public event Action<Vector3>? OnTouch;
@@ -72,18 +71,17 @@ public partial class CameraPan : NerithBehaviour, IInjectable, IScroll, IPointer
 
     public void Inject(IResolver resolver)
     {
-        _actionService = resolver.Resolve<IActionService>();
-        _startup = resolver.Resolve<IStartup>();
-        _actionService?.Subscribe<AsyncLoadCompleteAction>(OnAsyncLoadComplete, _startup);
-        _actionService?.Subscribe<StorySequenceCompletedAction>(OnStorySequenceCompleted);
+        listeners?.Stop();
+        listeners = new ActionListeners(resolver.Resolve<IActionService>())
+            .On<AsyncLoadCompleteAction>(OnAsyncLoadComplete, resolver.Resolve<IStartup>())
+            .On<StorySequenceCompletedAction>(OnStorySequenceCompleted);
     }
 
     protected override void Deinitialise()
     {
         _mainCamera = null;
         _hasSetup = false;
-        _actionService?.Unsubscribe<AsyncLoadCompleteAction>(OnAsyncLoadComplete, _startup!);
-        _actionService?.Unsubscribe<StorySequenceCompletedAction>(OnStorySequenceCompleted);
+        listeners?.Stop();
         base.Deinitialise();
     }
 

@@ -28,18 +28,10 @@ public class WorldBridgeUpgradeableCurrencyView : WorldUpgradeableCurrencyView
 
     protected override void Subscribe()
     {
-        if (isSubscribed || _actionService is null) return;
-        _actionService.Subscribe<AutomateGeneratorStateAction>(OnGeneratorAutomated);
-        _actionService.Subscribe<StageInitializedAction>(OnStageInitialized);
-        isSubscribed = true;
-    }
-
-    protected override void Unsubscribe()
-    {
-        if (!isSubscribed) return;
-        _actionService?.Unsubscribe<AutomateGeneratorStateAction>(OnGeneratorAutomated);
-        _actionService?.Unsubscribe<StageInitializedAction>(OnStageInitialized);
-        isSubscribed = false;
+        if (_actionService is null) return;
+        activeListeners ??= new ActionListeners(_actionService)
+            .On<AutomateGeneratorStateAction>(OnGeneratorAutomated)
+            .On<StageInitializedAction>(OnStageInitialized);
     }
 
     protected override bool IsCorrespondingAreaForAnchor(GenericArea area, GenericAreaPanel areaPanel) =>

@@ -11,15 +11,7 @@ public class WorldPrizeUpgradeableCurrencyView : WorldUpgradeableCurrencyView
 
     protected override void Subscribe()
     {
-        if (isSubscribed || _actionService is null) return;
-        _actionService.Subscribe<StageInitializedAction>(OnStageInitialized);
-        isSubscribed = true;
-    }
-
-    protected override void Unsubscribe()
-    {
-        if (isSubscribed) _actionService?.Unsubscribe<StageInitializedAction>(OnStageInitialized);
-        isSubscribed = false;
+        if (_actionService is not null) activeListeners ??= new ActionListeners(_actionService).On<StageInitializedAction>(OnStageInitialized);
     }
 
     protected override bool IsCorrespondingAreaForAnchor(GenericArea area, GenericAreaPanel areaPanel) =>

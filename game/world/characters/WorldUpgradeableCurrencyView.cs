@@ -16,7 +16,9 @@ public abstract partial class WorldUpgradeableCurrencyView : NerithEntityView<IU
 
     protected GenericArea.GenericAreaCharacter? characterAnchor;
     protected IModifierService _modifierService;
-    protected bool inAscension, isSubscribed;
+    protected bool inAscension;
+    /// <summary>Null while the view is inactive.</summary>
+    protected ActionListeners? activeListeners;
     /// <summary>The currency improves a generator of this stage; and that one is bought.</summary>
     protected bool relatedToGenInEpisode, relatedToBoughtGeneratorInEpisode;
     /// <summary>It is a collector, or improves all generators.</summary>
@@ -26,13 +28,20 @@ public abstract partial class WorldUpgradeableCurrencyView : NerithEntityView<IU
     string relatedGeneratorId = "";
     IUserSavedData _userSavedData;
     ICostumeService _costumeService;
+    ActionListeners? listeners;
 
     public GenericAreaPanel ParentAreaPanel { get; set; }
     public bool IsDisplayed => characterSprite.Object.ActiveInScene;
 
     /// <summary>What a variant listens to while it is active.</summary>
     protected abstract void Subscribe();
-    protected abstract void Unsubscribe();
+
+    void Unsubscribe()
+    {
+        activeListeners?.Stop();
+        activeListeners = null;
+    }
+
     /// <summary>Decides whether the character is seen.</summary>
     protected abstract void UpdateView();
 
@@ -42,14 +51,16 @@ public abstract partial class WorldUpgradeableCurrencyView : NerithEntityView<IU
         _userSavedData = resolver.Resolve<IUserSavedData>();
         _modifierService = resolver.Resolve<IModifierService>();
         _costumeService = resolver.Resolve<ICostumeService>();
-        var bus = _actionService!;
-        focus = new(this, bus);
-        bus.Subscribe<CurrencyObtainedAction>(OnCurrencyObtained);
-        bus.Subscribe<SetCostumeChangedAction>(OnCostumedChanged);
-        bus.Subscribe<UpgradeCurrencyStateAction>(OnUpgradeCurrency);
-        bus.Subscribe<AscensionStartAction>(OnAscensionStart);
-        bus.Subscribe<AscensionCompleteStateAction>(OnAscensionComplete);
-        bus.Subscribe<BuyGeneratorStateAction>(OnGeneratorPurchased);
+        focus = new(this, _actionService!);
+        Unsubscribe();
+        listeners?.Stop();
+        listeners = new ActionListeners(_actionService!)
+            .On<CurrencyObtainedAction>(OnCurrencyObtained)
+            .On<SetCostumeChangedAction>(OnCostumedChanged)
+            .On<UpgradeCurrencyStateAction>(OnUpgradeCurrency)
+            .On<AscensionStartAction>(OnAscensionStart)
+            .On<AscensionCompleteStateAction>(OnAscensionComplete)
+            .On<BuyGeneratorStateAction>(OnGeneratorPurchased);
     }
 
     protected override void HandleEnable() => Subscribe();
@@ -63,15 +74,7 @@ public abstract partial class WorldUpgradeableCurrencyView : NerithEntityView<IU
 
     protected override void Deinitialise()
     {
-        if (_actionService is { } bus)
-        {
-            bus.Unsubscribe<CurrencyObtainedAction>(OnCurrencyObtained);
-            bus.Unsubscribe<SetCostumeChangedAction>(OnCostumedChanged);
-            bus.Unsubscribe<UpgradeCurrencyStateAction>(OnUpgradeCurrency);
-            bus.Unsubscribe<AscensionStartAction>(OnAscensionStart);
-            bus.Unsubscribe<AscensionCompleteStateAction>(OnAscensionComplete);
-            bus.Unsubscribe<BuyGeneratorStateAction>(OnGeneratorPurchased);
-        }
+        listeners?.Stop();
         base.Deinitialise();
     }
 

@@ -6,6 +6,7 @@ public class CostumeService : ICostumeService, IInjectable
 {
     CostumesFeatureConfiguration? featureConfiguration;
     IActionService actionService;
+    ActionListeners? listeners;
     IEntityResolver entityResolver;
 
     public bool CanShowCostumes => !EventManager.IsInEvent && featureConfiguration?.FeatureIsActive == true;
@@ -19,10 +20,10 @@ public class CostumeService : ICostumeService, IInjectable
     public void Initialize(Action<IService>? onInitialized = null)
     {
         featureConfiguration = ConfigurationFeatureFlagManager.Instance?.GetFeatureConfiguration<CostumesFeatureConfiguration>();
-        actionService.Subscribe<CurrencyObtainedAction>(OnCostumeObtained);
+        listeners = new ActionListeners(actionService).On<CurrencyObtainedAction>(OnCostumeObtained);
     }
 
-    public void Cleanup() => actionService.Unsubscribe<CurrencyObtainedAction>(OnCostumeObtained);
+    public void Cleanup() => listeners?.Stop();
 
     public ICostumeUpgradeableCurrency[] GetAllCostumes() => CanShowCostumes ? entityResolver.ResolveAll<ICostumeUpgradeableCurrency>() : [];
 

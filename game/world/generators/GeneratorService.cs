@@ -5,6 +5,7 @@ public class GeneratorService : IGeneratorService
     IEntityResolver? _entityResolver;
     IActionService? _actionService;
     IResolver? _resolver;
+    ActionListeners? listeners;
     IStage? _stage;
     IContent? _content;
 
@@ -20,16 +21,16 @@ public class GeneratorService : IGeneratorService
     public void Initialize(Action<IService>? onComplete)
     {
         onComplete?.Invoke(this);
-        _actionService!.Subscribe<StageInitializedAction>(OnStageInitialized);
-        _actionService.Subscribe<ContentInitializedAction>(OnContentInitialized);
+        listeners = new ActionListeners(_actionService!)
+            .On<StageInitializedAction>(OnStageInitialized)
+            .On<ContentInitializedAction>(OnContentInitialized);
     }
 
     public void Cleanup()
     {
         _entityResolver = null;
         _resolver = null;
-        _actionService?.Unsubscribe<StageInitializedAction>(OnStageInitialized);
-        _actionService?.Unsubscribe<ContentInitializedAction>(OnContentInitialized);
+        listeners?.Stop();
     }
 
     void OnContentInitialized(ContentInitializedAction action) => _content = action.content;

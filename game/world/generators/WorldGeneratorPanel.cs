@@ -22,7 +22,7 @@ public class WorldGeneratorPanel : NerithEntityPanel<IGeneratorEntity, WorldGene
     [Data] Transform? bridgeAreaParent, prizeAreaParent;
 
     readonly Dictionary<string, BridgePrizeAreaContainer> contentBridgePrizeAreaDictionary = [];
-    IActionService? _actionService;
+    ActionListeners? listeners;
     string? currentContentId;
 
     /// <summary>All that were built; those of other contents are inactive.</summary>
@@ -31,13 +31,13 @@ public class WorldGeneratorPanel : NerithEntityPanel<IGeneratorEntity, WorldGene
     protected override void OnInject(IResolver resolver)
     {
         base.OnInject(resolver);
-        _actionService = resolver.Resolve<IActionService>();
-        _actionService.Subscribe<ContentPostInitializedAction>(OnContentPostInitialized);
+        listeners?.Stop();
+        listeners = new ActionListeners(resolver.Resolve<IActionService>()).On<ContentPostInitializedAction>(OnContentPostInitialized);
     }
 
     protected override void Deinitialise()
     {
-        _actionService?.Unsubscribe<ContentPostInitializedAction>(OnContentPostInitialized);
+        listeners?.Stop();
         base.Deinitialise();
     }
 

@@ -238,12 +238,12 @@ partial class WorldGeneratorView
     void TrySubscribeFtuGoalCompleteAction()
     {
         crewPurchaseLockedForFTU = _actionService is not null && !FTUHand.IsFtuGoalComplete(FTUHand.HandTarget.Generator_Zero_PurchaseCrew);
-        if (crewPurchaseLockedForFTU) _actionService!.Subscribe<FtuGoalCompleteAction>(OnFtuGoalComplete);
+        if (crewPurchaseLockedForFTU) lessonListeners = new ActionListeners(_actionService!).On<FtuGoalCompleteAction>(OnFtuGoalComplete);
     }
 
     void UnsubscribeFtuGoalCompleteAction()
     {
-        if (crewPurchaseLockedForFTU) _actionService?.Unsubscribe<FtuGoalCompleteAction>(OnFtuGoalComplete);
+        lessonListeners?.Stop();
         crewPurchaseLockedForFTU = false;
     }
 

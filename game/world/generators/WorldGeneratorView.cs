@@ -12,6 +12,7 @@ public partial class WorldGeneratorView : NerithBaseCollectorView<IGeneratorEnti
     [Data] WorldUpgradeableCurrencyViewEffects worldUpgradeableCurrencyViewEffects;
 
     IStartup? _startup;
+    ActionListeners? ascensionListeners, lessonListeners;
     IUserSavedData _userSavedData;
     ICostumeService _costumeService;
     IContent? _content;
@@ -43,11 +44,13 @@ public partial class WorldGeneratorView : NerithBaseCollectorView<IGeneratorEnti
         _startup = resolver.Resolve<IStartup>();
         _userSavedData = resolver.Resolve<IUserSavedData>();
         _costumeService = resolver.Resolve<ICostumeService>();
-        if (focus is not null) return;
+        focus?.EndAtOnce();
         focus = new(this, _actionService!);
         // An ascension outlasts the clean-up of the stage, so these stay until the view is destroyed.
-        _actionService!.Subscribe<AscensionCompleteStateAction>(OnAscensionCompleteStateAction);
-        _actionService.Subscribe<AscensionStartAction>(OnAscensionStart);
+        ascensionListeners?.Stop();
+        ascensionListeners = new ActionListeners(_actionService!)
+            .On<AscensionCompleteStateAction>(OnAscensionCompleteStateAction)
+            .On<AscensionStartAction>(OnAscensionStart);
     }
 
     protected override void HandleDisable() => focus?.EndAtOnce();
@@ -55,8 +58,7 @@ public partial class WorldGeneratorView : NerithBaseCollectorView<IGeneratorEnti
     protected override void Deinitialise()
     {
         if (_entity is not null) Cleanup();
-        _actionService?.Unsubscribe<AscensionCompleteStateAction>(OnAscensionCompleteStateAction);
-        _actionService?.Unsubscribe<AscensionStartAction>(OnAscensionStart);
+        ascensionListeners?.Stop();
         _startup = null;
         base.Deinitialise();
     }
@@ -64,22 +66,24 @@ public partial class WorldGeneratorView : NerithBaseCollectorView<IGeneratorEnti
     protected override IEnumerator InitializeEntities(Action<float>? onProgress)
     {
         yield return base.InitializeEntities(Share(onProgress, 0, 2));
-        if (_actionService is { } bus)
+        if (_actionService is not null)
         {
             if (_entity is null) NerithLog.LogError("_entity is null on WorldGeneratorView");
             else
             {
-                bus.Subscribe<IncrementGeneratorUnitStateAction>(OnIncrementGeneratorUnit, _entity);
-                bus.Subscribe<GeneratorUnitTargetHitStateAction>(OnGeneratorUnitTargetHit, _entity);
-                bus.Subscribe<AsyncLoadCompleteAction>(OnAsyncLoadComplete, _startup!);
-                if (!IsAutomated) bus.Subscribe<AutomateGeneratorStateAction>(OnAutomateGenerator, _entity);
+                EntityListeners
+                    .On<IncrementGeneratorUnitStateAction>(OnIncrementGeneratorUnit, _entity)
+                    .On<GeneratorUnitTargetHitStateAction>(OnGeneratorUnitTargetHit, _entity)
+                    .On<AsyncLoadCompleteAction>(OnAsyncLoadComplete, _startup!);
+                if (!IsAutomated) EntityListeners.On<AutomateGeneratorStateAction>(OnAutomateGenerator, _entity);
             }
-            bus.Subscribe<ModifierToggledAction>(OnModifierToggled);
-            bus.Subscribe<CollectFromGeneratorStateAction>(OnCollectFromGenerator);
-            bus.Subscribe<ContentInitializedAction>(OnContentInitializedAction);
-            bus.Subscribe<GeneratorStateChangedAction>(GeneratorStateChanged);
-            bus.Subscribe<StageInitializedAction>(OnStageInitialized);
-            bus.Subscribe<SetCostumeChangedAction>(UpdateAssignedCrewCostumes);
+            EntityListeners
+                .On<ModifierToggledAction>(OnModifierToggled)
+                .On<CollectFromGeneratorStateAction>(OnCollectFromGenerator)
+                .On<ContentInitializedAction>(OnContentInitializedAction)
+                .On<GeneratorStateChangedAction>(GeneratorStateChanged)
+                .On<StageInitializedAction>(OnStageInitialized)
+                .On<SetCostumeChangedAction>(UpdateAssignedCrewCostumes);
         }
         TrySubscribeFtuGoalCompleteAction();
         onProgress?.Invoke(1);
@@ -87,19 +91,6 @@ public partial class WorldGeneratorView : NerithBaseCollectorView<IGeneratorEnti
 
     protected override void CleanupEntities()
     {
-        if (_actionService is { } bus && _entity is not null)
-        {
-            bus.Unsubscribe<IncrementGeneratorUnitStateAction>(OnIncrementGeneratorUnit, _entity);
-            bus.Unsubscribe<GeneratorUnitTargetHitStateAction>(OnGeneratorUnitTargetHit, _entity);
-            bus.Unsubscribe<AsyncLoadCompleteAction>(OnAsyncLoadComplete, _startup!);
-            bus.Unsubscribe<AutomateGeneratorStateAction>(OnAutomateGenerator, _entity);
-            bus.Unsubscribe<ModifierToggledAction>(OnModifierToggled);
-            bus.Unsubscribe<CollectFromGeneratorStateAction>(OnCollectFromGenerator);
-            bus.Unsubscribe<ContentInitializedAction>(OnContentInitializedAction);
-            bus.Unsubscribe<GeneratorStateChangedAction>(GeneratorStateChanged);
-            bus.Unsubscribe<StageInitializedAction>(OnStageInitialized);
-            bus.Unsubscribe<SetCostumeChangedAction>(UpdateAssignedCrewCostumes);
-        }
         UnsubscribeFtuGoalCompleteAction();
         base.CleanupEntities();
     }
@@ -229,11 +220,7 @@ public partial class WorldGeneratorView : NerithBaseCollectorView<IGeneratorEnti
         console.Welcome();
     }
 
-    protected virtual void OnAutomateGenerator(AutomateGeneratorStateAction action)
-    {
-        _actionService!.Unsubscribe<AutomateGeneratorStateAction>(OnAutomateGenerator, action.generatorEntity);
-        simulation?.OnAutomate();
-    }
+    protected virtual void OnAutomateGenerator(AutomateGeneratorStateAction action) => simulation?.OnAutomate();
 
     public void OnCollectFromGenerator(CollectFromGeneratorStateAction action)
     {

@@ -29,6 +29,7 @@ public class CharacterIntroductionManager : Singleton<CharacterIntroductionManag
     {
         _entityResolver = resolver.Resolve<IEntityResolver>();
         _storySequenceService = resolver.Resolve<IStorySequenceService>();
+        listeners?.Stop();
         listeners = new ActionListeners(resolver.Resolve<IActionService>())
             .On<CurrencyObtainedAction>(OnCurrencyObtained)
             .On<ClearContentAction>(OnClearContent)

@@ -7,6 +7,7 @@ public class CollectorService : ICollectorService, IInjectable
 {
     IEntityResolver _entityResolver;
     IActionService _actionService;
+    ActionListeners? listeners;
 
     /// <summary>Whether pets are shown in the content that is being played.</summary>
     public static bool CollectorsActive =>
@@ -20,15 +21,15 @@ public class CollectorService : ICollectorService, IInjectable
 
     public void Initialize(Action<IService>? onInitialized = null)
     {
-        _actionService.Subscribe<CurrencyObtainedAction>(OnCurrencyObtained);
-        _actionService.Subscribe<CurrencyChangedAction>(OnCurrencyChanged);
+        listeners = new ActionListeners(_actionService)
+            .On<CurrencyObtainedAction>(OnCurrencyObtained)
+            .On<CurrencyChangedAction>(OnCurrencyChanged);
         onInitialized?.Invoke(this);
     }
 
     public void Cleanup()
     {
-        _actionService.Unsubscribe<CurrencyObtainedAction>(OnCurrencyObtained);
-        _actionService.Unsubscribe<CurrencyChangedAction>(OnCurrencyChanged);
+        listeners?.Stop();
     }
 
     public ICollectorEntity? GetCollectorEntityForCurrency(string currencyId) => Array.Find(_entityResolver.ResolveAll<ICollectorEntity>(),

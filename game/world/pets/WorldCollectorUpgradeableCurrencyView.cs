@@ -36,15 +36,7 @@ public class WorldCollectorUpgradeableCurrencyView : WorldUpgradeableCurrencyVie
 
     protected override void Subscribe()
     {
-        if (isSubscribed || _actionService is null) return;
-        _actionService.Subscribe<CollectorUICollectAction>(OnCollectFromPanel);
-        isSubscribed = true;
-    }
-
-    protected override void Unsubscribe()
-    {
-        if (isSubscribed) _actionService?.Unsubscribe<CollectorUICollectAction>(OnCollectFromPanel);
-        isSubscribed = false;
+        if (_actionService is not null) activeListeners ??= new ActionListeners(_actionService).On<CollectorUICollectAction>(OnCollectFromPanel);
     }
 
     protected override void OnCurrencyObtained(CurrencyObtainedAction action)

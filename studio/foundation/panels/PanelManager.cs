@@ -13,8 +13,8 @@ public partial class PanelManager : Singleton<PanelManager>, IInjectable
     [Data] PanelNotFoundPanel? panelNotFoundPanel;
 
     Dictionary<Type, IPanel>? loadedPanels;
-    IStartup? _startup;
     IActionService? _actionService;
+    ActionListeners? listeners;
     bool currentlyLoading;
     readonly Queue<IPanel> panelsToHide = new();
     readonly Queue<IPanel> panelsToShow = new();
@@ -43,23 +43,18 @@ public partial class PanelManager : Singleton<PanelManager>, IInjectable
 
     public void Inject(IResolver resolver)
     {
-        _startup = resolver.Resolve<IStartup>();
         _actionService = resolver.Resolve<IActionService>();
         currentlyLoading = true;
-        _actionService.Subscribe<AdvanceStageStateAction>(OnAdvanceStage);
-        _actionService.Subscribe<PreClearContentAction>(OnPreClearContent);
-        _actionService.Subscribe<AsyncLoadCompleteAction>(OnAsyncLoadComplete, _startup);
+        listeners?.Stop();
+        listeners = new ActionListeners(_actionService)
+            .On<AdvanceStageStateAction>(OnAdvanceStage)
+            .On<PreClearContentAction>(OnPreClearContent)
+            .On<AsyncLoadCompleteAction>(OnAsyncLoadComplete, resolver.Resolve<IStartup>());
     }
 
     protected override void Deinitialise()
     {
-        if (_actionService is not null)
-        {
-            _actionService.Unsubscribe<AdvanceStageStateAction>(OnAdvanceStage);
-            _actionService.Unsubscribe<PreClearContentAction>(OnPreClearContent);
-            _actionService.Unsubscribe<AsyncLoadCompleteAction>(OnAsyncLoadComplete, _startup!);
-        }
-        _startup = null;
+        listeners?.Stop();
         base.Deinitialise();
         effectController = null;
         hasEffectController = false;

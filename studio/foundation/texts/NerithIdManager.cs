@@ -15,7 +15,7 @@ public class NerithIdManager : Singleton<NerithIdManager>, IInjectable
     [Data] string dockingBayId = "", driveheartId = "";
 
     string? currentContentID, gameCurrencyId, softCurrencyId, hardCurrencyId, currentStageId;
-    IActionService? _actionService;
+    ActionListeners? listeners;
     IEntityResolver? _entityResolver;
 
     public static string MainGameContentId => Instance!.mainGameContentId;
@@ -38,14 +38,14 @@ public class NerithIdManager : Singleton<NerithIdManager>, IInjectable
 
     public void Inject(IResolver resolver)
     {
-        _actionService = resolver.Resolve<IActionService>();
         _entityResolver = resolver.Resolve<IEntityResolver>();
-        _actionService.Subscribe<ContentInitializedAction>(OnContentInitialized);
+        listeners?.Stop();
+        listeners = new ActionListeners(resolver.Resolve<IActionService>()).On<ContentInitializedAction>(OnContentInitialized);
     }
 
     protected override void Deinitialise()
     {
-        _actionService?.Unsubscribe<ContentInitializedAction>(OnContentInitialized);
+        listeners?.Stop();
         base.Deinitialise();
     }
 

@@ -1,13 +1,8 @@
 namespace Vantor.Implementation;
 
 /// <summary>The episode can be ended.</summary>
-public class AscensionAvailableActivationCondition(string staticDataId) : BasePlotPointActivationCondition<AscensionAvailableActivationConditionData>(staticDataId)
-{
-    public override void Subscribe() => _actionService.Subscribe<AscensionAvailableAction>(OnAscensionAvailable);
-    public override void Unsubscribe() => _actionService.Unsubscribe<AscensionAvailableAction>(OnAscensionAvailable);
-
-    protected virtual void OnAscensionAvailable(AscensionAvailableAction action) => FireConditionMet();
-}
+public class AscensionAvailableActivationCondition(string staticDataId)
+    : ActionActivationCondition<AscensionAvailableActivationConditionData, AscensionAvailableAction>(staticDataId);
 
 public class AscensionAvailableActivationConditionData : BasePlotPointActivationConditionData
 {

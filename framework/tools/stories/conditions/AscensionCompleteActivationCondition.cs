@@ -2,13 +2,8 @@ namespace Vantor.Implementation;
 
 /// <summary>An ascension is over.</summary>
 [Unused]
-public class AscensionCompleteActivationCondition(string staticDataId) : BasePlotPointActivationCondition<AscensionCompleteActivationConditionData>(staticDataId)
-{
-    public override void Subscribe() => _actionService.Subscribe<AscensionCompleteStateAction>(OnAscend);
-    public override void Unsubscribe() => _actionService.Unsubscribe<AscensionCompleteStateAction>(OnAscend);
-
-    protected virtual void OnAscend(AscensionCompleteStateAction action) => FireConditionMet();
-}
+public class AscensionCompleteActivationCondition(string staticDataId)
+    : ActionActivationCondition<AscensionCompleteActivationConditionData, AscensionCompleteStateAction>(staticDataId);
 
 [Unused]
 public class AscensionCompleteActivationConditionData : BasePlotPointActivationConditionData

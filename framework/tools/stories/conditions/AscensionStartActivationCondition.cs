@@ -1,13 +1,8 @@
 namespace Vantor.Implementation;
 
 /// <summary>An ascension begins.</summary>
-public class AscensionStartActivationCondition(string staticDataId) : BasePlotPointActivationCondition<AscensionStartActivationConditionData>(staticDataId)
-{
-    public override void Subscribe() => _actionService.Subscribe<AscensionStartAction>(OnAscensionAvailable);
-    public override void Unsubscribe() => _actionService.Unsubscribe<AscensionStartAction>(OnAscensionAvailable);
-
-    protected virtual void OnAscensionAvailable(AscensionStartAction action) => FireConditionMet();
-}
+public class AscensionStartActivationCondition(string staticDataId)
+    : ActionActivationCondition<AscensionStartActivationConditionData, AscensionStartAction>(staticDataId);
 
 public class AscensionStartActivationConditionData : BasePlotPointActivationConditionData
 {

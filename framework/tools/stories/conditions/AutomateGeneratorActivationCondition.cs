@@ -1,28 +1,18 @@
-using Engine.Core;
-
 namespace Vantor.Implementation;
 
 /// <summary>A generator was automated.</summary>
-public class AutomateGeneratorActivationCondition(string staticDataId) : BasePlotPointActivationCondition<AutomateGeneratorActivationConditionData>(staticDataId)
+public class AutomateGeneratorActivationCondition(string staticDataId)
+    : ActionActivationCondition<AutomateGeneratorActivationConditionData, AutomateGeneratorStateAction>(staticDataId)
 {
-    public override void Subscribe() => _actionService.Subscribe<AutomateGeneratorStateAction>(OnAutomateGenerator);
-    public override void Unsubscribe() => _actionService.Unsubscribe<AutomateGeneratorStateAction>(OnAutomateGenerator);
-
-    protected virtual void OnAutomateGenerator(AutomateGeneratorStateAction action)
-    {
-        if (action.generatorEntity.generatorData.id == _plotPointActivationConditionData?.generatorId) FireConditionMet();
-    }
+    protected override bool IsMet(AutomateGeneratorStateAction action, AutomateGeneratorActivationConditionData data) =>
+        action.generatorEntity.generatorData.id == data.generatorId;
 }
 
-public class AutomateGeneratorActivationConditionData : BasePlotPointActivationConditionData
+public class AutomateGeneratorActivationConditionData(string id, string generatorId) : GeneratorActivationConditionData(id, generatorId)
 {
-    [Data, GuidReference(typeof(IGeneratorData))] string _generatorId = "";
+    public AutomateGeneratorActivationConditionData() : this("", "") { }
+    public AutomateGeneratorActivationConditionData(AutomateGeneratorActivationConditionData source) : this(source.id, source.generatorId) { }
 
-    public AutomateGeneratorActivationConditionData() { }
-    public AutomateGeneratorActivationConditionData(AutomateGeneratorActivationConditionData source) : this(source._id, source._generatorId) { }
-    public AutomateGeneratorActivationConditionData(string id, string generatorId) : base(id) => _generatorId = generatorId;
-
-    public virtual string generatorId => _generatorId;
     public override IPlotPointActivationCondition CreateCondition() => new AutomateGeneratorActivationCondition(id);
 }
 

@@ -1,5 +1,3 @@
-using Engine.Core;
-
 namespace Vantor.Implementation;
 
 /// <summary>A generator can be automated.</summary>
@@ -13,15 +11,11 @@ public class AutomationAvailableActivationCondition(string staticDataId) : Gener
 }
 
 [Unused]
-public class AutomationAvailableActivationConditionData : BasePlotPointActivationConditionData
+public class AutomationAvailableActivationConditionData(string id, string generatorId) : GeneratorActivationConditionData(id, generatorId)
 {
-    [Data, GuidReference(typeof(IGeneratorData))] string _generatorId = "";
+    public AutomationAvailableActivationConditionData() : this("", "") { }
+    public AutomationAvailableActivationConditionData(AutomationAvailableActivationConditionData source) : this(source.id, source.generatorId) { }
 
-    public AutomationAvailableActivationConditionData() { }
-    public AutomationAvailableActivationConditionData(AutomationAvailableActivationConditionData source) : this(source._id, source._generatorId) { }
-    public AutomationAvailableActivationConditionData(string id, string generatorId) : base(id) => _generatorId = generatorId;
-
-    public virtual string generatorId => _generatorId;
     public override IPlotPointActivationCondition CreateCondition() => new AutomationAvailableActivationCondition(id);
 }
 

@@ -11,6 +11,7 @@ public abstract class BasePlotPointActivationCondition<T>(string staticDataId) :
     protected IActionService _actionService;
     protected IPlotPointService _plotPointService;
     protected T? _plotPointActivationConditionData;
+    ActionListeners? _listeners;
 
     public virtual string staticDataId => _staticDataId;
     public virtual IPlotPointActivationConditionData? plotPointActivationConditionData => _plotPointActivationConditionData;
@@ -28,7 +29,15 @@ public abstract class BasePlotPointActivationCondition<T>(string staticDataId) :
     }
 
     public abstract void Subscribe();
-    public abstract void Unsubscribe();
+
+    /// <summary>For <see cref="Subscribe"/>: what the condition hears of until <see cref="Unsubscribe"/>.</summary>
+    protected void Listen<TAction>(Action<TAction> listener) where TAction : class, IAction => (_listeners ??= new(_actionService)).On(listener);
+
+    public virtual void Unsubscribe()
+    {
+        _listeners?.Stop();
+        _listeners = null;
+    }
 
     public virtual void Cleanup()
     {

@@ -1,28 +1,18 @@
-using Engine.Core;
-
 namespace Vantor.Implementation;
 
 /// <summary>A generator was bought.</summary>
-public class BuyGeneratorActivationCondition(string staticDataId) : BasePlotPointActivationCondition<BuyGeneratorActivationConditionData>(staticDataId)
+public class BuyGeneratorActivationCondition(string staticDataId)
+    : ActionActivationCondition<BuyGeneratorActivationConditionData, BuyGeneratorStateAction>(staticDataId)
 {
-    public override void Subscribe() => _actionService.Subscribe<BuyGeneratorStateAction>(OnBuyGenerator);
-    public override void Unsubscribe() => _actionService.Unsubscribe<BuyGeneratorStateAction>(OnBuyGenerator);
-
-    protected virtual void OnBuyGenerator(BuyGeneratorStateAction action)
-    {
-        if (action.generatorEntity.generatorData.id == _plotPointActivationConditionData?.generatorId) FireConditionMet();
-    }
+    protected override bool IsMet(BuyGeneratorStateAction action, BuyGeneratorActivationConditionData data) =>
+        action.generatorEntity.generatorData.id == data.generatorId;
 }
 
-public class BuyGeneratorActivationConditionData : BasePlotPointActivationConditionData
+public class BuyGeneratorActivationConditionData(string id, string generatorId) : GeneratorActivationConditionData(id, generatorId)
 {
-    [Data, GuidReference(typeof(IGeneratorData))] string _generatorId = "";
+    public BuyGeneratorActivationConditionData() : this("", "") { }
+    public BuyGeneratorActivationConditionData(BuyGeneratorActivationConditionData source) : this(source.id, source.generatorId) { }
 
-    public BuyGeneratorActivationConditionData() { }
-    public BuyGeneratorActivationConditionData(BuyGeneratorActivationConditionData source) : this(source._id, source._generatorId) { }
-    public BuyGeneratorActivationConditionData(string id, string generatorId) : base(id) => _generatorId = generatorId;
-
-    public virtual string generatorId => _generatorId;
     public override IPlotPointActivationCondition CreateCondition() => new BuyGeneratorActivationCondition(id);
 }
 

@@ -1,31 +1,21 @@
-using Engine.Core;
-
 namespace Vantor.Implementation;
 
 /// <summary>A currency became available.</summary>
 [Unused]
-public class CurrencyAvailableActivationCondition(string staticDataId) : BasePlotPointActivationCondition<CurrencyAvailableActivationConditionData>(staticDataId)
+public class CurrencyAvailableActivationCondition(string staticDataId)
+    : ActionActivationCondition<CurrencyAvailableActivationConditionData, CurrencyAvailableAction>(staticDataId)
 {
-    public override void Subscribe() => _actionService.Subscribe<CurrencyAvailableAction>(OnCurrencyAvailable);
-    public override void Unsubscribe() => _actionService.Unsubscribe<CurrencyAvailableAction>(OnCurrencyAvailable);
-
-    protected virtual void OnCurrencyAvailable(CurrencyAvailableAction action)
-    {
-        if (action.currency.staticDataId == _plotPointActivationConditionData?.currencyId) FireConditionMet();
-    }
+    protected override bool IsMet(CurrencyAvailableAction action, CurrencyAvailableActivationConditionData data) =>
+        action.currency.staticDataId == data.currencyId;
 }
 
 [Unused]
-public class CurrencyAvailableActivationConditionData : BasePlotPointActivationConditionData
+public class CurrencyAvailableActivationConditionData(string id, string currencyId) : CurrencyActivationConditionData(id, currencyId)
 {
-    [Data, GuidReference(typeof(ICurrencyData))] string _currencyId = "";
+    public CurrencyAvailableActivationConditionData() : this("", "") { }
+    public CurrencyAvailableActivationConditionData(CurrencyAvailableActivationConditionData source) : this(source.id, source.currencyId) { }
+    public CurrencyAvailableActivationConditionData(string id) : this(id, "") { }
 
-    public CurrencyAvailableActivationConditionData() { }
-    public CurrencyAvailableActivationConditionData(CurrencyAvailableActivationConditionData source) : this(source._id, source._currencyId) { }
-    public CurrencyAvailableActivationConditionData(string id) : base(id) { }
-    public CurrencyAvailableActivationConditionData(string id, string currencyId) : base(id) => _currencyId = currencyId;
-
-    public virtual string currencyId => _currencyId;
     public override IPlotPointActivationCondition CreateCondition() => new CurrencyAvailableActivationCondition(id);
 }
 

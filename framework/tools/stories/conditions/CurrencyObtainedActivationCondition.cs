@@ -1,31 +1,21 @@
-using Engine.Core;
-
 namespace Vantor.Implementation;
 
 /// <summary>The player has a currency for the first time.</summary>
 [Unused]
-public class CurrencyObtainedActivationCondition(string staticDataId) : BasePlotPointActivationCondition<CurrencyObtainedActivationConditionData>(staticDataId)
+public class CurrencyObtainedActivationCondition(string staticDataId)
+    : ActionActivationCondition<CurrencyObtainedActivationConditionData, CurrencyObtainedAction>(staticDataId)
 {
-    public override void Subscribe() => _actionService.Subscribe<CurrencyObtainedAction>(OnCurrencyObtained);
-    public override void Unsubscribe() => _actionService.Unsubscribe<CurrencyObtainedAction>(OnCurrencyObtained);
-
-    protected virtual void OnCurrencyObtained(CurrencyObtainedAction action)
-    {
-        if (action.currency.staticDataId == _plotPointActivationConditionData?.currencyId) FireConditionMet();
-    }
+    protected override bool IsMet(CurrencyObtainedAction action, CurrencyObtainedActivationConditionData data) =>
+        action.currency.staticDataId == data.currencyId;
 }
 
 [Unused]
-public class CurrencyObtainedActivationConditionData : BasePlotPointActivationConditionData
+public class CurrencyObtainedActivationConditionData(string id, string currencyId) : CurrencyActivationConditionData(id, currencyId)
 {
-    [Data, GuidReference(typeof(ICurrencyData))] string _currencyId = "";
+    public CurrencyObtainedActivationConditionData() : this("", "") { }
+    public CurrencyObtainedActivationConditionData(CurrencyObtainedActivationConditionData source) : this(source.id, source.currencyId) { }
+    public CurrencyObtainedActivationConditionData(string id) : this(id, "") { }
 
-    public CurrencyObtainedActivationConditionData() { }
-    public CurrencyObtainedActivationConditionData(CurrencyObtainedActivationConditionData source) : this(source._id, source._currencyId) { }
-    public CurrencyObtainedActivationConditionData(string id) : base(id) { }
-    public CurrencyObtainedActivationConditionData(string id, string currencyId) : base(id) => _currencyId = currencyId;
-
-    public virtual string currencyId => _currencyId;
     public override IPlotPointActivationCondition CreateCondition() => new CurrencyObtainedActivationCondition(id);
 }
 

@@ -1,5 +1,3 @@
-using Engine.Core;
-
 namespace Vantor.Implementation;
 
 /// <summary>A generator can be bought.</summary>
@@ -13,15 +11,11 @@ public class GeneratorAvailableActivationCondition(string staticDataId) : Genera
 }
 
 [Unused]
-public class GeneratorAvailableActivationConditionData : BasePlotPointActivationConditionData
+public class GeneratorAvailableActivationConditionData(string id, string generatorId) : GeneratorActivationConditionData(id, generatorId)
 {
-    [Data, GuidReference(typeof(IGeneratorData))] string _generatorId = "";
+    public GeneratorAvailableActivationConditionData() : this("", "") { }
+    public GeneratorAvailableActivationConditionData(GeneratorAvailableActivationConditionData source) : this(source.id, source.generatorId) { }
 
-    public GeneratorAvailableActivationConditionData() { }
-    public GeneratorAvailableActivationConditionData(GeneratorAvailableActivationConditionData source) : this(source._id, source._generatorId) { }
-    public GeneratorAvailableActivationConditionData(string id, string generatorId) : base(id) => _generatorId = generatorId;
-
-    public virtual string generatorId => _generatorId;
     public override IPlotPointActivationCondition CreateCondition() => new GeneratorAvailableActivationCondition(id);
 }
 

@@ -34,15 +34,9 @@ public abstract class GeneratorReadyActivationCondition<T>(string staticDataId) 
         else
         {
             _requirementIds = Array.ConvertAll(requirements, requirement => requirement.upgradeableCurrencyId);
-            _actionService.Subscribe<CurrencyChangedAction>(OnCurrencyChanged);
-            _actionService.Subscribe<UpgradeCurrencyStateAction>(OnUpgradeCurrency);
+            Listen<CurrencyChangedAction>(OnCurrencyChanged);
+            Listen<UpgradeCurrencyStateAction>(OnUpgradeCurrency);
         }
-    }
-
-    public override void Unsubscribe()
-    {
-        _actionService.Unsubscribe<CurrencyChangedAction>(OnCurrencyChanged);
-        _actionService.Unsubscribe<UpgradeCurrencyStateAction>(OnUpgradeCurrency);
     }
 
     protected virtual void OnCurrencyChanged(CurrencyChangedAction action)

@@ -1,28 +1,17 @@
-using Engine.Core;
-
 namespace Vantor.Implementation;
 
 /// <summary>A goal was claimed.</summary>
-public class GoalClaimedActivationCondition(string staticDataId) : BasePlotPointActivationCondition<GoalClaimedActivationConditionData>(staticDataId)
+public class GoalClaimedActivationCondition(string staticDataId)
+    : ActionActivationCondition<GoalClaimedActivationConditionData, ClaimGoalStateAction>(staticDataId)
 {
-    public override void Subscribe() => _actionService.Subscribe<ClaimGoalStateAction>(OnClaimGoal);
-    public override void Unsubscribe() => _actionService.Unsubscribe<ClaimGoalStateAction>(OnClaimGoal);
-
-    protected virtual void OnClaimGoal(ClaimGoalStateAction action)
-    {
-        if (action.goal.staticDataId == _plotPointActivationConditionData?.goalId) FireConditionMet();
-    }
+    protected override bool IsMet(ClaimGoalStateAction action, GoalClaimedActivationConditionData data) => action.goal.staticDataId == data.goalId;
 }
 
-public class GoalClaimedActivationConditionData : BasePlotPointActivationConditionData
+public class GoalClaimedActivationConditionData(string id, string goalId) : GoalActivationConditionData(id, goalId)
 {
-    [Data, GuidReference(typeof(IGoalData))] string _goalId = "";
+    public GoalClaimedActivationConditionData() : this("", "") { }
+    public GoalClaimedActivationConditionData(GoalClaimedActivationConditionData source) : this(source.id, source.goalId) { }
 
-    public GoalClaimedActivationConditionData() { }
-    public GoalClaimedActivationConditionData(GoalClaimedActivationConditionData source) : this(source._id, source._goalId) { }
-    public GoalClaimedActivationConditionData(string id, string goalId) : base(id) => _goalId = goalId;
-
-    public virtual string goalId => _goalId;
     public override IPlotPointActivationCondition CreateCondition() => new GoalClaimedActivationCondition(id);
 }
 

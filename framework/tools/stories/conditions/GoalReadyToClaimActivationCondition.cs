@@ -1,28 +1,18 @@
-using Engine.Core;
-
 namespace Vantor.Implementation;
 
 /// <summary>A goal can be claimed.</summary>
-public class GoalReadyToClaimActivationCondition(string staticDataId) : BasePlotPointActivationCondition<GoalReadyToClaimActivationConditionData>(staticDataId)
+public class GoalReadyToClaimActivationCondition(string staticDataId)
+    : ActionActivationCondition<GoalReadyToClaimActivationConditionData, ProgressGoalStateAction>(staticDataId)
 {
-    public override void Subscribe() => _actionService.Subscribe<ProgressGoalStateAction>(OnGoalProgress);
-    public override void Unsubscribe() => _actionService.Unsubscribe<ProgressGoalStateAction>(OnGoalProgress);
-
-    protected virtual void OnGoalProgress(ProgressGoalStateAction action)
-    {
-        if (action.goal.staticDataId == _plotPointActivationConditionData?.goalId && action.goal.canClaim) FireConditionMet();
-    }
+    protected override bool IsMet(ProgressGoalStateAction action, GoalReadyToClaimActivationConditionData data) =>
+        action.goal.staticDataId == data.goalId && action.goal.canClaim;
 }
 
-public class GoalReadyToClaimActivationConditionData : BasePlotPointActivationConditionData
+public class GoalReadyToClaimActivationConditionData(string id, string goalId) : GoalActivationConditionData(id, goalId)
 {
-    [Data, GuidReference(typeof(IGoalData))] string _goalId = "";
+    public GoalReadyToClaimActivationConditionData() : this("", "") { }
+    public GoalReadyToClaimActivationConditionData(GoalReadyToClaimActivationConditionData source) : this(source.id, source.goalId) { }
 
-    public GoalReadyToClaimActivationConditionData() { }
-    public GoalReadyToClaimActivationConditionData(GoalReadyToClaimActivationConditionData source) : this(source._id, source._goalId) { }
-    public GoalReadyToClaimActivationConditionData(string id, string goalId) : base(id) => _goalId = goalId;
-
-    public virtual string goalId => _goalId;
     public override IPlotPointActivationCondition CreateCondition() => new GoalReadyToClaimActivationCondition(id);
 }
 

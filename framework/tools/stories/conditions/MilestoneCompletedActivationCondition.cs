@@ -1,30 +1,20 @@
-using Engine.Core;
-
 namespace Vantor.Implementation;
 
 /// <summary>A milestone was reached.</summary>
 [Unused]
-public class MilestoneCompletedActivationCondition(string staticDataId) : BasePlotPointActivationCondition<MilestoneCompletedActivationConditionData>(staticDataId)
+public class MilestoneCompletedActivationCondition(string staticDataId)
+    : ActionActivationCondition<MilestoneCompletedActivationConditionData, MilestoneClaimableAction>(staticDataId)
 {
-    public override void Subscribe() => _actionService.Subscribe<MilestoneClaimableAction>(OnMilestoneClaimable);
-    public override void Unsubscribe() => _actionService.Unsubscribe<MilestoneClaimableAction>(OnMilestoneClaimable);
-
-    protected virtual void OnMilestoneClaimable(MilestoneClaimableAction action)
-    {
-        if (action.milestone.staticDataId == _plotPointActivationConditionData?.milestoneId) FireConditionMet();
-    }
+    protected override bool IsMet(MilestoneClaimableAction action, MilestoneCompletedActivationConditionData data) =>
+        action.milestone.staticDataId == data.milestoneId;
 }
 
 [Unused]
-public class MilestoneCompletedActivationConditionData : BasePlotPointActivationConditionData
+public class MilestoneCompletedActivationConditionData(string id, string milestoneId) : MilestoneActivationConditionData(id, milestoneId)
 {
-    [Data, GuidReference(typeof(IMilestoneData))] string _milestoneId = "";
+    public MilestoneCompletedActivationConditionData() : this("", "") { }
+    public MilestoneCompletedActivationConditionData(MilestoneCompletedActivationConditionData source) : this(source.id, source.milestoneId) { }
 
-    public MilestoneCompletedActivationConditionData() { }
-    public MilestoneCompletedActivationConditionData(MilestoneCompletedActivationConditionData source) : this(source._id, source._milestoneId) { }
-    public MilestoneCompletedActivationConditionData(string id, string milestoneId) : base(id) => _milestoneId = milestoneId;
-
-    public virtual string milestoneId => _milestoneId;
     public override IPlotPointActivationCondition CreateCondition() => new MilestoneCompletedActivationCondition(id);
 }
 

@@ -1,20 +1,13 @@
-using Engine.Core;
-
 namespace Vantor.Implementation;
 
 /// <summary>So many trades were made since the stage was loaded.</summary>
 [Unused]
-public class NumTradesMadeActivationCondition(string staticDataId) : BasePlotPointActivationCondition<NumTradesMadeActivationConditionData>(staticDataId)
+public class NumTradesMadeActivationCondition(string staticDataId)
+    : ActionActivationCondition<NumTradesMadeActivationConditionData, TradeAcceptedAction>(staticDataId)
 {
     int _trades;
 
-    public override void Subscribe() => _actionService.Subscribe<TradeAcceptedAction>(OnTradeAccepted);
-    public override void Unsubscribe() => _actionService.Unsubscribe<TradeAcceptedAction>(OnTradeAccepted);
-
-    protected virtual void OnTradeAccepted(TradeAcceptedAction action)
-    {
-        if (++_trades >= _plotPointActivationConditionData?.count) FireConditionMet();
-    }
+    protected override bool IsMet(TradeAcceptedAction action, NumTradesMadeActivationConditionData data) => ++_trades >= data.count;
 
     public override void Cleanup()
     {
@@ -24,15 +17,11 @@ public class NumTradesMadeActivationCondition(string staticDataId) : BasePlotPoi
 }
 
 [Unused]
-public class NumTradesMadeActivationConditionData : BasePlotPointActivationConditionData
+public class NumTradesMadeActivationConditionData(string id, int count) : CountActivationConditionData(id, count)
 {
-    [Data] int _count;
+    public NumTradesMadeActivationConditionData() : this("", 0) { }
+    public NumTradesMadeActivationConditionData(NumTradesMadeActivationConditionData source) : this(source.id, source.count) { }
 
-    public NumTradesMadeActivationConditionData() { }
-    public NumTradesMadeActivationConditionData(NumTradesMadeActivationConditionData source) : this(source._id, source._count) { }
-    public NumTradesMadeActivationConditionData(string id, int count) : base(id) => _count = count;
-
-    public virtual int count => _count;
     public override IPlotPointActivationCondition CreateCondition() => new NumTradesMadeActivationCondition(id);
 }
 

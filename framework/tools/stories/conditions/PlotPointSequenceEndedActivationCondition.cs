@@ -4,15 +4,11 @@ namespace Vantor.Implementation;
 
 /// <summary>Another sequence is over.</summary>
 [Unused]
-public class PlotPointSequenceEndedActivationCondition(string staticDataId) : BasePlotPointActivationCondition<PlotPointSequenceEndedActivationConditionData>(staticDataId)
+public class PlotPointSequenceEndedActivationCondition(string staticDataId)
+    : ActionActivationCondition<PlotPointSequenceEndedActivationConditionData, PlotPointSequenceEndedAction>(staticDataId)
 {
-    public override void Subscribe() => _actionService.Subscribe<PlotPointSequenceEndedAction>(OnPlotPointSequenceEnded);
-    public override void Unsubscribe() => _actionService.Unsubscribe<PlotPointSequenceEndedAction>(OnPlotPointSequenceEnded);
-
-    protected virtual void OnPlotPointSequenceEnded(PlotPointSequenceEndedAction action)
-    {
-        if (action.sequenceData.id == _plotPointActivationConditionData?.targetPlotPointSequenceId) FireConditionMet();
-    }
+    protected override bool IsMet(PlotPointSequenceEndedAction action, PlotPointSequenceEndedActivationConditionData data) =>
+        action.sequenceData.id == data.targetPlotPointSequenceId;
 }
 
 [Unused]

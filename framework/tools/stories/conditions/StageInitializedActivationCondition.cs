@@ -1,14 +1,8 @@
 namespace Vantor.Implementation;
 
 /// <summary>The stories of the stage are there.</summary>
-public class StageInitializedActivationCondition(string staticDataId) : BasePlotPointActivationCondition<StageInitializedActivationConditionData>(staticDataId)
-{
-    public override void Subscribe() => _actionService.Subscribe<PlotPointsLoadedAction>(OnPlotPointDatabaseLoaded);
-    public override void Unsubscribe() => _actionService.Unsubscribe<PlotPointsLoadedAction>(OnPlotPointDatabaseLoaded);
-
-    protected virtual void OnPlotPointDatabaseLoaded(PlotPointsLoadedAction action) => OnStageInitialized();
-    protected virtual void OnStageInitialized() => FireConditionMet();
-}
+public class StageInitializedActivationCondition(string staticDataId)
+    : ActionActivationCondition<StageInitializedActivationConditionData, PlotPointsLoadedAction>(staticDataId);
 
 public class StageInitializedActivationConditionData : BasePlotPointActivationConditionData
 {

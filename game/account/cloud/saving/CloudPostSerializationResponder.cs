@@ -3,16 +3,17 @@ namespace Nerith;
 /// <summary>Tells when a save pass has taken the records.</summary>
 public class CloudPostSerializationResponder(CloudContext context) : CloudBehaviour(context)
 {
+    ActionListeners? listeners;
+
     public Action? PostSerialization { get; set; }
 
     // After those who still add preferences to the pass, such as the save's summary.
-    public override void Initialize() => Context.ActionService.Subscribe<PostSerializationAction>(OnPostSerialization, priority: 0);
+    public override void Initialize() =>
+        listeners = new ActionListeners(Context.ActionService).On<PostSerializationAction>(_ => PostSerialization?.Invoke(), priority: 0);
 
     public override void Cleanup()
     {
-        Context.ActionService.Unsubscribe<PostSerializationAction>(OnPostSerialization);
+        listeners?.Stop();
         base.Cleanup();
     }
-
-    void OnPostSerialization(PostSerializationAction action) => PostSerialization?.Invoke();
 }

@@ -11,6 +11,7 @@ public class CloudSaveActivatorManager : ICloudSaveUtility
 
     ICloudSaveService _cloudSaveService;
     IActionService? _actionService;
+    ActionListeners? listeners;
     IStartup _startup;
     IUserLoginService _userLoginService;
     ITimerService _timerService;
@@ -26,12 +27,13 @@ public class CloudSaveActivatorManager : ICloudSaveUtility
         _startup = resolver.Resolve<IStartup>();
         _cloudSaveService = resolver.Resolve<ICloudSaveService>();
         _firstLoad = true;
-        _actionService.Subscribe<AsyncLoadCompleteAction>(OnAsyncLoadComplete, _startup, LoadPriority);
+        listeners?.Stop();
+        listeners = new ActionListeners(_actionService).On<AsyncLoadCompleteAction>(OnAsyncLoadComplete, _startup, LoadPriority);
     }
 
     public void Cleanup()
     {
-        _actionService?.Unsubscribe<AsyncLoadCompleteAction>(OnAsyncLoadComplete, _startup);
+        listeners?.Stop();
         _actionService = null;
         foreach (var activator in _activators) activator.Cleanup();
         _activators = [];

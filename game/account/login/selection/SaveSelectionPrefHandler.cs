@@ -19,6 +19,7 @@ public class SaveSelectionPrefHandler : ICloudSaveUtility
     {
         _timerService = resolver.Resolve<ITimerService>();
         _currencyService = resolver.Resolve<ICurrencyService>();
+        listeners?.Stop();
         listeners = new ActionListeners(resolver.Resolve<IActionService>())
             .On<ContentInitializedAction>(action => _content = action.content)
             .On<AdvanceStageStateAction>(_ => _isLoading = true)

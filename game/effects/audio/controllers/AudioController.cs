@@ -22,8 +22,7 @@ public class AudioController : Component, IInjectable
 
     int lastFrameAudioWasPlayed;
     AudioClip? lastAudio;
-    IStartup? _startup;
-    IActionService? _actionService;
+    ActionListeners? listeners;
 
     protected MusicController musicController => musicControllerType == MusicControllerTypes.MUSIC ? AudioManager.Music : AudioManager.Ambience;
     protected int FramesSinceAudioWasLastPlayed => Clock.Frame - lastFrameAudioWasPlayed;
@@ -33,9 +32,9 @@ public class AudioController : Component, IInjectable
 
     public virtual void Inject(IResolver resolver)
     {
-        _startup = resolver.Resolve<IStartup>();
-        _actionService = resolver.Resolve<IActionService>();
-        _actionService?.Subscribe<AsyncLoadCompleteAction>(OnAsyncLoadComplete, _startup, LoadPriority);
+        listeners?.Stop();
+        listeners = new ActionListeners(resolver.Resolve<IActionService>())
+            .On<AsyncLoadCompleteAction>(OnAsyncLoadComplete, resolver.Resolve<IStartup>(), LoadPriority);
     }
 
     protected override void HandleFirstFrame()
@@ -46,6 +45,7 @@ public class AudioController : Component, IInjectable
 
     protected override void HandleDestroy()
     {
+        listeners?.Stop();
         PanelManager.onPanelShown -= OnPanelShown;
         PanelManager.onPanelHidden -= OnPanelHidden;
     }

@@ -34,6 +34,7 @@ public class LeaderboardEventPanel : Panel, IInjectable
         _eventSchedulerService = resolver.Resolve<IEventSchedulerQvNetService>();
         _rewardService = resolver.Resolve<IRewardService>();
         _entityResolver = resolver.Resolve<IEntityResolver>();
+        listeners?.Stop();
         listeners = new ActionListeners(resolver.Resolve<IActionService>()).On<EventEndedStateAction>(_ => this.LeaveWithEvent(IsActiveAndPresented));
     }
 

@@ -25,6 +25,7 @@ public class LeaderboardEventRewardsPanel : Panel, IInjectable
         eventSchedulerService = resolver.Resolve<IEventSchedulerQvNetService>();
         _leaderboardService = resolver.Resolve<ILeaderboardQvNetService>();
         _leaderboardService.OnEventLeaderboardRefreshed += OnEventLeaderboardRefreshed;
+        listeners?.Stop();
         listeners = new ActionListeners(resolver.Resolve<IActionService>()).On<EventEndedStateAction>(_ => this.LeaveWithEvent(IsActiveAndPresented));
     }
 

@@ -21,6 +21,7 @@ public class OfferArea : Component, IInjectable
         _actionService = resolver.Resolve<IActionService>();
         _timerService = resolver.Resolve<ITimerService>();
         _eventSchedulerService = resolver.Resolve<IEventSchedulerQvNetService>();
+        listeners?.Stop();
         listeners = new ActionListeners(_actionService)
             .On<AsyncLoadCompleteAction>(_ => Refresh(), resolver.Resolve<IStartup>(), priority: 0)
             .On<GameCurrencyOfferPurchaseStateAction>(_ => Refresh())

@@ -41,6 +41,7 @@ public abstract class OfferPanel<T> : Panel, IInjectable, ITimerListener where T
         _timerService = resolver.Resolve<ITimerService>();
         _eventSchedulerService = resolver.Resolve<IEventSchedulerQvNetService>();
         _analyticsService = resolver.Resolve<IAnalyticsService>();
+        listeners?.Stop();
         listeners = new ActionListeners(resolver.Resolve<IActionService>())
             .On<EventEndedStateAction>(OnEventEnded)
             .On<PreClearContentAction>(_ => Forget());

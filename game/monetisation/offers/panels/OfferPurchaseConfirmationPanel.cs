@@ -28,6 +28,7 @@ public class OfferPurchaseConfirmationPanel : Panel, IInjectable
     public void Inject(IResolver resolver)
     {
         _entityResolver = resolver.Resolve<IEntityResolver>();
+        listeners?.Stop();
         listeners = new ActionListeners(resolver.Resolve<IActionService>())
             .On<GameCurrencyOfferPurchaseStateAction>(action => Show(action.Offer))
             .On<RewardGrantedAction>(OnRewardGranted)

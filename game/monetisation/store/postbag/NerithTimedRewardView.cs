@@ -20,7 +20,7 @@ public class NerithTimedRewardView : NerithEntityView<ITimerTrunk>
     IRewardService _rewardService;
     ICurrencyService _currencyService;
     INotificationService? _notificationService;
-    ActionListeners? listeners, trunkListeners;
+    ActionListeners? listeners;
 
     static PanelManager Panels => PanelManager.Instance!;
 
@@ -48,13 +48,12 @@ public class NerithTimedRewardView : NerithEntityView<ITimerTrunk>
     {
         Utils.NetworkConnection.ConnectionStatusChanged -= UpdateStoreVisibility;
         listeners?.Stop();
-        trunkListeners?.Stop();
         base.Deinitialise();
     }
 
     protected override IEnumerator InitializeEntities(Action<float>? onProgress)
     {
-        trunkListeners = new ActionListeners(_actionService)
+        EntityListeners
             .On<TimedRewardAvailableAction>(OnTimedRewardAvailable, _entity)
             .On<TimedRewardStartAction>(OnTimedRewardStartAction, _entity)
             .On<ClaimTimedRewardStateAction>(OnTimedRewardClaimed, _entity);
@@ -69,7 +68,6 @@ public class NerithTimedRewardView : NerithEntityView<ITimerTrunk>
         yield break;
     }
 
-    protected override void CleanupEntities() => trunkListeners?.Stop();
     protected override void CleanupView() => DisableUI();
 
     protected virtual void UpdateUI()

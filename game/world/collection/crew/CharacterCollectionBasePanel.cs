@@ -12,6 +12,7 @@ public abstract class CharacterCollectionBasePanel : NerithUpgradeableCurrencyPa
     [Data] Transform collectionViewParent;
 
     protected IActionService _actionService;
+    ActionListeners? listeners;
     readonly List<CollectionView> characterViews = [], collectorViews = [];
 
     /// <summary>The form that is in use now.</summary>
@@ -22,13 +23,14 @@ public abstract class CharacterCollectionBasePanel : NerithUpgradeableCurrencyPa
     protected override void OnInject(IResolver resolver)
     {
         _actionService = resolver.Resolve<IActionService>();
-        _actionService.Subscribe<EventEndedStateAction>(OnEventEnded);
+        listeners?.Stop();
+        listeners = new ActionListeners(_actionService).On<EventEndedStateAction>(OnEventEnded);
         base.OnInject(resolver);
     }
 
     protected override void Deinitialise()
     {
-        _actionService?.Unsubscribe<EventEndedStateAction>(OnEventEnded);
+        listeners?.Stop();
         base.Deinitialise();
     }
 

@@ -23,16 +23,18 @@ public partial class CharacterCollectionSectionedPanel : CharacterCollectionBase
     CharacterCollectionSection specialCharacterSection;
     /// <summary>Takes newcomers who help every room, while the special section is about the ascension.</summary>
     CharacterCollectionSection newcomerSection;
+    ActionListeners? listeners;
 
     protected override void OnInject(IResolver resolver)
     {
         base.OnInject(resolver);
-        _actionService.Subscribe<CurrencyObtainedAction>(OnCurrencyObtained);
+        listeners?.Stop();
+        listeners = new ActionListeners(_actionService).On<CurrencyObtainedAction>(OnCurrencyObtained);
     }
 
     protected override void Deinitialise()
     {
-        _actionService?.Unsubscribe<CurrencyObtainedAction>(OnCurrencyObtained);
+        listeners?.Stop();
         base.Deinitialise();
     }
 

@@ -16,8 +16,7 @@ public class GeneratorCollectionPanel : NerithUpgradeableCurrencyPanelBase<Train
     readonly List<IUpgradeableCurrency> allGeneratorCurrencies = [];
     TrainingSimulationView[] currentSimulations = [], futureSimulations = [];
     IDataResolver _dataResolver;
-    IActionService _actionService;
-    IStartup _startup;
+    ActionListeners? listeners;
     IContent? _content;
     bool refreshRequired;
     /// <summary>A balance has changed since the cards were filled, perhaps while the store lay on them.</summary>
@@ -29,21 +28,18 @@ public class GeneratorCollectionPanel : NerithUpgradeableCurrencyPanelBase<Train
     protected override void OnInject(IResolver resolver)
     {
         base.OnInject(resolver);
-        _startup = resolver.Resolve<IStartup>();
         _dataResolver = resolver.Resolve<IDataResolver>();
-        _actionService = resolver.Resolve<IActionService>();
-        _actionService.Subscribe<ContentInitializedAction>(OnContentInitialized);
-        _actionService.Subscribe<StageInitializedAction>(OnStageInitialized);
-        _actionService.Subscribe<AsyncLoadCompleteAction>(OnLoadComplete, _startup);
-        _actionService.Subscribe<CurrencyChangedAction>(OnCurrencyChanged);
+        listeners?.Stop();
+        listeners = new ActionListeners(resolver.Resolve<IActionService>())
+            .On<ContentInitializedAction>(OnContentInitialized)
+            .On<StageInitializedAction>(OnStageInitialized)
+            .On<AsyncLoadCompleteAction>(OnLoadComplete, resolver.Resolve<IStartup>())
+            .On<CurrencyChangedAction>(OnCurrencyChanged);
     }
 
     protected override void Deinitialise()
     {
-        _actionService?.Unsubscribe<ContentInitializedAction>(OnContentInitialized);
-        _actionService?.Unsubscribe<StageInitializedAction>(OnStageInitialized);
-        _actionService?.Unsubscribe<AsyncLoadCompleteAction>(OnLoadComplete, _startup);
-        _actionService?.Unsubscribe<CurrencyChangedAction>(OnCurrencyChanged);
+        listeners?.Stop();
         base.Deinitialise();
     }
 

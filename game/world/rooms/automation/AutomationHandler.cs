@@ -17,7 +17,7 @@ public class AutomationHandler : NerithBehaviour, IInjectable
     AutomationAnimation? automationAnimation;
     string lastGeneratorAnimated = "";
     double nextVisit;
-    IActionService? _actionService;
+    ActionListeners? listeners;
     ICostumeService? _costumeService;
 
     public AutomationAnimation? Visitor => automationAnimation;
@@ -34,13 +34,13 @@ public class AutomationHandler : NerithBehaviour, IInjectable
     public void Inject(IResolver resolver)
     {
         _costumeService = resolver.Resolve<ICostumeService>();
-        _actionService = resolver.Resolve<IActionService>();
-        _actionService.Subscribe<StageInitializedAction>(OnStageInitialized);
+        listeners?.Stop();
+        listeners = new ActionListeners(resolver.Resolve<IActionService>()).On<StageInitializedAction>(OnStageInitialized);
     }
 
     protected override void Deinitialise()
     {
-        _actionService?.Unsubscribe<StageInitializedAction>(OnStageInitialized);
+        listeners?.Stop();
         automationAnimation = null;
         base.Deinitialise();
     }

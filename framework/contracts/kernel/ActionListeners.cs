@@ -1,28 +1,29 @@
-namespace Bellhaven;
+namespace Vantor.Framework;
 
 /// <summary>What one owner listens to on the action bus, so that it can stop all at once.</summary>
+/// <remarks>The listeners are told in the order that <see cref="IActionService"/> names. A reset of the game builds a new bus: an owner that outlasts it stops these and makes others.</remarks>
 public sealed class ActionListeners(IActionService actionService)
 {
-    Action? stop;
+    readonly List<Action> stops = [];
 
     public ActionListeners On<T>(Action<T> listener, int priority = 500) where T : class, IAction
     {
         actionService.Subscribe(listener, priority);
-        stop += () => actionService.Unsubscribe(listener);
+        stops.Add(() => actionService.Unsubscribe(listener));
         return this;
     }
 
+    /// <summary>Hears only of what happens to that instance.</summary>
     public ActionListeners On<T>(Action<T> listener, object instance, int priority = 500) where T : class, IAction
     {
         actionService.Subscribe(listener, instance, priority);
-        stop += () => actionService.Unsubscribe(listener, instance);
+        stops.Add(() => actionService.Unsubscribe(listener, instance));
         return this;
     }
 
     public void Stop()
     {
-        var all = stop;
-        stop = null;
-        all?.Invoke();
+        foreach (var stop in stops) stop();
+        stops.Clear();
     }
 }
