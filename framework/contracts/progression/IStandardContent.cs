@@ -5,14 +5,15 @@ public interface IStandardContent : IContent
 {
     IStandardContentData standardContentData { get; }
     IStandardContentSavedData standardContentSavedData { get; }
-    ITimedBoost? videoAdBoost { get; }
-    IExchangeRateMultiplier? softCurrencyMissingResourcesMultiplier { get; }
-    IExchangeRateMultiplier? upgradeableCurrencyMissingResourcesMultiplier { get; }
+    IStandardContentFeatures standardContentFeatures { get; }
+    ITimedBoost? videoAdBoost => standardContentFeatures.videoAdBoost;
+    IExchangeRateMultiplier? softCurrencyMissingResourcesMultiplier => standardContentFeatures.softCurrencyMissingResourcesMultiplier;
+    IExchangeRateMultiplier? upgradeableCurrencyMissingResourcesMultiplier => standardContentFeatures.upgradeableCurrencyMissingResourcesMultiplier;
     /// <summary>The trade on offer, if any.</summary>
-    ITrade? activeTrade { get; }
+    ITrade? activeTrade => standardContentFeatures.activeTrade;
     /// <summary>Milliseconds.</summary>
-    long tradeCooldownDuration { get; }
-    float tradeTimerProgression { get; }
+    long tradeCooldownDuration => standardContentData.tradeCooldownDuration;
+    float tradeTimerProgression => standardContentFeatures.tradeTimerProgression;
 }
 
 public interface IStandardContentData : IContentData

@@ -11,12 +11,24 @@ public class VnInstaller : Installer, IVnInstaller
     public const string SERIALIZED_DATA_CACHE = "serialized_data_cache";
 
     /// <summary>In the order in which they are initialised and cleaned up.</summary>
-    static readonly Type[] Services =
+    static readonly (Type Contract, Type Class)[] Services =
     [
-        typeof(ActivityTrackingService), typeof(IActionService), typeof(ICurrencyService), typeof(IDataLoaderService),
-        typeof(IEconomyService), typeof(IEntityLoaderService), typeof(IEventService), typeof(IModifierService),
-        typeof(IProjectionService), typeof(IRandomService), typeof(IRewardService), typeof(ITagService), typeof(ITimerService),
-        typeof(ITrackService), typeof(ITradeService), typeof(SerializationService)
+        (typeof(ActivityTrackingService), typeof(ActivityTrackingService)),
+        (typeof(IActionService), typeof(ActionService)),
+        (typeof(ICurrencyService), typeof(CurrencyService)),
+        (typeof(IDataLoaderService), typeof(DataLoaderService)),
+        (typeof(IEconomyService), typeof(EconomyService)),
+        (typeof(IEntityLoaderService), typeof(EntityLoaderService)),
+        (typeof(IEventService), typeof(EventService)),
+        (typeof(IModifierService), typeof(ModifierService)),
+        (typeof(IProjectionService), typeof(ProjectionService)),
+        (typeof(IRandomService), typeof(RandomService)),
+        (typeof(IRewardService), typeof(RewardService)),
+        (typeof(ITagService), typeof(TagService)),
+        (typeof(ITimerService), typeof(TimerService)),
+        (typeof(ITrackService), typeof(TrackService)),
+        (typeof(ITradeService), typeof(TradeService)),
+        (typeof(SerializationService), typeof(SerializationService))
     ];
 
     /// <summary>What the services need beside each other.</summary>
@@ -27,11 +39,19 @@ public class VnInstaller : Installer, IVnInstaller
         typeof(IAutoCollectState), typeof(IProduceState), typeof(IWaitToBuyState), typeof(IWaitToCollectState)
     ];
 
-    static readonly Type[] LoadPhases =
+    static readonly (Type Contract, Type Class)[] LoadPhases =
     [
-        typeof(IInitializeUserLoadPhase), typeof(ILoadGlobalDataLoadPhase), typeof(IClearGlobalDataLoadPhase),
-        typeof(ILoadContentDataLoadPhase), typeof(IClearContentDataLoadPhase), typeof(ILoadContentLoadPhase), typeof(IClearContentLoadPhase),
-        typeof(IProcessEventsSavedDataLoadPhase), typeof(IAdvanceStageLoadPhase), typeof(ISetContentIdLoadPhase), typeof(IClearContentIdLoadPhase)
+        (typeof(IInitializeUserLoadPhase), typeof(InitializeUserLoadPhase)),
+        (typeof(ILoadGlobalDataLoadPhase), typeof(LoadGlobalDataLoadPhase)),
+        (typeof(IClearGlobalDataLoadPhase), typeof(ClearGlobalDataLoadPhase)),
+        (typeof(ILoadContentLoadPhase), typeof(LoadContentLoadPhase)),
+        (typeof(IClearContentLoadPhase), typeof(ClearContentLoadPhase)),
+        (typeof(ILoadContentDataLoadPhase), typeof(LoadContentDataLoadPhase)),
+        (typeof(IClearContentDataLoadPhase), typeof(ClearContentDataLoadPhase)),
+        (typeof(IProcessEventsSavedDataLoadPhase), typeof(ProcessEventsSavedDataLoadPhase)),
+        (typeof(IAdvanceStageLoadPhase), typeof(AdvanceStageLoadPhase)),
+        (typeof(ISetContentIdLoadPhase), typeof(SetContentIdLoadPhase)),
+        (typeof(IClearContentIdLoadPhase), typeof(ClearContentIdLoadPhase))
     ];
 
     static readonly Type[] Actions =
@@ -92,20 +112,7 @@ public class VnInstaller : Installer, IVnInstaller
         container.Bind<IPriorityLogger>().ToInstance(logger).AsSingleton().Conclude();
     }
 
-    public virtual void BindLoadPhases(IContainer container)
-    {
-        container.Bind<IInitializeUserLoadPhase>().To<InitializeUserLoadPhase>().AsSingleton().Conclude();
-        container.Bind<ILoadGlobalDataLoadPhase>().To<LoadGlobalDataLoadPhase>().AsSingleton().Conclude();
-        container.Bind<IClearGlobalDataLoadPhase>().To<ClearGlobalDataLoadPhase>().AsSingleton().Conclude();
-        container.Bind<ILoadContentLoadPhase>().To<LoadContentLoadPhase>().AsSingleton().Conclude();
-        container.Bind<IClearContentLoadPhase>().To<ClearContentLoadPhase>().AsSingleton().Conclude();
-        container.Bind<ILoadContentDataLoadPhase>().To<LoadContentDataLoadPhase>().AsSingleton().Conclude();
-        container.Bind<IClearContentDataLoadPhase>().To<ClearContentDataLoadPhase>().AsSingleton().Conclude();
-        container.Bind<IProcessEventsSavedDataLoadPhase>().To<ProcessEventsSavedDataLoadPhase>().AsSingleton().Conclude();
-        container.Bind<IAdvanceStageLoadPhase>().To<AdvanceStageLoadPhase>().AsSingleton().Conclude();
-        container.Bind<ISetContentIdLoadPhase>().To<SetContentIdLoadPhase>().AsSingleton().Conclude();
-        container.Bind<IClearContentIdLoadPhase>().To<ClearContentIdLoadPhase>().AsSingleton().Conclude();
-    }
+    public virtual void BindLoadPhases(IContainer container) => Bind(container, LoadPhases);
 
     public virtual void BindServices(IContainer container)
     {
@@ -122,22 +129,13 @@ public class VnInstaller : Installer, IVnInstaller
         container.Bind<IProduceState>().To<ProduceState>().AsTransient().Conclude();
         container.Bind<IWaitToBuyState>().To<WaitToBuyState>().AsTransient().Conclude();
         container.Bind<IWaitToCollectState>().To<WaitToCollectState>().AsTransient().Conclude();
-        container.Bind<ActivityTrackingService>().AsSingleton().Conclude();
-        container.Bind<IActionService>().To<ActionService>().AsSingleton().Conclude();
-        container.Bind<ICurrencyService>().To<CurrencyService>().AsSingleton().Conclude();
-        container.Bind<IDataLoaderService>().To<DataLoaderService>().AsSingleton().Conclude();
-        container.Bind<IEconomyService>().To<EconomyService>().AsSingleton().Conclude();
-        container.Bind<IEntityLoaderService>().To<EntityLoaderService>().AsSingleton().Conclude();
-        container.Bind<IEventService>().To<EventService>().AsSingleton().Conclude();
-        container.Bind<IModifierService>().To<ModifierService>().AsSingleton().Conclude();
-        container.Bind<IProjectionService>().To<ProjectionService>().AsSingleton().Conclude();
-        container.Bind<IRandomService>().To<RandomService>().AsSingleton().Conclude();
-        container.Bind<IRewardService>().To<RewardService>().AsSingleton().Conclude();
-        container.Bind<ITagService>().To<TagService>().AsSingleton().Conclude();
-        container.Bind<ITimerService>().To<TimerService>().AsSingleton().Conclude();
-        container.Bind<ITrackService>().To<TrackService>().AsSingleton().Conclude();
-        container.Bind<ITradeService>().To<TradeService>().AsSingleton().Conclude();
-        container.Bind<SerializationService>().AsSingleton().Conclude();
+        Bind(container, Services);
+    }
+
+    static void Bind(IContainer container, (Type Contract, Type Class)[] singletons)
+    {
+        foreach (var (contract, type) in singletons)
+            container.Bind(contract).FromProvider(new TransientProvider(contract, type)).AsSingleton().Conclude();
     }
 
     /// <summary>One pooled instance for each type.</summary>
@@ -148,26 +146,26 @@ public class VnInstaller : Installer, IVnInstaller
 
     public virtual void InitializeServices(IContainer container)
     {
-        foreach (var service in Services) ((IService)container.Resolve(service)!).Initialize();
+        foreach (var (service, _) in Services) ((IService)container.Resolve(service)!).Initialize();
     }
 
     public virtual void CleanupServices(IContainer container)
     {
-        foreach (var service in Services) ((IService)container.Resolve(service)!).Cleanup();
+        foreach (var (service, _) in Services) ((IService)container.Resolve(service)!).Cleanup();
         VantorLog.Cleanup();
     }
 
-    public virtual void UnbindLoadPhases(IContainer container) => Unbind(container, LoadPhases);
+    public virtual void UnbindLoadPhases(IContainer container) => Unbind(container, LoadPhases.Select(phase => phase.Contract));
 
     public virtual void UnbindServices(IContainer container)
     {
         Unbind(container, Support);
-        Unbind(container, Services);
+        Unbind(container, Services.Select(service => service.Contract));
     }
 
     public virtual void UnbindActions(IContainer container) => Unbind(container, Actions);
 
-    static void Unbind(IContainer container, Type[] types)
+    static void Unbind(IContainer container, IEnumerable<Type> types)
     {
         foreach (var type in types) container.Unbind(type);
     }

@@ -18,15 +18,6 @@ public class StandardContent(string instanceId, string staticDataId) : Content(i
 
     public virtual IStandardContentData standardContentData => _standardContentData;
     public virtual IStandardContentSavedData standardContentSavedData => _standardContentSavedData;
-    public virtual IExchangeRateMultiplier? softCurrencyMissingResourcesMultiplier => _standardContentFeatures.softCurrencyMissingResourcesMultiplier;
-    public virtual IExchangeRateMultiplier? upgradeableCurrencyMissingResourcesMultiplier => _standardContentFeatures.upgradeableCurrencyMissingResourcesMultiplier;
-    public virtual ICollectorEntity[] collectorEntities => _standardContentFeatures.collectorEntities;
-    public virtual ITrade[] trades => _standardContentFeatures.trades;
-    public virtual ITrade? activeTrade => _standardContentFeatures.activeTrade;
-    public virtual long tradeCooldownDuration => _standardContentData.tradeCooldownDuration;
-    public virtual float tradeTimerProgression => _standardContentFeatures.tradeTimerProgression;
-    public virtual ITimedReward? timedReward => _standardContentFeatures.timedReward;
-    public virtual ITimedBoost? videoAdBoost => _standardContentFeatures.videoAdBoost;
     public virtual IStandardContentFeatures standardContentFeatures => _standardContentFeatures;
 
     public override void Inject(IResolver resolver)
@@ -51,8 +42,6 @@ public class StandardContent(string instanceId, string staticDataId) : Content(i
         _standardContentSavedData = null!;
         base.Cleanup(entityLoaderService);
     }
-
-    public virtual void RefreshTrade() => _standardContentFeatures.RefreshTrade();
 
     /// <summary>Whether the player has completed fewer episodes than there are.</summary>
     public bool IsNewStagesAvailable() =>

@@ -10,15 +10,6 @@ public class StandardEventContent(string instanceId, string staticDataId) : Even
     public virtual IStandardContentData standardContentData => _standardEventContentData;
     public virtual IStandardEventContentData standardEventContentData => _standardEventContentData;
     public virtual IStandardContentSavedData standardContentSavedData => _standardContentSavedData;
-    public virtual IExchangeRateMultiplier? softCurrencyMissingResourcesMultiplier => _standardContentFeatures.softCurrencyMissingResourcesMultiplier;
-    public virtual IExchangeRateMultiplier? upgradeableCurrencyMissingResourcesMultiplier => _standardContentFeatures.upgradeableCurrencyMissingResourcesMultiplier;
-    public virtual ICollectorEntity[] collectorEntities => _standardContentFeatures.collectorEntities;
-    public virtual ITrade[] trades => _standardContentFeatures.trades;
-    public virtual ITrade? activeTrade => _standardContentFeatures.activeTrade;
-    public virtual long tradeCooldownDuration => _standardEventContentData.tradeCooldownDuration;
-    public virtual float tradeTimerProgression => _standardContentFeatures.tradeTimerProgression;
-    public virtual ITimedReward? timedReward => _standardContentFeatures.timedReward;
-    public virtual ITimedBoost? videoAdBoost => _standardContentFeatures.videoAdBoost;
     public virtual IStandardContentFeatures standardContentFeatures => _standardContentFeatures;
     public virtual IStandardEventContentSavedData standardEventContentSavedData => throw new NotImplementedException();
 
@@ -44,6 +35,4 @@ public class StandardEventContent(string instanceId, string staticDataId) : Even
         _standardContentSavedData = null!;
         base.Cleanup(entityLoaderService);
     }
-
-    public virtual void RefreshTrade() => _standardContentFeatures.RefreshTrade();
 }
