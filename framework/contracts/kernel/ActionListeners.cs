@@ -1,15 +1,15 @@
 namespace Vantor.Framework;
 
 /// <summary>What one owner listens to on the action bus, so that it can stop all at once.</summary>
-/// <remarks>The listeners are told in the order that <see cref="IActionService"/> names. A reset of the game builds a new bus: an owner that outlasts it stops these and makes others.</remarks>
+/// <remarks>The listeners are told in the order that <see cref="IActionService"/> names. A reset of the game builds a new bus: an owner that outlasts it _stops these and makes others.</remarks>
 public sealed class ActionListeners(IActionService actionService)
 {
-    readonly List<Action> stops = [];
+    readonly List<Action> _stops = [];
 
     public ActionListeners On<T>(Action<T> listener, int priority = 500) where T : class, IAction
     {
         actionService.Subscribe(listener, priority);
-        stops.Add(() => actionService.Unsubscribe(listener));
+        _stops.Add(() => actionService.Unsubscribe(listener));
         return this;
     }
 
@@ -17,13 +17,13 @@ public sealed class ActionListeners(IActionService actionService)
     public ActionListeners On<T>(Action<T> listener, object instance, int priority = 500) where T : class, IAction
     {
         actionService.Subscribe(listener, instance, priority);
-        stops.Add(() => actionService.Unsubscribe(listener, instance));
+        _stops.Add(() => actionService.Unsubscribe(listener, instance));
         return this;
     }
 
     public void Stop()
     {
-        foreach (var stop in stops) stop();
-        stops.Clear();
+        foreach (var stop in _stops) stop();
+        _stops.Clear();
     }
 }

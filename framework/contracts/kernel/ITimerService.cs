@@ -27,8 +27,9 @@ public interface ITimerService : IService, IInjectable
 public interface ITimerListener
 {
     ITimerSubscription? timerSubscription { get; }
+    /// <summary>For listeners that show how far they are.</summary>
     /// <param name="progression">From 0 to 1.</param>
-    void UpdateProgression(float progression);
+    void UpdateProgression(float progression) { }
     /// <param name="count">Whole periods that passed; always 1 without loop.</param>
     void OnTimerEnded(long count);
 }

@@ -59,8 +59,6 @@ public class TimedBoost(string instanceId, string staticDataId) : Boost(instance
         _timerService.Subscribe(this);
     }
 
-    public virtual void UpdateProgression(float progression) { }
-
     public virtual void OnTimerEnded(long count)
     {
         VantorLog.Log($"TimedBoost OnTimerEnded count {count}");

@@ -31,7 +31,7 @@ public class ActionService : IActionService
     public virtual void Cleanup()
     {
         _isCleanedUp = true;
-        // A dispatch that is under way still holds them.
+        // A dispatch that is under way still holds these lists.
         foreach (var subscriptions in _delegates.Values) subscriptions.End();
         _delegates.Clear();
         _plans.Clear();
@@ -44,13 +44,13 @@ public class ActionService : IActionService
         if (_isCleanedUp) return null!;
         var action = _actionResolver!.Resolve<T>();
         if (action is null) return null!;
-        // While it is told to listeners, they must find it as it is.
+        // Listeners that are being told of the pooled action must find it as it is.
         if (_plans.TryGetValue(new(action.GetType()), out var plan) && plan.Depth > 0) action = (T)GetSpare(plan, action);
         action.ResetAction();
         return action;
     }
 
-    /// <summary>One for each dispatch of its class that is under way, kept for the next time.</summary>
+    /// <summary>A further action for each dispatch of its class that is under way. The plan keeps it for the next time.</summary>
     IAction GetSpare(Plan plan, IAction pooled)
     {
         while (plan.Spares.Count < plan.Depth)
@@ -153,7 +153,8 @@ public class ActionService : IActionService
 
     static void DispatchListener(IAction action, Listener[] listeners, Subscriptions subscriptions, object instance, bool guarded)
     {
-        var (version, atStart) = (subscriptions.Version, listeners);
+        var version = subscriptions.Version;
+        var atStart = listeners;
         for (var i = 0; i < listeners.Length; i++)
         {
             var listener = listeners[i];
@@ -197,7 +198,7 @@ public class ActionService : IActionService
 
     void Fill(Plan plan, IAction action, Type[] types)
     {
-        // Whoever is listed as something else has no listener that could take it.
+        // An action that names a type which it isn't has no listener there that could take it.
         var fitting = Array.FindAll(types, type => type.IsInstanceOfType(action));
         if (fitting.Length < types.Length) VantorLog.LogError(NullListener);
         plan.Types = types;
@@ -221,12 +222,12 @@ public class ActionService : IActionService
 
     sealed class Listener(Delegate callback, int priority)
     {
-        /// <summary>Made for one class of actions. Only those are looked up for it, so that no call has to test them again.</summary>
+        /// <summary>The callback takes one class of actions, and the bus looks it up for these alone: no call has to test them again.</summary>
         public readonly Action<IAction> Invoke = Unsafe.As<Action<IAction>>(callback);
         public readonly int Priority = priority;
     }
 
-    /// <summary>Known by its identity, whatever it thinks of equality.</summary>
+    /// <summary>A key that tells objects apart by identity, whatever their own comparison says.</summary>
     readonly struct Identity(object instance) : IEquatable<Identity>
     {
         readonly object _instance = instance;
@@ -261,7 +262,7 @@ public class ActionService : IActionService
             Set(instance, [.. listeners[..place], listener, .. listeners[place..]]);
         }
 
-        /// <summary>Once from every priority, the last one subscribed first.</summary>
+        /// <summary>Takes the callback once out of each priority: there, the last subscription goes first.</summary>
         public void Remove(object instance, Delegate callback)
         {
             var listeners = Of(instance).ToList();

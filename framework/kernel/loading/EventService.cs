@@ -123,7 +123,5 @@ public class EventService : EntityKeeper, IEventService, ITimerListener
             new CurrencyAmount(milestone.milestoneData.currencyId, milestone.targetProgression - milestone.currentProgression),
             milestoneStartTime, refreshPayout: false);
 
-    public virtual void UpdateProgression(float progression) { }
-
     public virtual void OnTimerEnded(long count) => CalculateMilestoneCompletionTime();
 }

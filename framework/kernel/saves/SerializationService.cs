@@ -88,8 +88,6 @@ public class SerializationService : IService, IInjectable, ITimerListener, Prefe
         _timerService.Subscribe(this);
     }
 
-    public void UpdateProgression(float progression) { }
-
     void OnFrameEnded(EngineLateUpdatedAction action)
     {
         if (_isPassAskedFor) OnTimerEnded(1);

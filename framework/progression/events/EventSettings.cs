@@ -152,10 +152,6 @@ public class EventSettings(string instanceId, string staticDataId) : Entity(inst
 
     protected virtual string[] GetAllLeaderboardRewardIds() => [.. _eventSettingsData.leaderboardRewards.SelectMany(reward => reward.rewardIds)];
 
-    public virtual void UpdateProgression(float progression)
-    {
-    }
-
     public virtual void OnTimerEnded(long count)
     {
     }

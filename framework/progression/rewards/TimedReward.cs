@@ -60,10 +60,6 @@ public class TimedReward(string instanceId, string staticDataId) : Entity(instan
         Start();
     }
 
-    public virtual void UpdateProgression(float progression)
-    {
-    }
-
     public virtual void OnTimerEnded(long count)
     {
         var available = _actionService.Get<TimedRewardAvailableAction>();

@@ -28,15 +28,20 @@ public class PassiveGoalTrack(string instanceId, string staticDataId) : GoalTrac
 
     public override void ClaimGoal(IGoal goal)
     {
-        var position = Array.IndexOf(_activatables, goal);
-        var refusal = !IsInClaimingContent ? "in the wrong content."
-            : position < 0 || position >= trackSavedData.currentActivatableIndex ? "but goal is not part of Track activatables."
-            : !goal.canClaim ? "but goal cannot be claimed."
-            : null;
-        if (refusal != null)
+        if (RefusalOf(goal) is { } refusal)
             VantorLog.LogError($"{nameof(PassiveGoalTrack)}: Attempted to claim a track goal {refusal}");
         else
             Claim(goal);
+    }
+
+    string? RefusalOf(IGoal goal)
+    {
+        if (!IsInClaimingContent)
+            return "in the wrong content.";
+        var position = Array.IndexOf(_activatables, goal);
+        if (position < 0 || position >= trackSavedData.currentActivatableIndex)
+            return "but goal is not part of Track activatables.";
+        return goal.canClaim ? null : "but goal cannot be claimed.";
     }
 }
 

@@ -98,10 +98,6 @@ public class TimedActivatable<T>(string instanceId, string staticDataId) : Entit
         _actionService.Dispatch(reset, this);
     }
 
-    public virtual void UpdateProgression(float progression)
-    {
-    }
-
     public virtual void OnTimerEnded(long count)
     {
         Deactivate();

@@ -20,7 +20,6 @@ public class EventTimerSubscription : ITimerListener
 
     public ITimerSubscription timerSubscription { get; private set; }
 
-    public void UpdateProgression(float progression) { }
     public void OnTimerEnded(long count) => _endAction?.Invoke();
     public void Cleanup() => _timerService.Unsubscribe(this);
 

@@ -21,6 +21,5 @@ sealed class OfferTimer(ITimerService timerService, Action onEnded) : ITimerList
         timerSubscription = null;
     }
 
-    public void UpdateProgression(float progression) { }
     public void OnTimerEnded(long count) => onEnded();
 }

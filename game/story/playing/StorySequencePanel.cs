@@ -5,10 +5,10 @@ using StorySequence;
 
 namespace Nerith;
 
-/// <summary>Shows one story at a time. It waits for its turn like any panel, and then stays until the story is over.</summary>
+/// <summary>Shows one story at a time. The panel waits for its turn like any other, and then stays until the story is over.</summary>
 public partial class StorySequencePanel : Panel, IGuidingPanel, IStorySequencePanel, IInjectable
 {
-    /// <summary>Exists from the gift of the free nap until its tutorial is over.</summary>
+    /// <summary>This preference exists from the gift of the free nap until its tutorial is over.</summary>
     public const string NapGivenKey = "TutorialNapGiven";
 
     /// <summary>What bubbles hang on, on the canvas in front of the actors.</summary>
@@ -29,10 +29,10 @@ public partial class StorySequencePanel : Panel, IGuidingPanel, IStorySequencePa
     /// <summary>A story ended without being completed.</summary>
     public event Action<IStorySequenceScript>? OnSequenceBrokenOff;
 
-    /// <summary>Also while it waits for other panels.</summary>
+    /// <summary>Also true while the story waits for other panels.</summary>
     public bool IsShowingSequence => _script is not null;
     public IStorySequenceScript? Script => _script;
-    /// <summary>It stays when the story is over.</summary>
+    /// <summary>The name stays when the story is over.</summary>
     public string LastScriptName { get; private set; } = "";
     /// <summary>The game stays in sight behind the story, as in a tutorial.</summary>
     public bool IsTransparentSequence { get; protected set; }
@@ -54,7 +54,7 @@ public partial class StorySequencePanel : Panel, IGuidingPanel, IStorySequencePa
         Initialize();
     }
 
-    /// <summary>It always plays from the first frame, and never for editing.</summary>
+    /// <summary>The story always plays from its first frame, and never for editing.</summary>
     public void Play(IStorySequencePlayer player, IStorySequenceScript? script, IStorySequenceTranslation translation, Action? onComplete,
         int startFrame = 0, bool editMode = false, bool hideSets = false)
     {
@@ -72,7 +72,11 @@ public partial class StorySequencePanel : Panel, IGuidingPanel, IStorySequencePa
             return;
         }
 
-        (_script, LastScriptName, _locale, _storySequencePlayer, _onComplete) = (script, script.Name, translation.Locale, player, onComplete);
+        _script = script;
+        LastScriptName = script.Name;
+        _locale = translation.Locale;
+        _storySequencePlayer = player;
+        _onComplete = onComplete;
         IsTransparentSequence = script.StorySequenceType != StorySequenceType.Cutscene;
         script.OnScriptInvalidated += HandleScriptInvalidated;
         player.OnFrameChanged += HandleFrameChanged;
@@ -84,7 +88,7 @@ public partial class StorySequencePanel : Panel, IGuidingPanel, IStorySequencePa
         if (script.ForceExplainerReveal && IsBeingPresented) SendBack(PanelManager.Instance!.GetPanel<GoalTypePanel>());
     }
 
-    /// <summary>Not again to somebody who has left in the middle of the tutorial.</summary>
+    /// <summary>A player who left in the middle of the tutorial gets no second nap.</summary>
     void GiveNap()
     {
         if (QvPlayerPrefs.GetBool(NapGivenKey)) return;
@@ -106,7 +110,8 @@ public partial class StorySequencePanel : Panel, IGuidingPanel, IStorySequencePa
     {
         base.OnShow();
         if (hasStarted || _script is not { } script) return;
-        (hasStarted, storyBegan) = (true, Clock.RealNow);
+        hasStarted = true;
+        storyBegan = Clock.RealNow;
         RefreshLetterBoxer();
         try
         {
@@ -133,7 +138,7 @@ public partial class StorySequencePanel : Panel, IGuidingPanel, IStorySequencePa
         if (IsShowingSequence && !isBeingPresented && !PanelManager.Instance!.GetQueuedPanels().Contains(this)) Show();
     }
 
-    // Those who clear the screen mean their own panels: a story that vanished half told would never end.
+    // Code that clears the screen means its own panels: a story that vanished half told would never end.
     public override void Hide()
     {
         if (!IsShowingSequence) base.Hide();
@@ -146,13 +151,18 @@ public partial class StorySequencePanel : Panel, IGuidingPanel, IStorySequencePa
 
     public override void OnBackPressed() => HandleNextFrameClicked();
 
-    /// <summary>For the next time that it hides.</summary>
+    /// <summary>The callback runs once, when the panel next hides.</summary>
     public void SubscribeOnHide(Action callback) => hideAction += callback;
 
     public void Cleanup()
     {
-        var (script, player, onComplete) = (_script, _storySequencePlayer, _onComplete);
-        (_script, _storySequencePlayer, _onComplete, hasStarted) = (null, null, null, false);
+        var script = _script;
+        var player = _storySequencePlayer;
+        var onComplete = _onComplete;
+        _script = null;
+        _storySequencePlayer = null;
+        _onComplete = null;
+        hasStarted = false;
         script?.OnScriptInvalidated -= HandleScriptInvalidated;
         if (script?.id == timeSkipFTUScriptId) QvPlayerPrefs.DeleteKey(NapGivenKey);
         if (player is not null)
@@ -164,7 +174,7 @@ public partial class StorySequencePanel : Panel, IGuidingPanel, IStorySequencePa
         ClearFrame();
         if (!IsTransparentSequence) Pointer.TellOfUncovered();
         onComplete.Raise();
-        // Whoever hears that it leaves the stack may hand over the next story, which must find it hidden.
+        // A listener that hears of the panel leaving the stack may hand over the next story, which must find the panel hidden.
         base.InstantHide();
         base.Hide();
         RegainPlace();
@@ -173,7 +183,8 @@ public partial class StorySequencePanel : Panel, IGuidingPanel, IStorySequencePa
     protected override void HandleFrame()
     {
         if (_storySequencePlayer is not { } player) return;
-        var (sets, actors) = (_needsSetRebuild, _needsActorRebuild);
+        var sets = _needsSetRebuild;
+        var actors = _needsActorRebuild;
         _needsSetRebuild = _needsActorRebuild = false;
         if (sets) player.RebuildSets();
         if (!actors) return;

@@ -5,11 +5,11 @@ namespace Bellhaven;
 // The panels that are open, and those that wait for their turn.
 partial class PanelManager
 {
-    /// <summary>The last one is on top.</summary>
+    /// <summary>The panel on top comes last.</summary>
     readonly List<IPanel> activePanels = [];
-    /// <summary>In the order in which they came.</summary>
+    /// <summary>The waiting panels, in the order in which they came.</summary>
     readonly List<IPanel> panelDisplayQueue = [];
-    /// <summary>The one that others wait for.</summary>
+    /// <summary>The panel that others wait for.</summary>
     IPanel? panelDisplayed;
     static bool isAdShown;
 
@@ -28,7 +28,7 @@ partial class PanelManager
         if (!currentlyLoading && panelDisplayQueue.Contains(panel)) panel.ShowIgnoreQueue();
     }
 
-    /// <summary>Closes it, or takes it out of the queue.</summary>
+    /// <summary>Closes an open panel, or takes a waiting one out of the queue.</summary>
     public void Dismiss(IPanel panel)
     {
         if (activePanels.Contains(panel)) panel.Close();
@@ -47,7 +47,7 @@ partial class PanelManager
     bool AddPanelToDisplayQueue(IPanel panel)
     {
         if (CanPanelOverlap(panel)) return false;
-        // It waits on, unless it has been covered and is to come back.
+        // A queued panel waits on, unless it has been covered and is to come back.
         if (panelDisplayQueue.Contains(panel)) return !activePanels.Contains(panel);
         panelDisplayQueue.Add(panel);
         onPanelQueued.Raise(panel);
@@ -93,7 +93,7 @@ partial class PanelManager
     public void PanelHidden(IPanel panel)
     {
         if (panelDisplayed is null) DisplayNextHighestPriorityPanelInQueue();
-        // A modal one covers none, but a panel that came and went over it may have.
+        // A modal panel covers no other, but a panel that came and went over it may have.
         if (panel.ShowType == PanelShowType.Modal && GetActivePanel() is not Component { Object.Active: false }) return;
         if (GetActivePanel() is { ShowType: not PanelShowType.AlwaysShow } top) top.ShowFromQueue();
     }
@@ -112,7 +112,7 @@ partial class PanelManager
         GetHighestPriorityPanel(panelDisplayQueue.FindAll(panel => panel.PanelCanOverlapAtSameTime == next))?.ShowIgnoreQueue();
     }
 
-    /// <summary>The last of those that are highest, otherwise the first of the highest there is.</summary>
+    /// <summary>Of several panels with <see cref="DisplayPriority.Highest"/> the last one, of those with a lower priority the first.</summary>
     static IPanel? GetHighestPriorityPanel(List<IPanel> panels)
     {
         IPanel? best = null;
@@ -136,7 +136,7 @@ partial class PanelManager
         else Clock.Scale = shown ? 0 : 1;
     }
 
-    /// <summary>Hides all but one; their closing actions don't run.</summary>
+    /// <summary>Hides all panels but one. Their closing actions don't run.</summary>
     public void ClearPanels(IPanel? current)
     {
         foreach (var panel in activePanels.ToArray())
@@ -152,7 +152,7 @@ partial class PanelManager
 
     void ForAllFromTheTop(Action<IPanel> action)
     {
-        // One that closes may take others with it.
+        // A panel that closes may take others with it.
         for (var i = activePanels.Count - 1; i >= 0; i--)
             if (i < activePanels.Count && activePanels[i].ShowType != PanelShowType.AlwaysShow) action(activePanels[i]);
     }

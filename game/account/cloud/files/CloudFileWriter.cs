@@ -29,22 +29,28 @@ public class CloudFileWriter(CloudContext? context, IFileSerializer serializer) 
     }
 
     /// <param name="cloudFiles">Texts by file name, without the ending.</param>
-    /// <param name="changePreferences">What it changes reaches the disk in one write with the step that makes the new save hold, or is taken back.</param>
+    /// <param name="changePreferences">What this action changes reaches the disk in one write with the step that makes the new save hold, or is taken back.</param>
     public bool AttemptSafelyOverwriteLocalSaveWithCloudSave(IReadOnlyDictionary<string, string> cloudFiles, Action? changePreferences = null)
     {
         HasReplacedSave = false;
-        var failed = !AttemptCleanUpFolderFromPreviousOperation() ? nameof(AttemptCleanUpFolderFromPreviousOperation)
-            : !AttemptDuplicateOriginalFilesWithLocalPostfix() ? nameof(AttemptDuplicateOriginalFilesWithLocalPostfix)
-            : !AttemptWriteRemoteFilesIntoLocalFolder(cloudFiles) ? nameof(AttemptWriteRemoteFilesIntoLocalFolder)
-            : !AttemptDeleteOriginalFiles() ? nameof(AttemptDeleteOriginalFiles)
-            : !AttemptRemoveRemotePostfixFromRemoteFiles() ? nameof(AttemptRemoveRemotePostfixFromRemoteFiles)
-            : !AttemptDeleteLocalFiles(changePreferences) ? nameof(AttemptDeleteLocalFiles)
-            : null;
-        if (failed is null) Record(Status.SUCCESS);
-        else
-            NerithLog.LogError($"The {failed} method failed to complete successfully within the {nameof(AttemptSafelyOverwriteLocalSaveWithCloudSave)} method.",
+        (string Name, Func<bool> Attempt)[] steps =
+        [
+            (nameof(AttemptCleanUpFolderFromPreviousOperation), AttemptCleanUpFolderFromPreviousOperation),
+            (nameof(AttemptDuplicateOriginalFilesWithLocalPostfix), AttemptDuplicateOriginalFilesWithLocalPostfix),
+            (nameof(AttemptWriteRemoteFilesIntoLocalFolder), () => AttemptWriteRemoteFilesIntoLocalFolder(cloudFiles)),
+            (nameof(AttemptDeleteOriginalFiles), AttemptDeleteOriginalFiles),
+            (nameof(AttemptRemoveRemotePostfixFromRemoteFiles), AttemptRemoveRemotePostfixFromRemoteFiles),
+            (nameof(AttemptDeleteLocalFiles), () => AttemptDeleteLocalFiles(changePreferences)),
+        ];
+        foreach (var step in steps)
+        {
+            if (step.Attempt()) continue;
+            NerithLog.LogError($"The {step.Name} method failed to complete successfully within the {nameof(AttemptSafelyOverwriteLocalSaveWithCloudSave)} method.",
                 logToExternalCrashAnalytics: true);
-        return failed is null;
+            return false;
+        }
+        Record(Status.SUCCESS);
+        return true;
     }
 
     public bool AttemptCleanUpFolderFromPreviousOperation() => AttemptCleanUpSaveDataBasedOnFileWritingStatus(RecordedStatus);
@@ -58,7 +64,7 @@ public class CloudFileWriter(CloudContext? context, IFileSerializer serializer) 
 
     public bool AttemptCleanTempFiles() => DeleteFilesWithPostFix(LocalJson) && DeleteFilesWithPostFix(RemoteJson);
 
-    /// <remarks>It goes back to an earlier step before the copies are deleted: restored once more from half of them, the rest would be lost.</remarks>
+    /// <remarks>The noted step goes back before the copies are deleted: a save restored once more from half of them would lose the rest.</remarks>
     public bool AttemptRestoreLocalDataFromTempFiles() =>
         UseOrClose(LocalJson) && DeleteFiles(GetOriginalJsonFiles()) && CopyFilesToPostFix(LocalJson, JSON_POSTFIX)
         && Record(Status.WRITING_CLOUD_SAVES_INTO_LOCAL) && UseOrClose(JSON_POSTFIX);
@@ -88,7 +94,7 @@ public class CloudFileWriter(CloudContext? context, IFileSerializer serializer) 
         return HasReplacedSave && UseOrClose(JSON_POSTFIX) && DeleteFilesWithPostFix(LocalJson);
     }
 
-    /// <summary>Lists the folder only when it is walked, so that whoever walks it hears of a failure.</summary>
+    /// <summary>The folder is read only when the caller walks through the list, so that a failure reaches the caller.</summary>
     public static IEnumerable<string> GetOriginalJsonFiles()
     {
         foreach (var file in GetFilesWithPostFix(JSON_POSTFIX))

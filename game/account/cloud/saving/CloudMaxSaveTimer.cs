@@ -38,8 +38,6 @@ public class CloudMaxSaveTimer(CloudContext context, ITimerService timerService)
         Stop();
     }
 
-    public void UpdateProgression(float progression) { }
-
     void Stop()
     {
         timerService.Unsubscribe(this);

@@ -50,7 +50,6 @@ class TimedIntervalActivator(ConditionActivatorContext context, ITimerService ti
     }
 
     public void OnTimerEnded(long count) => Save();
-    public void UpdateProgression(float progression) { }
 }
 
 class TimedCrateOpenedActivator(ConditionActivatorContext context) : ConditionActivator(context)

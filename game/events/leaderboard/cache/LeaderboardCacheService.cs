@@ -57,7 +57,6 @@ public class LeaderboardCacheService : ILeaderboardCacheService, ITimerListener
         return Task.CompletedTask;
     }
 
-    public void UpdateProgression(float progression) { }
     public async void OnTimerEnded(long count) => await SendQueued();
 
     async void OnEnginePaused(EnginePausedAction action)

@@ -67,7 +67,6 @@ public class FloatingAdService : IFloatingAdService, ITimerListener
         ClearFloatingAdObject();
     }
 
-    public void UpdateProgression(float progression) { }
     public void OnTimerEnded(long count) => ShowFloatingAd();
 
     void OnAsyncLoadComplete(AsyncLoadCompleteAction action)
