@@ -16,9 +16,9 @@ public static class Game
         LastChapter.Resume(game, home);
         using var peer = new Frame.Peer();
 
-        Compare("still", 1.5, () => game.Frames(Frames));
+        Compare("still", 1.2, () => game.Frames(Frames));
         game.Picture("game-still");
-        Compare("panning", 2.5, () =>
+        Compare("panning", 1.2, () =>
         {
             game.Drag(new(540, 1300), new(540, 500), 1);
             game.Drag(new(540, 500), new(540, 1300), 1);
