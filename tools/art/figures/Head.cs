@@ -53,8 +53,11 @@ static class Head
         return new("",
             Faces.Eye(look, Faces.Middle - gap + 1, mood, -1) + Faces.Eye(look, Faces.Middle + gap + 1, mood, 1)
             + Faces.Brow(look, Faces.Middle - gap, mood, -1) + Faces.Brow(look, Faces.Middle + gap + 3, mood, 1)
-            + (mood == Mood.Worried ? Worry : ""));
+            + (mood != Mood.Worried ? "" : LowHats.Any(look.Has) ? At(16, 46, 1, Worry) : Worry));
     }
+
+    /// <summary>They come down to the brows, so a drop shows beside the eye.</summary>
+    static readonly string[] LowHats = ["loaf", "pie", "cap", "beanie", "rainhat", "lid"];
 
     static string Worry =>
         Shape("M66 -402C74 -390 78 -384 76 -376C72 -366 58 -368 57 -378C57 -386 62 -392 66 -402z", Sky.Light, $"stroke='{Sky.Deep}' stroke-width='3'") + Circle(64, -377, 2.6, White);
