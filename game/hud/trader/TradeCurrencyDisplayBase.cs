@@ -1,5 +1,6 @@
 using Engine.Controls;
 using Engine.Core;
+using Engine.Drawing;
 
 namespace Nerith;
 
@@ -33,7 +34,9 @@ public class TradeCurrencyDisplay : TradeCurrencyDisplayBase
     public override void Show(CurrencyAmount amount)
     {
         base.Show(amount);
-        foregroundImage.Sprite = UIDatabaseContainer.Instance!.GetCurrencyUIDataAsset(amount.currencyId)?.TradeGraphic;
+        var look = UIDatabaseContainer.Instance!.GetCurrencyUIDataAsset(amount.currencyId);
+        foregroundImage.Sprite = look?.TradeGraphic;
+        backgroundImage.Colour = look?.TradeColour ?? Colour.White;
     }
 }
 

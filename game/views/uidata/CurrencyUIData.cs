@@ -11,6 +11,8 @@ public class CurrencyUIData : BaseUIData, IRewardUIData
     [Data] bool idMatchesVantor = true;
     [Data] string id = "", currencyId = "";
     [Data] Sprite? icon, iconSmall, iconBig, goalIconLarge, goalIconWithTimer, goalIconLargeWithTimer, rewardPanel;
+    /// <summary>Of the tile that it lies on in a swap.</summary>
+    [Data] Colour tradeColour = Colour.White;
     [Data] EffectItem? effectOnGachaCollect;
     [Data] QuantitySpriteData[] quantitySprites = [];
     [Data] Sprite? tradeGraphic, adButtonEnabled, adButtonAvailable;
@@ -26,6 +28,7 @@ public class CurrencyUIData : BaseUIData, IRewardUIData
     public Sprite? GoalIconLargeWithTimer => goalIconLargeWithTimer ?? GoalIconLarge;
     public Sprite? RewardPanel => rewardPanel;
     public virtual EffectItem? EffectOnGachaCollect => effectOnGachaCollect;
+    public Colour TradeColour => tradeColour;
     public Sprite? TradeGraphic => tradeGraphic ?? IconBig;
     /// <summary>On the key for the boost, while the boost runs.</summary>
     public Sprite? AdButtonEnabled => adButtonEnabled ?? icon;
