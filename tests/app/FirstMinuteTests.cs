@@ -19,7 +19,7 @@ public sealed class FirstMinuteTests : IDisposable
     [Fact]
     public async Task A_newcomer_comes_aboard_and_finishes_the_first_job()
     {
-        (int, int) comeAboard = (270, 810), galleyKey = (150, 775), ring = (44, 770), job = (270, 90), cardKey = (270, 715);
+        (int, int) comeAboard = (270, 810), galleyKey = (150, 775), ring = (44, 770), job = (180, 112), cardKey = (270, 715);
         Start("", "keeper/_gamesave");
 
         // A click anywhere turns a story's page, and while the hand points, only its key takes one.
@@ -40,10 +40,10 @@ public sealed class FirstMinuteTests : IDisposable
     {
         Start("--reference", "reference/_gamesave/reference");
 
-        await ClickUntil("the first room", () => Echoes >= 1, (270, 421));
-        await ClickUntil("its helpers", () => Echoes >= 4, (393, 436));
-        await ClickUntil("its earnings", () => Number("mg_currency_game", "_amount") >= 16, (451, 380));
-        await ClickUntil("one more helper", () => Echoes >= 5, (146, 436));
+        await ClickUntil("the first room", () => Echoes >= 1, (270, 523));
+        await ClickUntil("its helpers", () => Echoes >= 4, (393, 537));
+        await ClickUntil("its earnings", () => Number("mg_currency_game", "_amount") >= 16, (451, 481));
+        await ClickUntil("one more helper", () => Echoes >= 5, (146, 537));
         await ClickUntil("the job's Nuts", () => Nuts == 5, (459, 249));
 
         // Some window managers hand a quick click on twice. It counts once: the tools open, close, and so on.
