@@ -1,6 +1,5 @@
 using Engine.Controls;
 using Engine.Core;
-using Engine.Drawing;
 
 namespace Nerith;
 
