@@ -6,7 +6,7 @@ namespace Nerith;
 
 partial class FooterPanel
 {
-    /// <summary>One of the three large tabs.</summary>
+    /// <summary>A large tab of the footer, for the rooms, the store or the crew.</summary>
     public class FooterButton
     {
         public enum FooterButtonType { Generator, Store, Character }
@@ -22,7 +22,7 @@ partial class FooterPanel
 
         Tween? glow;
 
-        /// <summary>The preference that is set while its screen holds something that the player has not seen.</summary>
+        /// <summary>The preference that is set while the tab's screen holds something that the player has not seen.</summary>
         string? NewsKey => footerButtonType switch
         {
             FooterButtonType.Generator => Utils.Constants.NEW_GENERATOR_OBTAINED,

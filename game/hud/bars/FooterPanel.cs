@@ -64,7 +64,7 @@ public partial class FooterPanel : Panel, IInjectable
             .On<SetCostumeChangedAction>(_ => pendingGlowEffectsUpdate = true)
             .On<TimedRewardAvailableAction>(_ => timedCratePopupButton.Object.SetActive(true))
             .On<AsyncLoadCompleteAction>(OnAsyncLoadComplete, resolver.Resolve<IStartup>());
-        // It is bound only while the feature is on.
+        // Cloud saves are bound only while their feature is on.
         _cloudSaveService = resolver.CanResolve<ICloudSaveService>() ? resolver.Resolve<ICloudSaveService>() : null;
         if (_cloudSaveService is not null) listeners.On<CloudSavesDisabledAction>(OnCloudSavesDisabled);
     }

@@ -15,7 +15,7 @@ public class HeaderAndFooterSorter : Component
         var panels = PanelManager.Instance!.GetActivePanels();
         var isBlocked = false;
         var top = panels.Count - 1;
-        // What leaves the screen below it in sight changes nothing, but for keeping the player's hands off.
+        // Stories and panels without a tint leave the screen below them in sight, so that one decides. Such a panel still keeps clicks from header and footer.
         for (; top >= 0 && panels[top] is StorySequencePanel or { ShowType: PanelShowType.Modal, ContainsBlackTint: false }; top--)
             isBlocked |= panels[top] is not StorySequencePanel;
 

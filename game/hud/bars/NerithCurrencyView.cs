@@ -4,10 +4,10 @@ using Engine.Core;
 
 namespace Nerith;
 
-/// <summary>One counter of the header. It runs up to what was earned, and drops at once to what is left after spending.</summary>
+/// <summary>A currency's counter in the header. It runs up to what was earned, and drops at once to what is left after spending.</summary>
 public class NerithCurrencyView : NerithEntityView<ICurrency>
 {
-    /// <summary>Real seconds.</summary>
+    /// <summary>Real seconds that the counter takes to run up.</summary>
     public float runUpTime = 0.4f;
 
     [Data] Label _currencyText;

@@ -7,7 +7,7 @@ namespace Nerith;
 public class EndEpisodePanel : Panel, IInjectable
 {
     [Data] LocalisedText chapterText;
-    /// <summary>Each is in sight only with a number above 0.</summary>
+    /// <summary>A tile is in sight only with a number above 0.</summary>
     [Data] Tile jobs, soft, hard, cards, newFaces;
 
     IEntityResolver _entityResolver;
@@ -63,7 +63,7 @@ public class EndEpisodePanel : Panel, IInjectable
         // A second click must not end the next chapter too.
         if (!AscensionWatch.Begun) return;
         SendSummary();
-        // One may have got done since the hamper was packed.
+        // A job may have been finished since the chapter's rewards were worked out.
         AscensionWatch.Instance!.AddUnclaimedJobs(Content.currentStage!);
         Content.EndAscension(0);
         if (LoadingScreenManager.Exists) LoadingScreenManager.Instance!.AscensionShow();

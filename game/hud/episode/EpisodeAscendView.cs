@@ -9,7 +9,7 @@ public class EpisodeAscendView : NerithCanvasView
 {
     [Data] SceneObject _episodeXXContent, _goalsContent, _episodeContent;
     [Data] PushButton _ascendButton;
-    /// <summary>Its last child is no marker.</summary>
+    /// <summary>Holds a marker for each job, and a last child that is none.</summary>
     [Data] SceneObject _episodeMarkerContainer;
     [Data] LocalisedText _episodeLocalize;
     [Data] Label _goalCount;
@@ -50,7 +50,7 @@ public class EpisodeAscendView : NerithCanvasView
 
     void OnAscensionAvailable(AscensionAvailableAction action) => UpdateProgressSlider(true);
     void OnClaimGoal(ClaimGoalStateAction action) => UpdateProgressSlider(true);
-    /// <summary>The next job of a row may be done already.</summary>
+    /// <summary>The job that follows a claimed one may be done already.</summary>
     void OnGoalActivated(GoalActivatedAction action) => UpdateProgressSlider(false);
     void OnAsyncLoadComplete(AsyncLoadCompleteAction action) => UpdateProgressSlider(true);
     void OnClearContent(ClearContentAction action) => _content = null;

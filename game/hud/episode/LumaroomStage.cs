@@ -5,7 +5,7 @@ namespace Nerith;
 /// <summary>A chapter whose jobs pay what their card has shown.</summary>
 public class LumaroomStage(string instanceId, string staticDataId) : Stage(instanceId, staticDataId)
 {
-    /// <summary>What the card of the next claim was rolled with; 0 for none.</summary>
+    /// <summary>The seed that rolled what the card of the next claim shows; 0 for none.</summary>
     int rewardSeed;
     /// <summary>The plain screens play the same chapters, without the game's own actions.</summary>
     bool claimsWithSeed;

@@ -5,11 +5,11 @@ namespace Nerith;
 
 public interface ILumaroomStageData : IStageData
 {
-    /// <summary>Which tapping game ends the chapter.</summary>
+    /// <summary>The tag of the tapping game that ends the chapter.</summary>
     string MiniGameTypeTagId { get; }
-    /// <summary>The cards that the store offers meanwhile; empty for none.</summary>
+    /// <summary>The pool of cards that the store offers during the chapter; empty for none.</summary>
     string CurrencyPoolId { get; }
-    /// <summary>Soft currency for one advertisement.</summary>
+    /// <summary>Soft currency that one advertisement pays.</summary>
     int SoftCurrencyAdReward { get; }
 }
 

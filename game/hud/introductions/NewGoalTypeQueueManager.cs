@@ -51,7 +51,7 @@ public class NewGoalTypeQueueManager : Singleton<NewGoalTypeQueueManager>, IInje
 
     public void ShowNextGoalInQueue()
     {
-        // One may have been claimed while it waited, or another of its kind introduced.
+        // A job may have been claimed while it waited, or another of its kind introduced.
         goalsToDisplayQueue.RemoveAll(goal => !IsNew(goal) || _content?.currentStage?.activeGoals.Contains(goal) != true);
         if (goalsToDisplayQueue is not [var next, ..])
         {
@@ -90,7 +90,7 @@ public class NewGoalTypeQueueManager : Singleton<NewGoalTypeQueueManager>, IInje
     void OnNewGoalAttained(NewGoalAttainedAction action)
     {
         if (!IsNew(action.Goal)) return;
-        // Which content it belongs to is known only when the load is complete.
+        // Which content the job belongs to is known only when the load is complete.
         if (_loading) loadingQueue.Enqueue(action.Goal);
         else Add(action.Goal, action.DisplayImmediately);
     }

@@ -6,7 +6,7 @@ using Vantor.Implementation;
 
 namespace Nerith;
 
-/// <summary>One job: what it asks for, how far it is, what it pays.</summary>
+/// <summary>Shows a job: what it asks for, how far it is, what it pays.</summary>
 public class ActiveGoalView : NerithEntityView<IGoal>
 {
     const string UnitIconColour = "UnitIcon_Recolour";
@@ -60,7 +60,7 @@ public class ActiveGoalView : NerithEntityView<IGoal>
         if (parentTransform != null) goalLayoutElement.Preferred = goalLayoutElement.Preferred with { X = parentTransform.Size.X / RowsAcross - Gap };
     }
 
-    /// <summary>Not as a routine of its own: the jobs are switched off while the chapter's bar has their place.</summary>
+    /// <summary>The load is no routine of this view, which is switched off while the chapter's bar has the place of the jobs.</summary>
     public override void Load(Action<IAsyncLoadable, float>? onProgress, Action<IAsyncLoadable>? onComplete) =>
         _loadCoroutine = CoroutineHelper.Instance!.StartRoutine(LoadSequence(onProgress, onComplete));
 
@@ -110,7 +110,7 @@ public class ActiveGoalView : NerithEntityView<IGoal>
         foreach (var icon in rewardTypeIcons) (icon.Sprite, icon.On) = (reward, reward != null);
     }
 
-    /// <summary>So that a kind of job which the player has not met can be introduced.</summary>
+    /// <summary>Tells of the job, so that a kind which the player has not met can be introduced.</summary>
     public void AnnounceGoal()
     {
         if (Entity is null) return;

@@ -20,7 +20,7 @@ public class GoalCompleteView : PassiveEntityView<IGoal>
     IRewardService _rewardService;
     IRandomService _randomService;
     ActionListeners? listeners;
-    /// <summary>Whose name the text holds.</summary>
+    /// <summary>The id of the parcel or currency whose name the text holds.</summary>
     string rewardNameId = "";
 
     protected override void OnInject(IResolver resolver)
@@ -75,7 +75,7 @@ public class GoalCompleteView : PassiveEntityView<IGoal>
     void ShowPayout(IReward reward)
     {
         int seed;
-        // Both of these would ask the claim for a seed of its own.
+        // To the claim these two mean "no seed": it would roll anew and pay something else.
         do seed = _randomService.GetRandomSeed(); while (seed is 0 or -1);
         _randomService.InitializeRandom(seed);
         var payouts = reward.CalculatePayouts();
@@ -92,7 +92,7 @@ public class GoalCompleteView : PassiveEntityView<IGoal>
         // The key can still be hit while the card fades.
         if (_entity is not { } goal) return;
         _entity = null!;
-        // A parcel lands at once, which is to be heard.
+        // A parcel makes a sound of its own when it lands.
         if (!gachaReward.Active) PanelManager.Instance!.StartEffect(collectEffect);
         list.Tick();
         _stage?.ClaimGoal(goal);

@@ -55,7 +55,7 @@ public class HomeScreenUIView : NerithEntityView<IStage>
         if (refreshGoalsCoroutine is null or { Done: true }) refreshGoalsCoroutine = CoroutineHelper.Instance!.StartRoutine(Refresh());
     }
 
-    /// <summary>What is asked for while it runs gets a round of its own.</summary>
+    /// <summary>A refresh that is asked for while another runs follows it.</summary>
     IEnumerator Refresh()
     {
         while (isRefreshWanted)

@@ -22,7 +22,7 @@ public class KeepersList : Component
     {
         keptAt = KeptBelow + stage.staticDataId;
         ticked.Clear();
-        // An outing that is gone on anew has no ticks yet, nor has a game that begins again.
+        // An outing that is begun anew has no ticks yet, nor has a game that begins again.
         ticked.AddRange(QvPlayerPrefs.GetStringArray(keptAt, Break).Where(text => text.Length > 0).TakeLast(stage.stageSavedData.GetNumberOfCompletedGoals()));
     }
 

@@ -7,7 +7,7 @@ namespace Bellhaven;
 /// <summary>The one message box of the game: a text, perhaps a title, and one key. A second message takes the place of the first.</summary>
 public class GenericPopupPanel : Panel
 {
-    /// <summary>Where the description begins, below a title and without one.</summary>
+    /// <summary>The upper edge of the description, below a title and without one.</summary>
     const int accommodatingBodyTop = -100, regularBodyTop = -20;
 
     [Data] SceneObject titleText;
@@ -78,7 +78,7 @@ public class GenericPopupPanel : Panel
         this.buttonNeedsQvNetConnection = buttonNeedsQvNetConnection;
         usualPicture ??= picture?.Sprite;
         picture?.Sprite = pictures.GetValueOrDefault(descriptionLocalize.Term) ?? usualPicture;
-        // The last message may have left it greyed out.
+        // The last message may have left the key greyed out.
         if (closeButton != null) closeButton.Interactable = !buttonNeedsQvNetConnection || Utils.NetworkConnection.HasQvNetConnection;
         Show(backButtonAction);
     }
@@ -105,7 +105,7 @@ public class GenericPopupPanel : Panel
         if (buttonNeedsQvNetConnection && closeButton != null) closeButton.Interactable = connected;
     }
 
-    /// <summary>While it waited in the queue it may not have been awake to hear of the connection.</summary>
+    /// <summary>A message that waited in the queue may have missed a change of the connection.</summary>
     protected override void OnShow()
     {
         base.OnShow();
@@ -116,7 +116,7 @@ public class GenericPopupPanel : Panel
     {
         loadingScreenBackground?.SetActive(false);
         base.OnHide();
-        // It may show the next message, whose own action must stay.
+        // The action may show the next message, whose own action must stay.
         var closed = onClose;
         onClose = null;
         closed?.Invoke();

@@ -3,7 +3,7 @@ using Engine.Core;
 
 namespace Nerith;
 
-/// <summary>One player in the list of the main game.</summary>
+/// <summary>A player in the list of the main game.</summary>
 [Unused]
 public class LeaderboardStandardView : Component
 {

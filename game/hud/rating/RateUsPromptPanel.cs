@@ -5,7 +5,7 @@ namespace Nerith;
 /// <summary>The visitors' book. Closing it in any way is a no.</summary>
 public class RateUsPromptPanel : Panel, IInjectable
 {
-    /// <summary>Where ratings are given; empty while the game has no such page.</summary>
+    /// <summary>The address where ratings are given; empty while the game has no such page.</summary>
     public string storePageAddress = "";
 
     [Data] PushButton confirmButton;
@@ -43,7 +43,7 @@ public class RateUsPromptPanel : Panel, IInjectable
 
     protected override void ClosePanel()
     {
-        // One answer for one question, however often the key is hit while the panel fades.
+        // The question gets one answer, however often the key is hit while the panel fades.
         if (confirmButton.Interactable) _rateUsService?.DeclineShowRatingPanel();
         SetConfirmButtonInteractable(false);
         base.ClosePanel();

@@ -2,7 +2,7 @@ using Engine.Drawing;
 
 namespace Nerith;
 
-/// <summary>Somebody has joined the crew.</summary>
+/// <summary>Introduces somebody who has joined the crew.</summary>
 public class CharacterObtainedPanel : CurrencyObtainedPanel
 {
     protected override Sprite? GetInfluenceSprite(IUpgradeableCurrency currency) =>

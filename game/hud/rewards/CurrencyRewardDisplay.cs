@@ -7,9 +7,9 @@ namespace Nerith;
 public class CurrencyRewardDisplay : CurrencyRewardDisplayBase
 {
     public bool useQuantityBasedSprite = true;
-    /// <summary>Otherwise "up to".</summary>
+    /// <summary>Shows least and most, such as "x1-3"; otherwise only the most.</summary>
     public bool showMinAndMax = true;
-    /// <summary>Not where several stand behind one "up to".</summary>
+    /// <summary>Puts "up to" before the most. Off where several rewards share one "up to".</summary>
     public bool saysUpTo = true;
 
     [Data] Image currencyImage;
@@ -25,7 +25,7 @@ public class CurrencyRewardDisplay : CurrencyRewardDisplayBase
             currencyImage.Sprite = useQuantityBasedSprite ? look.GetQuantitySprite(most) : look.Icon;
         if (nameText != null)
         {
-            // Its kind has the name where it has one, such as "Nap" for all lengths of them.
+            // A currency goes by the name of its kind where that has one: naps of all lengths are called "Nap".
             var kind = currencyService?.GetCurrency(currencyId)?.currencyData.tagIds.FirstOrDefault();
             var isNamed = kind is not null && QvTranslation.Has(QvTranslation.EntityIdToLocalizationKey(kind));
             SetNameLoc(QvTranslation.EntityIdToLocalizationKey(isNamed ? kind! : currencyId));

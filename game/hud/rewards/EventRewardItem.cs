@@ -5,14 +5,14 @@ using Nerith.Implementation;
 
 namespace Nerith;
 
-/// <summary>One reward of an outing, grey until it is earned.</summary>
+/// <summary>A reward of an outing, grey until it is earned.</summary>
 public class EventRewardItem : Component
 {
     [Data] Image? rewardHighlight;
     [Data] Label rewardCountText;
     [Data] Image currencyEventRewardBackground, upgradeableCurrencyEventRewardBackground;
     [Data] Material? baseMaterial;
-    /// <summary>What a reward lies on until it is earned: light, so that its picture needn't be dark.</summary>
+    /// <summary>The light ground below a reward that is not earned yet, so that its picture needn't be dark.</summary>
     [Data] SceneObject? waitingGround;
     [Data] SceneObject currencyView, timeSkipCurrencyView, upgradeableCurrencyView;
     [Data] Image currencyIcon, timeSkipCurrencyIcon, upgradeableCurrencyIcon, upgradeableCurrencyGeneratorIcon;
@@ -21,11 +21,11 @@ public class EventRewardItem : Component
     /// <summary>Cards with one of these tags belong to rooms.</summary>
     [Data] string[] generatorTags = [];
 
-    /// <summary>Given by the panel that shows it.</summary>
+    /// <summary>Set by the panel that shows the reward.</summary>
     [NotData] public IEntityResolver _entityResolver;
     [NotData] public ITagService _tagService;
 
-    /// <summary>Lilac, and lighter than the colours were: grey alone looks like something out of order.</summary>
+    /// <summary>Lilac, and lighter than the picture's own colours: grey alone looks like something out of order.</summary>
     static readonly Colour paleTone = new(1.2f, 1.12f, 1.36f);
 
     Material? instancedMaterial;

@@ -3,17 +3,17 @@ using Engine.Core;
 
 namespace Nerith;
 
-/// <summary>One card with something that was won: Nuts, a room's card, somebody of the crew or a pet.</summary>
+/// <summary>A card with something that was won: Nuts, a room's card, somebody of the crew or a pet.</summary>
 public class PayoutCard : Component, IInjectable
 {
     [Data] Image panelImage;
-    /// <summary>Only the one for the payout's kind is in sight.</summary>
+    /// <summary>Of these, only the image for the payout's kind is in sight.</summary>
     [Data] Image currencyRewardImage, generatorRewardImage, characterRewardImage, collectorRewardImage;
     [Data] SceneObject currencyRays;
     [Data] Label rewardTypeText, amountText;
     /// <summary>The line below the name: a card's rarity, or what a currency is good for.</summary>
     [Data] Label kindText;
-    /// <summary>Where there is one, it takes the place of that line for a card that can be improved, and has the rarity below it.</summary>
+    /// <summary>Optional: for a card that can be improved, the bar takes the place of that line, and the rarity stands below the bar.</summary>
     [Data] LevelProgressBar? levelBar;
     [Data] Label? rarityText;
 

@@ -10,7 +10,7 @@ public enum PayoutKind { Currency, Generator, Character, Collector }
 /// <param name="Effect">Greets it when it comes out of a parcel.</param>
 public sealed record PayoutLook(PayoutKind Kind, Sprite? Frame, Sprite? Picture, string RarityTerm, EffectItem? Effect)
 {
-    /// <summary>What has no look of its own is logged, and stays without a picture.</summary>
+    /// <summary>A currency without a look is logged, and stays without a picture.</summary>
     public static PayoutLook Of(ICurrency currency)
     {
         var look = Find(currency, UIDatabaseContainer.Instance!);

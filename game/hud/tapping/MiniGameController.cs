@@ -7,7 +7,7 @@ namespace Nerith;
 
 public enum MiniGameState { startScreen, initialCountdown, gameplay, timesUp, complete, rewards }
 
-/// <summary>Runs a tapping game from its first screen to its last. What is seen of it, and its score, are the view's.</summary>
+/// <summary>Runs a tapping game from its first screen to its last. The view shows the game and keeps the score.</summary>
 public class MiniGameController : Component
 {
     const int defaultNumberOfBars = 36;
@@ -121,7 +121,7 @@ public class MiniGameController : Component
     {
         if (view.currentMiniGame!.MiniGameAmbientAudio is { } music) view.PlayAudio(music);
         else NerithLog.LogError("MiniGameAmbientAudio is null. Unable to play audio sounds");
-        // It climbs for as long as the game lasts, and ends with it.
+        // The music climbs for as long as the game lasts, and ends with it.
         if (AudioManager.Instance != null) AudioManager.Music.CurrentSource.Loop = false;
     }
 
@@ -226,7 +226,7 @@ public class MiniGameController : Component
 
     void WaitForLastTap()
     {
-        // The very last tap may have reached one.
+        // The very last tap may have reached a milestone.
         TakeMilestone();
         if (model.remindTimer && (model.finalTapRemindTimer -= Clock.Delta) <= 0)
         {

@@ -2,7 +2,7 @@ using Engine.Core;
 
 namespace Nerith;
 
-/// <summary>The clocks and counts of the tapping game that is being played. Controller and bonus panel name the same one.</summary>
+/// <summary>The clocks and counts of the tapping game that is being played. Its controller and the bonus panel share them.</summary>
 public class MiniGameModel : DataAsset
 {
     /// <summary>Seconds.</summary>
@@ -10,7 +10,7 @@ public class MiniGameModel : DataAsset
     public const float alarmPulseTimerMax = 0.2f, finalTapRemindTimerMax = 0.5f, finalTapRemindTimerInitialDelay = 1.5f;
 
     [NotData] public float timer, alarmPulseTimer, finalTapRemindTimer;
-    /// <summary>One more than the milestones reached.</summary>
+    /// <summary>The milestones reached, and one more.</summary>
     [NotData] public int rewardsWon = 1;
     [NotData] public bool alarm, remindTimer;
     [NotData] public readonly List<VisualFeedbackEventData> secondRemainingEvents = [], milestoneCompleteEvents = [], onTapEvents = [], whileTappedEvents = [];

@@ -6,7 +6,7 @@ using Engine.Motion;
 
 namespace Nerith;
 
-/// <summary>Whom the tapping is for. It gives way to each tap, and its face brightens with each milestone.</summary>
+/// <summary>A figure that the tapping cheers up. It gives way to each tap, and its face brightens with each milestone.</summary>
 public class MiniGameTarget : Component
 {
     const float TapSeconds = 0.22f, MoodSeconds = 0.5f;
@@ -15,7 +15,7 @@ public class MiniGameTarget : Component
     /// <summary>From the glummest to the happiest.</summary>
     [Data] Sprite[] faces = [];
     [Data] Image? glow;
-    /// <summary>What gives way, and by how much of its size.</summary>
+    /// <summary>The parts that give way to a tap, and by how much of their size.</summary>
     [Data] Transform[] squashed = [];
     [Data] Vector2 squash = new(0.05f, -0.06f);
     /// <summary>Hops at each tap, the higher the happier the face is.</summary>

@@ -6,7 +6,7 @@ using Engine.Motion;
 
 namespace Nerith;
 
-// What lies over the stage: timer, bar and rewards, the veil with its words, the closing picture.
+// The meters over the stage: timer, bar and rewards, the veil with its words, the closing picture.
 partial class MiniGameView
 {
     const string TapToStartTerm = "UI/MiniGamePanel/TapToStart", OverlayTitleTerm = "UI/MiniGamePanel/OverlayImageTitle/";
@@ -29,7 +29,7 @@ partial class MiniGameView
     [Data] Image overlayImage;
     [Data] AspectFitter overlayAspectRatioFitter;
     [Data] LocalisedText overlayTextLocalize;
-    /// <summary>Is tinted in the last seconds.</summary>
+    /// <summary>The image that is tinted in the last seconds.</summary>
     [Data] Image alarm;
     [Data] Colour alarmFinalColour = Colour.White;
     [Data] EffectController effectController;
@@ -120,7 +120,7 @@ partial class MiniGameView
         finalTapPointer.Object.SetActive(shown);
         if (!shown) return;
         finalTapPointer.TweenLocalRotation(Quaternion.Identity, MiniGameModel.finalTapRemindTimerMax).Loops(-1, Loop.Yoyo);
-        // One click is asked for, so one hand asks.
+        // The reminder asks for a single tap, so a single hand points.
         tapIndicatorLeft.Object.SetActive(false);
         tapIndicatorRight.Object.SetActive(false);
     }

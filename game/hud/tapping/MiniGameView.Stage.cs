@@ -19,14 +19,14 @@ partial class MiniGameView
     [Data] Image backgroundBottom, backgroundMiddle, backgroundTop;
     [Data] AspectFitter backgroundAspectRatioFitter;
     [Data] SceneObject midgroundPropPlacement, midgroundEffectsPlacement, foregroundCharacterPlacement;
-    /// <summary>Where effects "behind the mask" go, in the games of these two tags.</summary>
+    /// <summary>The parents of effects "behind the mask", in the games of the two tags below.</summary>
     [Data] Transform? driveheartMaskedEffectsPlacement, commandMaskedEffectsPlacement;
     [Data] string engineeringTag = "", commandTag = "";
 
     readonly MiniGameParticles particles = new();
     readonly MiniGameDissolver dissolver = new();
     readonly List<MiniGameTarget> targets = [];
-    /// <summary>All that was made for this game.</summary>
+    /// <summary>Everything that was made for the running game, and goes with it.</summary>
     readonly List<SceneObject> onStage = [];
     MiniGameCrew crew = new([]);
     Transform? boneFollowerEffectsPlacement, shipToBeScaled;

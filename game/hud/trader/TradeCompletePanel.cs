@@ -2,7 +2,7 @@ using Engine.Core;
 
 namespace Nerith;
 
-/// <summary>What a swap has brought.</summary>
+/// <summary>Shows what a swap has brought.</summary>
 public class TradeCompletePanel : NerithEntityPanel<ITrade, TradeCompleteView>
 {
     [Data] TradeCompleteView view;

@@ -3,7 +3,7 @@ using Engine.Core;
 
 namespace Nerith;
 
-/// <summary>One side of a swap: the thing, how many of it, and how many the player has.</summary>
+/// <summary>A side of a swap: the thing, how many of it, and how many the player has.</summary>
 public abstract class TradeCurrencyDisplayBase : Component, IInjectable
 {
     [Data] protected Image backgroundImage, foregroundImage;

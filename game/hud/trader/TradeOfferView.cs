@@ -40,7 +40,7 @@ public class TradeOfferView : PassiveEntityView<ITrade>
     void HandleAcceptButtonClick()
     {
         if (_entity is not { } trade || !trade.IsValid()) return;
-        // Once it is made, the trade may be priced anew.
+        // The trade may be priced anew once it is made.
         var received = trade.outputCurrencyAmount;
         trade.MakeTrade();
         PanelManager.Instance!.GetPanel<TradeCompletePanel>()?.Show(received, PanelBackButtonAction.Ignore);

@@ -2,7 +2,7 @@ using Engine.Core;
 
 namespace Nerith;
 
-/// <summary>What is given or got in a swap, on the one of its four displays that fits.</summary>
+/// <summary>A side of a swap, shown on the one of four displays that fits the thing.</summary>
 public class TradeSide : Component, IInjectable
 {
     [Data] TradeCurrencyDisplay currencyDisplay;

@@ -75,7 +75,7 @@ public class WelcomeBackHandler : NerithBehaviour, IInjectable
     {
         _isLoading = false;
         TryDisplayPanel();
-        // What could not be told now belongs to a chapter that is over.
+        // Takings that could not be told yet belong to a chapter that is over.
         ResetPanel();
         _isAscendingFromXXToNewEpisode = false;
     }

@@ -2,17 +2,17 @@ using Engine.Core;
 
 namespace Nerith;
 
-/// <summary>Tells what was earned while the player was away. It is paid already.</summary>
+/// <summary>Tells what was earned while the player was away. The sum is paid already.</summary>
 public class WelcomeBackPanel : NerithEntityPanel<ICurrency, WelcomeBackView>
 {
-    /// <summary>As much as gives the most icons.</summary>
+    /// <summary>An amount that sends off the most icons.</summary>
     const int Plenty = 1000;
 
     [Data] WelcomeBackView view;
     [Data] PushButton collectButton;
     [Data] Transform dooberSpawnPoint;
 
-    /// <summary>For the look of it only.</summary>
+    /// <summary>Coins fly for the look of it only: nothing is paid.</summary>
     public static void LetCoinsFly(Transform from) =>
         DooberManager.Instance?.CreateDoober(NerithIdManager.GameCurrencyId!, from, useTextToDisplayAmount: false, Plenty, Plenty, storeDoober: true);
 
@@ -26,7 +26,7 @@ public class WelcomeBackPanel : NerithEntityPanel<ICurrency, WelcomeBackView>
     public void Show(bool adOffered, long timeAway, double profits)
     {
         if (!view.canDisplayPanel) return;
-        // One that has not been answered yet counts the next absence in, or its doubling would be lost.
+        // While the last absence is still unanswered, the new one is added to it, or the doubling of the first would be lost.
         var panels = PanelManager.Instance!;
         if (panels.GetActivePanels().Contains(this) || panels.GetQueuedPanels().Contains(this))
             (adOffered, timeAway, profits) = (adOffered || view.OffersAd, timeAway + view.TimeAway, profits + view.Earned);

@@ -8,7 +8,7 @@ public class WelcomeBackView : PassiveEntityView<ICurrency>
 {
     const string AwayTerm = "UI/WelcomeBackPanel/Away";
 
-    /// <summary>Where the key that collects stands when the other one is beside it.</summary>
+    /// <summary>Where the key that collects stands when the key that doubles is beside it.</summary>
     public float collectButtonOffset = -160;
 
     [Data] RectTransform collectButton;
@@ -23,7 +23,7 @@ public class WelcomeBackView : PassiveEntityView<ICurrency>
     CurrencyAmount idleCurrencyEarned;
     bool adAvailable;
 
-    /// <summary>False while its newsreel runs.</summary>
+    /// <summary>False while the newsreel that doubles the takings runs.</summary>
     public bool canDisplayPanel { get; private set; } = true;
 
     public bool OffersAd { get; private set; }
@@ -81,7 +81,7 @@ public class WelcomeBackView : PassiveEntityView<ICurrency>
         var earned = idleCurrencyEarned;
         (idleCurrencyEarned, canDisplayPanel) = (default, false);
         PanelManager.Instance!.HidePanel<WelcomeBackPanel>();
-        // A newsreel that fails is not the player's fault.
+        // A newsreel that fails is not the player's fault, so it pays too.
         QvAdManager.ShowRewardedAd(QvAdManager.DefaultRewardedVideo, AnalyticsContext.SourceRewardAdWelcomeBack,
             () => Double(earned), _ => Double(earned), () => canDisplayPanel = true, null);
     }

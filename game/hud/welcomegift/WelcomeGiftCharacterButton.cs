@@ -2,7 +2,7 @@ using Engine.Core;
 
 namespace Nerith;
 
-/// <summary>One of the three to choose from.</summary>
+/// <summary>A crew member to choose, one of three.</summary>
 public class WelcomeGiftCharacterButton : Component
 {
     [Data] PushButton selectButton, cardButton, figureButton, infoButton;

@@ -2,7 +2,7 @@ using Nerith.ConfigurationFeatureFlags;
 
 namespace Nerith;
 
-/// <summary>Who comes later than the first stage never sees the gift, unless it was offered before and is still owed.</summary>
+/// <summary>The gift belongs to the first stage. Later it is shown only if it was offered before and is still owed.</summary>
 public class WelcomeGiftFeatureConfiguration : FeatureFlaggedABTestableConfiguration<WelcomeGiftFeatureConfigurationData>
 {
     const int EndsWithStage = 2;

@@ -6,7 +6,7 @@ using StorySequence;
 
 namespace Nerith;
 
-/// <summary>After an early story somebody leans in, and the gift is offered. An offer that was not taken comes back at the next start.</summary>
+/// <summary>After an early story a short one leads up to the gift, which is then offered. An offer that was not taken comes back at the next start.</summary>
 public class WelcomeGiftService : IWelcomeGiftService
 {
     public const string CompletedKey = "HasCompletedWelcomeGift", PendingKey = "ShouldShowWelcomeGiftPanel";
@@ -38,7 +38,7 @@ public class WelcomeGiftService : IWelcomeGiftService
     {
         if (ConfigurationFeatureFlagManager.Instance?.GetFeatureConfiguration<WelcomeGiftFeatureConfiguration>() is not { FeatureIsActive: true } feature) return;
         config = feature.AssignedConfig;
-        // Not now: a save from the cloud may still come.
+        // A save from the cloud may still come, with other preferences.
         listeners.On<ContentInitializedAction>(_ => Arm());
     }
 
@@ -94,7 +94,7 @@ public class WelcomeGiftService : IWelcomeGiftService
             listeners.On<StorySequenceCompletedAction>(OnLeanInCompleted);
             _storySequenceService.QueueSequence(leanIn);
         }
-        // Later chapters know it no more, and the gift is still owed.
+        // Later chapters don't hold the lean-in, and the gift is still owed.
         else ShowChoice();
     }
 
@@ -126,7 +126,7 @@ public class WelcomeGiftService : IWelcomeGiftService
         _currencyService.AddCurrencyAmount(characterId, 1, context);
     }
 
-    /// <summary>Logs what is wrong with it.</summary>
+    /// <summary>Logs what is wrong with the configuration.</summary>
     /// <param name="isOwed">The lean-in has gone with its chapter.</param>
     bool IsConfigurationValid(bool isOwed = false)
     {

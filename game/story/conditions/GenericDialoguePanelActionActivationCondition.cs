@@ -2,7 +2,7 @@ using Engine.Core;
 
 namespace Nerith;
 
-/// <summary>One explanation was read.</summary>
+/// <summary>Met when the player has read a certain explanation.</summary>
 [Unused]
 public class GenericDialoguePanelActionActivationCondition(string staticDataId)
     : BasePanelActionActivationCondition<GenericDialoguePanelActionActivationConditionData>(staticDataId)

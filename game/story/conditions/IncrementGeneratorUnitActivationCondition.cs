@@ -3,7 +3,7 @@ using Vantor.Implementation;
 
 namespace Nerith.Scripts.StorySequence.ActivationConditions.UpgradeGenerator;
 
-/// <summary>One purchase took a room from below a number of units to that number or beyond.</summary>
+/// <summary>Met when a purchase takes a room from below a number of units to that number or beyond.</summary>
 [Unused]
 public class IncrementGeneratorUnitActivationCondition(string staticDataId)
     : ActionActivationCondition<IncrementGeneratorUnitActivationConditionData, IncrementGeneratorUnitStateAction>(staticDataId)

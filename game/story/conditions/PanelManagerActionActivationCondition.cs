@@ -1,6 +1,6 @@
 namespace Nerith;
 
-/// <summary>Also met by what the manager tells, which need not name a panel. Its actions are heard as panel actions too.</summary>
+/// <summary>Also met by actions of the panel manager, which need not name a panel and are heard as panel actions too.</summary>
 [Unused]
 public abstract class BasePanelManagerActionActivationCondition<T>(string staticDataId) : BasePanelActionActivationCondition<T>(staticDataId)
     where T : BasePanelManagerActionActivationConditionData

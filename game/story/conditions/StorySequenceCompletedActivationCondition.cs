@@ -3,7 +3,7 @@ using Vantor.Implementation;
 
 namespace Nerith;
 
-/// <summary>Another story is over.</summary>
+/// <summary>Met when another story is over.</summary>
 public class StorySequenceCompletedActivationCondition(string staticDataId)
     : ActionActivationCondition<StorySequenceCompletedActivationConditionData, StorySequenceCompletedAction>(staticDataId)
 {

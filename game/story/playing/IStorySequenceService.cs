@@ -9,8 +9,8 @@ public interface IStorySequenceService : IService
     bool IsBusy { get; }
     /// <summary>The stories of the present stage that have a trigger and were not yet seen to their end.</summary>
     IEnumerable<IStorySequenceScript> UncompletedSequences { get; }
-    /// <summary>Nothing happens to one that shows or waits already.</summary>
+    /// <summary>A story that shows or waits already is not queued again.</summary>
     void QueueSequence(IStorySequenceScript? script);
-    /// <summary>The one that shows goes on.</summary>
+    /// <summary>The story that shows goes on.</summary>
     void ClearQueuedSequences();
 }

@@ -5,10 +5,10 @@ using Vantor.Tools;
 
 namespace Nerith;
 
-/// <summary>All that one stage or one outing has to tell, and when.</summary>
+/// <summary>The stories of a stage or an outing, with their triggers.</summary>
 public class SequenceDatabase : SimpleDatabase
 {
-    /// <summary>Only the first counts.</summary>
+    /// <summary>Only the first collection counts.</summary>
     [Data] PlotPointSequenceCollectionDataAsset[] _sequenceCollections = [];
     [Data] StorySequenceScript[] _sequences = [];
     [Data] BasePlotPointActivationConditionDataAsset[] _activationConditions = [];
@@ -19,7 +19,7 @@ public class SequenceDatabase : SimpleDatabase
     public BasePlotPointActivationConditionDataAsset[] activationConditions => _activationConditions;
     public string associatedStageId => _associatedStageId;
 
-    /// <summary>Without the places that are empty.</summary>
+    /// <summary>Leaves out the places that are empty.</summary>
     public override IStaticData[] staticData =>
     [
         .. FetchStaticData<IPlotPointSequenceCollectionData>(_sequenceCollections).OfType<IStaticData>(),

@@ -2,7 +2,7 @@ using StorySequence;
 
 namespace Nerith;
 
-/// <summary>Something about one story.</summary>
+/// <summary>The base of all actions that tell of a story.</summary>
 public abstract class StorySequenceAction : BaseAction
 {
     public IStorySequenceScript sequenceScript { get; set; }
@@ -10,21 +10,21 @@ public abstract class StorySequenceAction : BaseAction
     public override void ResetAction() => sequenceScript = null!;
 }
 
-/// <summary>Its sets and actors are built.</summary>
+/// <summary>The story's sets and actors are built.</summary>
 public class StorySequenceLoadedAction : StorySequenceAction;
 
-/// <summary>Its first frame shows.</summary>
+/// <summary>The story's first frame shows.</summary>
 public class StorySequenceStartedAction : StorySequenceAction;
 
 public class StorySequenceQueuedAction : StorySequenceAction;
 
-/// <summary>What both ways of ending are heard as first.</summary>
+/// <summary>The base of both ways of ending. Listeners to this type hear of either, before those to the exact one.</summary>
 public abstract class StorySequenceStoppedAction : StorySequenceAction
 {
     protected StorySequenceStoppedAction() => _typesToDispatchAs = [typeof(StorySequenceStoppedAction), GetType()];
 }
 
-/// <summary>It was seen to its end and is recorded; the next one has not begun.</summary>
+/// <summary>The story was seen to its end and is recorded; the next one has not begun.</summary>
 public class StorySequenceCompletedAction : StorySequenceStoppedAction;
 
 public class StorySequenceEndedAction : StorySequenceStoppedAction;

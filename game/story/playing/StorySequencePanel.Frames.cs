@@ -5,7 +5,7 @@ using StorySequence;
 
 namespace Nerith;
 
-// What one frame shows, and the ways to the next.
+// Shows the frames of a story, and leads from one to the next.
 partial class StorySequencePanel
 {
     /// <summary>Covers the screen: a click anywhere leads on.</summary>

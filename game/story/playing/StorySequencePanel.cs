@@ -11,7 +11,7 @@ public partial class StorySequencePanel : Panel, IGuidingPanel, IStorySequencePa
     /// <summary>This preference exists from the gift of the free nap until its tutorial is over.</summary>
     public const string NapGivenKey = "TutorialNapGiven";
 
-    /// <summary>What bubbles hang on, on the canvas in front of the actors.</summary>
+    /// <summary>The parent of the speech bubbles, on the canvas in front of the actors.</summary>
     [Data] RectTransform _words;
     [Data] StorySequenceLetterboxer? _letterboxer;
     /// <summary>The tutorial that comes with a free nap, and the words before it.</summary>

@@ -22,7 +22,7 @@ public class StorySequencePlayer : StorySequencePlayerBase, IInjectable
         OnSequenceLoaded.Raise(script);
         frameTime = Clock.RealNow;
         MoveTo(startFrame);
-        // One without frames is over by now.
+        // A script without frames is over by now.
         if (CurrentStorySequenceScript != script || IsComplete) return;
         OnSequenceStarted.Raise(script);
         if (script.Name.Contains("_FTU_")) ReportTutorial(script);
@@ -52,7 +52,7 @@ public class StorySequencePlayer : StorySequencePlayerBase, IInjectable
     protected override void UpdateMusic(IStorySequenceFrame frame, bool isStaged)
     {
         if (!isStaged) return;
-        // What plays over the running game leaves the game's own music alone.
+        // A story over the running game has no music of its own, and leaves the game's alone.
         if (CurrentScriptName.Contains("_FTU") || CurrentScriptName.Contains("_EXP") || CurrentScriptName.Contains("_LI")) StopAllMusic();
         else base.UpdateMusic(frame, isStaged);
     }

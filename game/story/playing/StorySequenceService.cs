@@ -84,7 +84,7 @@ public class StorySequenceService : BindingService, IStorySequenceService, IPlot
             NerithLog.LogError("Script not found.");
             return;
         }
-        // However it came to be asked for, its trigger must not bring it a second time.
+        // However the story came to be asked for, its trigger must not bring it a second time.
         foreach (var activator in Activators)
             if (activator.storySequenceId == script.id) Disarm(activator.plotPointActivationConditionId);
         if (_storySequencePanel?.Script?.id == script.id || sequenceQueue.Any(waiting => waiting.id == script.id)) return;
@@ -111,7 +111,7 @@ public class StorySequenceService : BindingService, IStorySequenceService, IPlot
         else _storySequencePanel.Play(_storySequencePlayer, script, new StorySequenceTranslation(new(localeCode)), null, 0, false, false);
     }
 
-    /// <summary>Whoever heard of the last story's end may have begun another.</summary>
+    /// <summary>A listener to the last story's end may have begun another.</summary>
     void CheckQueuedSequences()
     {
         while (!IsShowing && sequenceQueue.TryDequeue(out var next)) PlaySequence(next);
@@ -180,7 +180,7 @@ public class StorySequenceService : BindingService, IStorySequenceService, IPlot
 
     protected virtual void OnStorySequenceCompleted(IStorySequenceScript script)
     {
-        // Others wait for the end, also of a story that has outlived its stage.
+        // Listeners wait for the end, also of a story that has outlived its stage.
         _activeSequenceCollectionData?.savedData?.AddCompletedSequence(script.id);
         interrupted.Remove(script.id);
         Tell<StorySequenceCompletedAction>(script);

@@ -2,7 +2,7 @@ using StorySequence;
 
 namespace Nerith;
 
-/// <summary>Only carries the locale: the game's lines are terms.</summary>
+/// <summary>Carries the locale and no lines: those of the game are terms.</summary>
 public class StorySequenceTranslation(StorySequenceLocale locale) : IStorySequenceTranslation
 {
     public StorySequenceLocale Locale => locale;

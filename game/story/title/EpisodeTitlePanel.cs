@@ -82,7 +82,7 @@ public class EpisodeTitlePanel : Panel, IInjectable
 
     static bool AsksForDownload => LoadingScreenManager.Instance?.ShouldShowDownloadBundlesPrompt() == true;
 
-    /// <summary>It takes its place in the queue as the story begins, or whatever else waits there would come between them.</summary>
+    /// <summary>The card queues as the story begins, or whatever else waits there would come between the two.</summary>
     void OnStorySequence(StorySequenceAction action)
     {
         if (!HasDisplayedEpisodePanel && IsMainContentStage001 && action.sequenceScript.id == episode1StorySequence1Id) ShowTitlePanel();

@@ -13,10 +13,10 @@ public class EpisodeTitleView : NerithCanvasView
     /// <summary>The title, and the sentence below it.</summary>
     [Data] LocalisedText episodeNumberLocalise, episodeNameLocalise;
     [Data] CanvasGroup?[] canvasGroups = [];
-    /// <summary>Its parent is hidden where there is nothing to count: on an outing, and after the last chapter.</summary>
+    /// <summary>The text's parent is hidden where there is nothing to count: on an outing, and after the last chapter.</summary>
     [Data] LocalisedText? chapterText;
     [Data] Image? picture;
-    /// <summary>By stage id. Other stages keep the authored one.</summary>
+    /// <summary>By stage id. Other stages keep the authored picture.</summary>
     [Data] Dictionary<string, Sprite?> pictures = [];
 
     Sprite? usualPicture;

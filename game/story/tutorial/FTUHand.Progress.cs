@@ -6,7 +6,7 @@ using Vantor.Implementation;
 
 namespace Nerith;
 
-// Which steps are finished, and how a player who left in the middle of them gets on.
+// Remembers which steps are finished, and helps on a player who left in the middle of them.
 partial class FTUHand
 {
     const string ProgressKey = "FTUProgress";
@@ -34,7 +34,7 @@ partial class FTUHand
     ];
 
     static Dictionary<HandTarget, bool>? progress;
-    /// <summary>What the progress was read from: a reset or a cloud save may replace the preference.</summary>
+    /// <summary>The text that the progress was read from. A reset or a cloud save may replace the preference.</summary>
     static string? storedProgress;
 
     /// <summary>The first tutorial. It has no trigger: the hand starts it when the title card closes.</summary>
@@ -157,7 +157,7 @@ partial class FTUHand
         if (AreCrewPurchasesLocked && !IsFirstRoomOpen) _storySequenceService?.QueueSequence(firstFTUStep);
     }
 
-    /// <summary>The tutorial that unlocks them begins when the first room is bought, which happens once.</summary>
+    /// <summary>The tutorial that unlocks crew purchases begins when the first room is bought, which happens once. A player who missed it catches up here.</summary>
     IEnumerator WatchCrewPurchase()
     {
         for (var quiet = 0f; AreCrewPurchasesLocked;)

@@ -4,14 +4,14 @@ using StorySequence;
 
 namespace Nerith;
 
-// Where the control of each target is.
+// Finds the control of each target.
 partial class FTUHand
 {
     /// <summary>The heights of the screen between which a control of the world is in the open.</summary>
     const float AboveFooter = 300, BelowBubble = 1180;
     const float GlideSeconds = 0.6f;
 
-    /// <summary>The controls of one room. Its buy button is both of the first two.</summary>
+    /// <summary>The controls of a room. Its buy button is both of the first two.</summary>
     public struct GeneratorTransforms
     {
         public Transform? unlock, purchaseCrew, crewDetails, collectCredit, automate;
@@ -26,7 +26,7 @@ partial class FTUHand
     [Data] Transform? characterCollectionPurchaseUpgradeButton, characterRequirementUpgrade, generatorAutomationConfirm;
     [Data] Transform? storeCurrencyTimeConfirm, adWatchBonus;
 
-    /// <summary>Whose card is shown on the crew's screen: the name on it, or its id.</summary>
+    /// <summary>The crew member whose card the hand points at: the name on the card, or its id.</summary>
     [Data] string automaterName = "Brannick";
 
     GeneratorTransforms generatorZero, generatorOne, generatorTwo;
@@ -94,7 +94,7 @@ partial class FTUHand
     static Transform? OnRoomCard(int place) =>
         RoomCards.ElementAtOrDefault(place / 2) is { } card ? (place % 2 == 0 ? card.UpgradeButton : card.ViewAllButton).Transform : null;
 
-    /// <summary>The player's filter may hide it.</summary>
+    /// <summary>Clears the player's filter first, which may hide the card.</summary>
     CollectionView? FindAutomaterCard()
     {
         var crew = CharacterCollectionBasePanel.GetCharacterCollectionPanel();
@@ -117,7 +117,7 @@ partial class FTUHand
             pan.GlideToHeight(control.Position.Y + camera.Size / 5, GlideSeconds);
     }
 
-    /// <summary>To the middle of the list that it lies in.</summary>
+    /// <summary>Scrolls the control to the middle of its list.</summary>
     static void Scroll(RectTransform control)
     {
         if (control.InParents<ScrollView>() is not { Vertical: true, Content: { } rows } list) return;

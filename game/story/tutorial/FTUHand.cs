@@ -17,10 +17,10 @@ public partial class FTUHand : StorySequence.FTUHand, IInjectable
     /// <summary>The fingertip reaches no further into a control, or it would hide the words on it.</summary>
     const float Rim = 20;
 
-    /// <summary>What the copy lies on.</summary>
+    /// <summary>The parent of the control's copy.</summary>
     [Data] RectTransform content;
     [Data] CanvasGroup? dim;
-    /// <summary>Each has its fingertip at its place, and one child that moves.</summary>
+    /// <summary>Each hand has its fingertip at its own place, and one child that moves.</summary>
     [Data] SceneObject handUp, handDown, handLeft, handRight;
     /// <summary>From the control's middle to the fingertip, at least.</summary>
     [Data] float handOffset = 5;
@@ -36,7 +36,7 @@ public partial class FTUHand : StorySequence.FTUHand, IInjectable
     FTUTargetCopy? ftuTarget;
 
     public bool FTUActive { get; private set; }
-    /// <summary>Only the control leads on. Never for long while there is none that works.</summary>
+    /// <summary>Only the control under the hand leads on. A step whose control is missing or dead forces nobody for long.</summary>
     public bool IsForcing { get; private set; }
     public Transform? OriginalTarget { get; private set; }
     public Transform? FTUTarget => ftuTarget?.Transform;
@@ -106,7 +106,7 @@ public partial class FTUHand : StorySequence.FTUHand, IInjectable
         }
     }
 
-    /// <summary>On a panel that has darkened all around it. What it says is what the player decides on.</summary>
+    /// <summary>Whether the control lies on a panel that has darkened the game by itself. The player decides by its words, so it stays bright.</summary>
     static bool IsToBeRead(Transform control) => control.InParents<IPanel>() is { ContainsBlackTint: true } panel && !FooterPanel.IsTabScreen(panel);
 
     void LetGo()

@@ -16,13 +16,13 @@ public class FTUTargetCopy : Component, IPointerDown, IPointerUp, IPointerExit, 
 
     SceneObject? IStandIn.Original => Button?.Object;
 
-    /// <summary>A click on it would do something.</summary>
+    /// <summary>Whether a click on the copy would do something.</summary>
     public bool IsUsable => Button is { IsActive: true, IsInteractable: true } && !PushButton.IsButtonLocked(Button)
         && new Rect(0, 0, Screen.Width, Screen.Height).Contains(Transform.Position.AsVector2());
 
     public static FTUTargetCopy Make(RectTransform control, RectTransform parent, float tweenScale)
     {
-        // It sleeps until all but its pictures are gone: the rest would wake without its services.
+        // The copy sleeps until only its pictures are left: other components would wake without their services.
         var holder = new SceneObject(control.Name, parent.Object) { Active = false };
         holder.Add<Image>().Colour = Colour.Clear;
         var made = holder.Add<FTUTargetCopy>();

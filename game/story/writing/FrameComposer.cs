@@ -16,18 +16,18 @@ sealed class FrameComposer(StoryStaging staging, StorySequenceType type, Action<
 
     readonly List<StorySequenceBlocking> blocking = [];
     string lastSpeaker = "", speakerBefore = "";
-    /// <summary>Where the speaker's face is; null for one who is not seen.</summary>
+    /// <summary>The place of the speaker's face; null while no speaker is seen.</summary>
     Vector2? face;
-    /// <summary>How far up the screen anything on the stage reaches, and the speaker; a thing that speaks lies below all heads.</summary>
+    /// <summary>The heights on the screen that the tallest on the stage and the speaker reach. A thing that speaks lies below all heads.</summary>
     float highest, hair;
-    /// <summary>Between the screen's edge and whoever stands next to it.</summary>
+    /// <summary>The room between the screen's edge and whoever stands next to it.</summary>
     float freeAside;
     string[] figuresBefore = [];
-    /// <summary>Who has the small thing that is on the stage.</summary>
+    /// <summary>The figure that holds the small thing on the stage.</summary>
     string holder = "";
-    /// <summary>That one's actor, if the frame shows it.</summary>
+    /// <summary>The id of the holder's actor, if the frame shows it.</summary>
     string holding = "";
-    /// <summary>From that one's back to the end of what it holds.</summary>
+    /// <summary>The holder's breadth, from its back to the end of the thing in its hand.</summary>
     Vector2 heldFrom;
 
     public StorySequenceFrame Compose(StoryRow row)
@@ -83,7 +83,7 @@ sealed class FrameComposer(StoryStaging staging, StorySequenceType type, Action<
 
     static bool IsOutside(StoryRow row) => row.Set?.backgroundSpriteRenderer == null;
 
-    /// <summary>As large as the framing allows, with room between all who stand there.</summary>
+    /// <summary>Makes the figures as large as the framing allows, with room between all of them.</summary>
     (float Size, float[] X) Arrange(StoryRow row, Framing framing, bool[] looksLeft, PropPlace? grip)
     {
         var size = IsOutside(row) ? framing.sizeOutside : framing.size;
@@ -100,7 +100,7 @@ sealed class FrameComposer(StoryStaging staging, StorySequenceType type, Action<
         var needed = reaches.Sum(reach => reach.X + reach.Y);
         var room = Screen.Width - 2 * staging.edge - staging.gap * (count - 1);
         size = Math.Min(size, room / needed);
-        // Most of it lies between them, where their hands are.
+        // Most of the spare room lies between the figures, where their hands are.
         var spare = (room - needed * size) / (2 * count);
         freeAside = staging.edge + spare;
         var x = new float[count];
@@ -116,7 +116,7 @@ sealed class FrameComposer(StoryStaging staging, StorySequenceType type, Action<
     /// <summary>A close frame shows others only if it says how they look.</summary>
     static bool IsAlone(StoryRow row) => row.Camera == "close" && row.Looks.TrueForAll(look => look.Who == row.Speaker);
 
-    /// <summary>The middle one of three turns to the speaker or, when speaking, to who has just come or else to the one before.</summary>
+    /// <summary>The middle one of three turns to the speaker. A speaker in the middle turns to who has just come, or else to the one who spoke before.</summary>
     bool LooksLeft(StoryRow row, string name)
     {
         var comer = figuresBefore.Contains(name) ? row.Figures.Except(figuresBefore).FirstOrDefault() : null;
@@ -194,10 +194,10 @@ sealed class FrameComposer(StoryStaging staging, StorySequenceType type, Action<
         }
         var point = new Vector2(place.X(row.Figures.Length), place.y);
         var speaks = prop.speaks.Length > 0 && prop.speaks == row.Speaker;
-        // Nor does a close frame show a corner of what lies about.
+        // A close frame shows no corner of what lies about.
         if (IsAlone(row) && (place.takesRoom || place.height > 0) && !speaks) return;
         Add(prop.actor, point, place.order);
-        // No tail hangs across it.
+        // No bubble's tail hangs across a high prop.
         if (place.height > 0) highest = hair = Math.Min(highest, point.Y - place.height);
         if (speaks) (face, hair) = (point with { Y = point.Y - 300 }, highest);
     }
@@ -214,7 +214,7 @@ sealed class FrameComposer(StoryStaging staging, StorySequenceType type, Action<
     {
         if (row.Camera is "push" or "pull" && row.BeatSeconds == 0) report("only a beat moves the camera");
         if (row.Camera == "close" && face is null) report("nobody speaks whom the camera could close in on");
-        // In company it comes no nearer than all can be seen whole.
+        // In company the camera comes only so near that everybody is seen whole.
         var push = Math.Max(1, Math.Min(staging.push, Middle.X / (Middle.X - freeAside + staging.edge * 0.7f)));
         if (row.Camera == "close" && face is { } head)
         {
@@ -224,7 +224,7 @@ sealed class FrameComposer(StoryStaging staging, StorySequenceType type, Action<
             var aside = 0f;
             if (holding.Length > 0 && IsAlone(row))
             {
-                // What the speaker holds is seen whole.
+                // The thing in the speaker's hand is seen whole.
                 nearness = Math.Min(nearness, (Screen.Width - 2 * staging.edge) / (heldFrom.Y - heldFrom.X));
                 aside = (heldFrom.X + heldFrom.Y) / 2 - head.X;
             }

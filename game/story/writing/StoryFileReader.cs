@@ -19,7 +19,7 @@ public sealed class StoryFileReader(AssetFile file, StoryStaging staging)
     };
 
     readonly StorySequenceScript script = new();
-    /// <summary>What the next row starts from.</summary>
+    /// <summary>The row that is being read. The next one starts from it.</summary>
     StoryRow row = new();
     int lineNumber;
 
@@ -98,7 +98,7 @@ public sealed class StoryFileReader(AssetFile file, StoryStaging staging)
             Report("a hand points up, down, left or right, and is forced or free: \"down, forced\"");
     }
 
-    /// <summary>The speaker's, or that of the one who is named first.</summary>
+    /// <summary>Reads how the speaker looks, or the figure that is named first.</summary>
     void ReadLook(string[] words)
     {
         var who = staging.cast.ContainsKey(words[0]) ? words[0] : row.Speaker;

@@ -3,14 +3,14 @@ using StorySequence;
 
 namespace Nerith;
 
-/// <summary>One frame as its writer has put it.</summary>
+/// <summary>A frame as its writer has put it.</summary>
 sealed class StoryRow
 {
     // These hold until another row changes them.
     public StorySequenceSet2D? Set;
     public string[] Figures = [], Props = [];
     public string? Skin;
-    /// <summary>Of who leans in on the running game.</summary>
+    /// <summary>Whether the figure that leans in on the running game comes from the left.</summary>
     public bool IsOnTheLeft;
 
     /// <summary>A card has a text but no speaker.</summary>

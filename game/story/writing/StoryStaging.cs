@@ -5,22 +5,22 @@ using StorySequence;
 
 namespace Nerith;
 
-/// <summary>What all story files share: who and what they can name, and where it stands. Places are points of the screen, from its upper left.</summary>
+/// <summary>The figures, things and places that all story files can name. Places are points of the screen, from its upper left.</summary>
 public class StoryStaging : DataAsset
 {
     public const string Location = "staging/staging";
 
-    /// <summary>Where the names after "set" and "music" are looked up.</summary>
+    /// <summary>The folders in which the names after "set" and "music" are looked up.</summary>
     public string setFolder = "", musicFolder = "";
-    /// <summary>Of a room behind those who talk in it.</summary>
+    /// <summary>The blur of a room behind those who talk in it.</summary>
     public float blur;
     /// <summary>How much nearer the camera is in a close frame, at the end of a push, and at the start of a pull.</summary>
     public float close = 1.5f, push = 1.15f, pull = 1.3f;
-    /// <summary>Where a close frame shows the speaker's head.</summary>
+    /// <summary>The point where a close frame shows the speaker's head.</summary>
     public Vector2 closeHead;
-    /// <summary>The speaker stands so much lower than the others.</summary>
+    /// <summary>How much lower than the others the speaker stands.</summary>
     public float stepForward;
-    /// <summary>Who leans steps to the right for it, to stay in the picture.</summary>
+    /// <summary>A figure that leans takes a step to the right, to stay in the picture.</summary>
     public float leanDegrees, leanStep;
     /// <summary>Behind the speaker, and behind everybody where something is held.</summary>
     public ActorDataAsset? glow, heldLight;
@@ -28,15 +28,15 @@ public class StoryStaging : DataAsset
     public TextStyleDataAssetBase? bubble, quietBubble, viewBubble, card, explainer;
     /// <summary>How far from the middle of the screen a tail may move.</summary>
     public float tailReach;
-    /// <summary>The bubble comes down until its foot is so far above the tallest.</summary>
+    /// <summary>How far above the tallest figure the bubble's foot stays as it comes down.</summary>
     public float headroom;
     /// <summary>How far each of the bubble's tails reaches down to a speaker's hair, with the air between them.</summary>
     public float[] tails = [];
     /// <summary>The middle of the bubble's foot where nobody stands before a view.</summary>
     public Vector2 viewFoot;
-    /// <summary>So far beyond the face reaches what a hand holds out, at size 1.</summary>
+    /// <summary>How far a hand holds a thing out in front of the figure, at size 1.</summary>
     public float arm;
-    /// <summary>Free at the screen's edges, and between two who stand side by side.</summary>
+    /// <summary>The room that stays free at the screen's edges, and between two who stand side by side.</summary>
     public float edge, gap;
 
     /// <summary>For one, two and three figures.</summary>
@@ -56,10 +56,10 @@ public class StoryStaging : DataAsset
 
     public class Framing
     {
-        /// <summary>Of the feet. Without it all stand evenly, each by its real width.</summary>
+        /// <summary>Where the feet stand. If empty, all stand evenly, each by its real width.</summary>
         public float[] x = [];
         public float y, size = 1, tilt;
-        /// <summary>Smaller, as there is much to see above the heads.</summary>
+        /// <summary>The size out of doors: smaller, as there is much to see above the heads.</summary>
         public float sizeOutside;
         /// <summary>The bubble's highest place.</summary>
         public float bubbleFoot;
@@ -75,7 +75,7 @@ public class StoryStaging : DataAsset
         public float head, top;
         /// <summary>From the feet as far as anything of it reaches to either side, at size 1.</summary>
         public float behind, front;
-        /// <summary>The small ones stand larger than their framing says.</summary>
+        /// <summary>Greater for small figures, which stand larger than their framing says.</summary>
         public float size = 1;
         /// <summary>For an animal, whose face is as low as the hands of others.</summary>
         public bool standsInFront;
@@ -86,9 +86,9 @@ public class StoryStaging : DataAsset
     public class Prop
     {
         public ActorDataAsset? actor;
-        /// <summary>One of <see cref="places"/>.</summary>
+        /// <summary>A name in <see cref="places"/>.</summary>
         public string place = "";
-        /// <summary>The speaker that it is, if any.</summary>
+        /// <summary>The speaker that the prop is, if any.</summary>
         public string speaks = "";
     }
 
@@ -99,13 +99,13 @@ public class StoryStaging : DataAsset
         public float y;
         /// <summary>Figures are drawn at 10, the speaker at 20.</summary>
         public int order;
-        /// <summary>A single figure steps aside for it.</summary>
+        /// <summary>A single figure steps aside for the prop.</summary>
         public bool takesRoom;
-        /// <summary>Above its place, for what could get in the bubble's way.</summary>
+        /// <summary>The prop's height above its place, if it could get in the bubble's way.</summary>
         public float height;
         /// <summary>How a figure holds what has this place: in its hand.</summary>
         public string clip = "";
-        /// <summary>So much further does that figure reach.</summary>
+        /// <summary>How much further a figure reaches with the thing in its hand.</summary>
         public float reach;
 
         public bool IsHeld => clip.Length > 0;

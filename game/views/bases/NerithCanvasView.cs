@@ -17,7 +17,7 @@ public abstract class NerithCanvasView : NerithBehaviour, IInjectable
 
     protected abstract void OnInject(IResolver resolver);
 
-    /// <summary>One view for each entity, not yet bound. Those in the scene are used first; spare ones are switched off, and stay.</summary>
+    /// <summary>Makes a view for each entity, not yet bound. Those in the scene are used first; spare ones are switched off, and stay.</summary>
     protected virtual T[] CreateViews<T>(IEntity[] entities) where T : NerithCanvasView
     {
         if (entities.Length == 0) VantorLog.Log($"Attempting to create <b>empty {typeof(T).Name} view</b>.");
@@ -51,7 +51,7 @@ public abstract class NerithCanvasView : NerithBehaviour, IInjectable
     protected virtual SceneObject? SelectParent<T>(int index, T[] existingViews) where T : NerithCanvasView =>
         existingViews.FirstOrDefault()?.Object.Parent;
 
-    /// <summary>For one of several equal steps of a routine whose progress nobody may be watching.</summary>
+    /// <summary>The progress of one of several equal steps; null when nobody watches the whole.</summary>
     protected static Action<float>? Share(Action<float>? onProgress, int step, int steps) =>
         onProgress is null ? null : Utils.PartialProgressAction(onProgress, step, steps);
 }

@@ -10,7 +10,7 @@ public abstract class NerithModifierEntityView<T> : NerithEntityView<T> where T 
 
     protected IDataResolver _dataResolver;
     protected IModifierData[] _modifierDatas = [];
-    /// <summary>One for each of <see cref="_modifierDatas"/>; null where the group is not loaded.</summary>
+    /// <summary>The group of each of <see cref="_modifierDatas"/>; null where it is not loaded.</summary>
     protected IModifierGroupData?[] _modifierGroupDatas = [];
 
     protected override void OnInject(IResolver resolver)

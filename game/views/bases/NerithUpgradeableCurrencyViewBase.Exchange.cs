@@ -4,7 +4,7 @@ using Vantor.Tools;
 
 namespace Nerith;
 
-// What the next level still lacks, and its price in the hard currency.
+// Prices in the hard currency what the next level still lacks.
 partial class NerithUpgradeableCurrencyViewBase<T>
 {
     [Data] protected CanvasMissingResourcesDialog? _missingResourcesDialog;
@@ -36,7 +36,7 @@ partial class NerithUpgradeableCurrencyViewBase<T>
         if (action is not null) Array.ForEach(GetUpgradeRequirements, action);
     }
 
-    /// <summary>For developers.</summary>
+    /// <summary>Lists the requirements for developers.</summary>
     protected virtual string GetUpdateRequirements()
     {
         var text = $"Requirements:Id: {_entity.modifierDataCollection.id}\n";

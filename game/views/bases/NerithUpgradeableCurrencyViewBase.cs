@@ -5,7 +5,7 @@ using Vantor.Logging;
 
 namespace Nerith;
 
-/// <summary>Base of whatever shows one card. However much happens in a frame, it is refreshed once.</summary>
+/// <summary>Base of the views that show a card. However much happens in a frame, the view is refreshed once.</summary>
 public abstract partial class NerithUpgradeableCurrencyViewBase<T> : NerithModifierEntityView<T>
     where T : class, IEntity, IModifier, IUpgradeableCurrency
 {
@@ -86,7 +86,7 @@ public abstract partial class NerithUpgradeableCurrencyViewBase<T> : NerithModif
 
     protected virtual void OnCurrencyChanged(CurrencyChangedAction action)
     {
-        // That one changes all the time, and no card costs it.
+        // The game currency changes all the time, and no card costs it.
         if (action.currency.instanceId != NerithIdManager.GameCurrencyId) EnableUIUpdateNextFrame();
     }
 

@@ -54,7 +54,7 @@ public class SimpleCostDisplay : Component
         if (sprite == shownSprite) return;
         shownSprite = sprite;
         buttonImage?.Sprite = sprite;
-        // Or the key would go back to its former picture after a press.
+        // Otherwise the key would go back to its former picture after a press.
         button?.UpdateDefaultSprite();
     }
 

@@ -80,7 +80,7 @@ public class NerithReturnToMainContentView : NerithCanvasView, ITimerListener
         _timerService.Unsubscribe(this);
         _eventSettings.EndEvent(_timerService.gameTimestamp);
         UpdateButtonStates();
-        // Whoever hears of the end may have cleaned this view up.
+        // A listener to the end may have cleaned this view up.
         if (_eventSettings is not null) UpdateProgression(1);
     }
 

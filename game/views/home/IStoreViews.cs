@@ -9,7 +9,7 @@ public interface IStoreViews
     SceneObject Object { get; }
     IEnumerator PopulateContentStoreCurrencyViews(Action<float>? onProgress);
     IEnumerator PopulateStageStoreCurrencyViews(Action<float>? onProgress);
-    /// <summary>Those of the stage too.</summary>
+    /// <summary>Also cleans up the views of the stage.</summary>
     void CleanupContentEntityViews();
     void CleanupStageEntityViews();
 }

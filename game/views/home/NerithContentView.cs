@@ -20,7 +20,7 @@ public class NerithContentView : NerithEntityView<IContent>
 
     IStage _stage;
     ActionListeners? listeners;
-    /// <summary>The one that was filled: when an event ends, another one is in use before this one is emptied.</summary>
+    /// <summary>The panel that was filled: when an event ends, another one is in use before this one is emptied.</summary>
     CharacterCollectionBasePanel? characterPanel;
 
     /// <summary>1 when that half is built, else 0.</summary>

@@ -6,7 +6,7 @@ using Vantor.Tools;
 
 namespace Nerith;
 
-/// <summary>All records of one content: those that the framework knows, and the game's own kinds behind them.</summary>
+/// <summary>All records of a content: those that the framework knows, and the game's own kinds behind them.</summary>
 public class NerithEntitiesDatabase : SimpleEntitiesDatabase
 {
     [Data] IGuidReferenceableAsset<ITimeSkipCurrencyData>[] _timeSkipData = [];

@@ -3,7 +3,7 @@ using Engine.Drawing;
 
 namespace Nerith;
 
-/// <summary>Somebody who stands in a room as a plain picture.</summary>
+/// <summary>The look of somebody who stands in a room as a plain picture.</summary>
 [Unused]
 public class ActorUIData : BaseUIData
 {

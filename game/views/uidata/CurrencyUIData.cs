@@ -7,11 +7,11 @@ namespace Nerith;
 /// <summary>How a currency looks. Pictures that are left out fall back on its icon.</summary>
 public class CurrencyUIData : BaseUIData, IRewardUIData
 {
-    /// <summary>It is found by the currency's id, not by its own.</summary>
+    /// <summary>The record is found by the currency's id, not by its own.</summary>
     [Data] bool idMatchesVantor = true;
     [Data] string id = "", currencyId = "";
     [Data] Sprite? icon, iconSmall, iconBig, goalIconLarge, goalIconWithTimer, goalIconLargeWithTimer, rewardPanel;
-    /// <summary>Of the tile that it lies on in a swap.</summary>
+    /// <summary>The colour of the tile that the currency lies on in a swap.</summary>
     [Data] Colour tradeColour = Colour.White;
     [Data] EffectItem? effectOnGachaCollect;
     [Data] QuantitySpriteData[] quantitySprites = [];
@@ -30,14 +30,14 @@ public class CurrencyUIData : BaseUIData, IRewardUIData
     public virtual EffectItem? EffectOnGachaCollect => effectOnGachaCollect;
     public Colour TradeColour => tradeColour;
     public Sprite? TradeGraphic => tradeGraphic ?? IconBig;
-    /// <summary>On the key for the boost, while the boost runs.</summary>
+    /// <summary>Shown on the key for the boost, while the boost runs.</summary>
     public Sprite? AdButtonEnabled => adButtonEnabled ?? icon;
     public Sprite? AdButtonAvailable => adButtonAvailable ?? icon;
 
     public Sprite? Takings => takings;
     public Sprite? TakingsDoubled => takingsDoubled;
 
-    /// <summary>The largest heap that so many make.</summary>
+    /// <summary>The picture of the largest heap that this quantity makes.</summary>
     public Sprite? GetQuantitySprite(int quantity) =>
         quantitySprites.Where(heap => heap.sprite != null && heap.minThreshold <= quantity).MaxBy(heap => heap.minThreshold)?.sprite ?? icon;
 

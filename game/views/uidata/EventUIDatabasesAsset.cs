@@ -2,7 +2,7 @@ using Engine.Core;
 
 namespace Nerith;
 
-/// <summary>Where the interface database of each event theme is found.</summary>
+/// <summary>Names the interface database of each event theme.</summary>
 public class EventUIDatabasesAsset : DataAsset
 {
     public StringToDataAssetSerializedDictionary eventDatabaseAssetReferenceDictionary = [];

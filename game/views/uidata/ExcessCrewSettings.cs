@@ -1,6 +1,6 @@
 namespace Nerith;
 
-/// <summary>What becomes of the units for which a room has no place.</summary>
+/// <summary>Settings for the units that a room has no place for.</summary>
 public class ExcessCrewSettings
 {
     public int stationaryCrewLimit = 3;

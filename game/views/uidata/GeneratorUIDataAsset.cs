@@ -22,7 +22,7 @@ public class BaseCollectorUIDataAsset : BaseUIDataAsset<BaseCollectorUIData>
 /// <summary>How a room looks. Pictures that are left out fall back on its icon.</summary>
 public class GeneratorUIDataAsset : BaseCollectorUIDataAsset, IRewardUIData
 {
-    /// <summary>It is found by the generator's id, not by its own.</summary>
+    /// <summary>The record is found by the generator's id, not by its own.</summary>
     [Data] bool idMatchesVantor = true;
     [Data] string _generatorDataId = "", _upgradeableCurrencyId = "";
     [Data] EffectItem? effectOnGachaCollect;

@@ -3,7 +3,7 @@ using Engine.Drawing;
 
 namespace Nerith;
 
-/// <summary>One picture, whatever the goal is about.</summary>
+/// <summary>The same picture, whatever the goal is about.</summary>
 public class GoalTypeData : BaseGoalTypeUIData
 {
     [Data] Sprite? goalSprite, smallGoalSprite;
@@ -42,7 +42,7 @@ public class GoalTypeUpgradableCurrencyUIData : BaseGoalTypeUIData
         d => d.GetUpgradeableCurrencyUIData(spriteId)?.FaceIcon ?? d.GetGeneratorFromUpgradeableCurrency(spriteId)?.SmallGoalIcon);
 }
 
-/// <summary>One of its own pictures, by id; the first for a goal about nothing in particular.</summary>
+/// <summary>A picture of the record's own, by id; the first for a goal about nothing in particular.</summary>
 public class GoalTypeSubtypeData : BaseGoalTypeUIData
 {
     [Data] SpriteDataAsset[] subSprites = [];

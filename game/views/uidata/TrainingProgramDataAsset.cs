@@ -14,7 +14,7 @@ public abstract class BaseProgramDataAsset<T> : DataAsset, ITrainingProgram<T>
     public abstract void ApplyProgram(T parent);
 }
 
-/// <summary>One look of a room: its template, and the pictures that stand for it on cards.</summary>
+/// <summary>A look of a room: its template, and the pictures that stand for it on cards.</summary>
 public class TrainingProgramDataAsset : BaseProgramDataAsset<Transform>
 {
     [Data] Sprite? icon;

@@ -52,13 +52,13 @@ public class UIDatabase : DataAsset
     public virtual CrateUIData? GetCrateDisplayData(string? crateTypeId) => WithId(crateUIDataAsset, crateTypeId)?.Data;
     public virtual OfferUIData? GetOfferUIData(string? id) => WithId(offerUIDataAsset, id)?.Data;
 
-    /// <summary>The very thing that is won. Crates have no such picture.</summary>
+    /// <summary>The picture of the very thing that is won. Crates have none.</summary>
     public virtual Sprite? GetSpecificRewardSpriteFromDatabase(string? rewardId) =>
         GetGeneratorFromUpgradeableCurrency(rewardId) is { } generator ? generator.Icon
         : GetCurrencyUIDataAsset(rewardId) is { } currency ? currency.Icon
         : GetUpgradeableCurrencyUIData(rewardId)?.FaceIcon;
 
-    /// <summary>Only its kind: all cards look alike.</summary>
+    /// <summary>The picture of the kind of thing that is won: all cards look alike.</summary>
     public virtual Sprite? GetGenericRewardSpriteFromDatabase(string? rewardId) =>
         GetGeneratorFromUpgradeableCurrency(rewardId) is not null ? goalChipSprite
         : GetCurrencyUIDataAsset(rewardId) is { } currency ? currency.Icon

@@ -14,7 +14,7 @@ public class UIDatabaseContainerData : DataAsset
     public UIDatabase? Global_uiDatabase_Internal => global_uiDatabase;
     public IReadOnlyList<UIDatabaseEvent> Event_UiDatabases => event_uiDatabases;
 
-    /// <summary>It replaces the one of the same theme, which an earlier load has brought.</summary>
+    /// <summary>A database replaces that of the same theme, which an earlier load has brought.</summary>
     public void AddToEventDatabase(UIDatabaseEvent database)
     {
         event_uiDatabases.RemoveAll(former => former.EventThemeID == database.EventThemeID);

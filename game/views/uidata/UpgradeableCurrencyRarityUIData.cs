@@ -10,7 +10,7 @@ public class RarityUIData : BaseUIData
     public override string Id => rarityId;
 }
 
-/// <summary>What the cards of one rarity are made of.</summary>
+/// <summary>The look that all cards of a rarity share.</summary>
 public class UpgradeableCurrencyRarityUIData : RarityUIData
 {
     [Data] Sprite? collectorBackground, collectorBackgroundLocked, chipBackground, chipFrame, smallChipBackground, smallGeneratorChipBackground;

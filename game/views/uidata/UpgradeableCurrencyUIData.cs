@@ -9,7 +9,7 @@ public class UpgradeableCurrencyUIData : BaseUIData, IRewardUIData
 {
     public enum CollectorType { NONE, HARD, SOFT, GAME, CHARACTER, GENERATOR }
 
-    /// <summary>It is found by the card's id, not by its own.</summary>
+    /// <summary>The record is found by the card's id, not by its own.</summary>
     [Data] bool idMatchesVantor = true;
     [Data] string id = "", upgradableCurrencyId = "", rarityId = "";
     [Data] Sprite? alternativeInfluenceSprite;
@@ -25,18 +25,18 @@ public class UpgradeableCurrencyUIData : BaseUIData, IRewardUIData
     public string RarityId => rarityId;
     /// <summary>Stands for what the card improves, in place of the room's icon.</summary>
     public Sprite? AlternativeInfluenceSprite => alternativeInfluenceSprite;
-    /// <summary>It helps every room.</summary>
+    /// <summary>Whether the card helps every room.</summary>
     public bool IsGlobalCharacter => isGlobalCharacter;
     public CollectorType CurrencyCollectorType => currencyCollectorType;
     /// <summary>The portrait.</summary>
     public Sprite? Sprite => sprite;
     public Sprite? FullBodySprite => fullBodySprite;
-    /// <summary>Stands in the world.</summary>
+    /// <summary>The picture that stands in the world.</summary>
     public Sprite? PlaceholderWorkerSprite => placeholderWorkerSprite ?? fullBodySprite;
     public Sprite? FaceIcon => faceIcon ?? sprite;
     public Sprite? GoalIconLarge => goalIconLarge ?? sprite;
     public virtual EffectItem? EffectOnGachaCollect => effectOnGachaCollect;
-    /// <summary>What a pet says as it hands something over.</summary>
+    /// <summary>The sound of a pet as it hands something over.</summary>
     public EffectItem? Voice => voice;
     public SceneObjectAssetReference OverworldCharacterControllerReference => overworldCharacterControllerReference;
     public string NameLocalization => QvTranslation.EntityIdToName(NameId);

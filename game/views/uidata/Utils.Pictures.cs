@@ -4,7 +4,7 @@ namespace Bellhaven;
 
 static partial class Utils
 {
-    /// <summary>What a card makes better: its own picture of it, else the room that it improves first.</summary>
+    /// <summary>The picture of what a card improves: the card's own one for it, else that of the first room that it improves.</summary>
     public static Sprite? GetCharactersInfluenceIcon(IUpgradeableCurrency currency, UpgradeableCurrencyUIData? characterUiData) =>
         characterUiData?.AlternativeInfluenceSprite
         ?? (currency.upgradeableCurrencyData.modifierDatas is [var first, ..] ? UIDatabaseContainer.Instance?.GetGenerator(first.modifiableId, useEventContext: true)?.Icon : null);

@@ -4,7 +4,7 @@ using Vantor.Implementation;
 
 namespace Nerith;
 
-/// <summary>One card at full size: who it is, what it does now and at the next level, and what that level costs.</summary>
+/// <summary>A card at full size: who it is, what it does now and at the next level, and what that level costs.</summary>
 public abstract class BaseUpgradeDetailsPanel : Panel, IInjectable
 {
     static readonly string[] framedRarities =
@@ -14,7 +14,7 @@ public abstract class BaseUpgradeDetailsPanel : Panel, IInjectable
     [Data] Image panelCardImage;
     /// <summary>Takes the rarity's colour.</summary>
     [Data] Image? rarityPanelImage;
-    /// <summary>One for each rarity, from common to costume.</summary>
+    /// <summary>A frame for each rarity, from common to costume.</summary>
     [Data] SceneObject[] rarityFrames = [];
     [Data] RoomPicture? roomPicture;
     [Data] Label characterNameLabel, descriptionLabel;
@@ -66,10 +66,10 @@ public abstract class BaseUpgradeDetailsPanel : Panel, IInjectable
         if (isBeingPresented) OnUpgradedWhileShown(action.upgradeableCurrency);
     }
 
-    /// <summary>Of any card: it has changed the balances.</summary>
+    /// <summary>Called when any card is improved, as that has changed the balances.</summary>
     protected virtual void OnUpgradedWhileShown(IUpgradeableCurrency upgraded) => RefreshAll();
 
-    // What the rooms earn changes all the time, and no card costs it.
+    // The game currency changes all the time, and no card costs it.
     void OnCurrencyChanged(CurrencyChangedAction action) => isOutdated |= isBeingPresented && action.currency.instanceId != NerithIdManager.GameCurrencyId;
 
     protected override void HandleLateFrame()
@@ -142,7 +142,7 @@ public abstract class BaseUpgradeDetailsPanel : Panel, IInjectable
     public virtual void UpgradeButtonPressed()
     {
         if (_upgradeableCurrency.isMaxLevel) return;
-        // Their price is in the main game's currency, which an event does not load.
+        // The cards of prize characters are paid in the main game's currency, which an event does not load.
         if (EventManager.IsInEvent && _upgradeableCurrency.IsPrizeCharacter()) GenericPopupPanel.ShowPanel("UI/Cards/OnlyAboard", null, PanelBackButtonAction.Close);
         else PanelManager.Instance!.GetPanel<UpgradeRequirementsPanel>()?.Show(_upgradeableCurrency);
     }

@@ -3,7 +3,7 @@ using Engine.Drawing;
 
 namespace Nerith;
 
-/// <summary>What the screens of cards look up again and again.</summary>
+/// <summary>Look-ups that the screens of cards share.</summary>
 public static class CardLooks
 {
     /// <summary>The room that the card is about; empty for one that helps all rooms.</summary>

@@ -11,7 +11,7 @@ public static class CardTexts
     /// <summary>The text of a term, with the values in place of {0}, {1} and so on.</summary>
     public static string Fill(string term, params object?[] values) => string.Format(QvTranslation.Get(term), values);
 
-    /// <param name="mostLetters">Of a longer one the first sentence stands alone.</param>
+    /// <param name="mostLetters">Of a longer text only the first sentence is given.</param>
     public static string Description(string cardId, int mostLetters = int.MaxValue)
     {
         var text = Terms.Translate("BalanceData/Description/" + cardId) ?? "";
@@ -21,6 +21,6 @@ public static class CardTexts
     /// <summary>Rounded down: nothing looks like more than it is.</summary>
     public static string Number(double value) => NumberFormatter.FormatDouble(value, roundDown: true);
 
-    /// <summary>What a room earns in a second. In whole numbers, its first Echoes would seem to earn nothing, or not to add anything.</summary>
+    /// <summary>A room's earnings in a second. In whole numbers, its first Echoes would seem to earn nothing, or not to add anything.</summary>
     public static string Rate(double perSecond) => perSecond < 10 ? $"{perSecond:0.##}" : perSecond < 100 ? $"{perSecond:0.#}" : Number(perSecond);
 }

@@ -6,7 +6,7 @@ using Engine.Motion;
 
 namespace Nerith;
 
-/// <summary>One of the crew, with the looks to choose from.</summary>
+/// <summary>A crew member's card, with the costumes to choose from.</summary>
 public class CharacterUpgradeDetailsPanel : BaseUpgradeDetailsPanel
 {
     const string costumeTitleTerm = "UI/CostumePanel/TitleCount";

@@ -4,7 +4,7 @@ using Vantor.Implementation;
 
 namespace Nerith;
 
-/// <summary>One pet, with the ring of its round and a key that collects.</summary>
+/// <summary>A pet's card, with the ring of its round and a key that collects.</summary>
 public class CollectorUpgradeDetailsPanel : BaseUpgradeDetailsPanel
 {
     const string TapToCollectTerm = "UI/CollectorUpgradeDetailsPanel/TapToCollect", CollectInXTerm = "UI/CollectorUpgradeDetailsPanel/CollectIn";

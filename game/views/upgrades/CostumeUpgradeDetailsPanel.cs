@@ -3,7 +3,7 @@ using Engine.Core;
 
 namespace Nerith;
 
-/// <summary>One costume. It stays open when the costume is improved, and celebrates it.</summary>
+/// <summary>A costume's card. The panel stays open when the costume is improved, and celebrates it.</summary>
 public class CostumeUpgradeDetailsPanel : BaseUpgradeDetailsPanel
 {
     [Data] EffectCue? costumeUpgradeVfx;

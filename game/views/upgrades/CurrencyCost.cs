@@ -1,6 +1,6 @@
 namespace Nerith;
 
-/// <summary>What the player has of one currency, and what a card's next level needs of it.</summary>
+/// <summary>The amount of a currency that the player has, and the amount that a card's next level needs.</summary>
 public readonly record struct CurrencyCost(double Value, double UpgradeCost)
 {
     public bool CanUpgrade => Value >= UpgradeCost;

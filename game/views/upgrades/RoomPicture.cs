@@ -9,7 +9,7 @@ public class RoomPicture : Component
 {
     [Data] Image art;
     [Data] Image? icon, crew;
-    /// <summary>Stands only in rooms that are at work.</summary>
+    /// <summary>An Echo, which stands only in rooms that are at work.</summary>
     [Data] SceneObject? echo;
     [Data] Colour strangerColour = Colour.Black;
     [Data] Material? strangerMaterial;
@@ -28,14 +28,14 @@ public class RoomPicture : Component
         echo?.SetActive(level > 0);
     }
 
-    /// <summary>At the level of the room's own card.</summary>
+    /// <summary>Shows the room at the level of its own card.</summary>
     public void Show(string roomId, ICurrencyService currencies)
     {
         var room = UIDatabaseContainer.Instance?.GetGenerator(roomId);
         Show(room, room is null ? 1 : currencies.GetCurrency<IUpgradeableCurrency>(room.UpgradeableCurrencyId)?.GetDisplayLevel() ?? 1);
     }
 
-    /// <summary>Who is not aboard yet is only a shadow.</summary>
+    /// <summary>Crew who are not aboard yet are only a shadow.</summary>
     public void ShowCrew(UpgradeableCurrencyUIData? look, bool isAboard)
     {
         crew.Show(look?.FullBodySprite);

@@ -5,7 +5,7 @@ using Engine.Drawing;
 
 namespace Nerith;
 
-/// <summary>One thing that a card does: its value now, and after the next level where that differs.</summary>
+/// <summary>An effect of a card: its value now, and after the next level where that differs.</summary>
 public class StatsUpgradeDisplay : Component
 {
     [Data] Image? modifiableIcon;

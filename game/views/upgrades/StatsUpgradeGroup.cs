@@ -4,12 +4,12 @@ using Nerith.Collectors;
 
 namespace Nerith;
 
-/// <summary>All that a card does, a row for each modifier group. Rows that the card has nothing for are hidden.</summary>
+/// <summary>The effects of a card, with a row for each modifier group. Rows that the card has nothing for are hidden.</summary>
 public class StatsUpgradeGroup : Component, IInjectable
 {
     /// <summary>The row of this group takes the card's own picture of what it improves.</summary>
     [Data] string ascensionGroupId = "";
-    /// <summary>Left empty, all rows below it.</summary>
+    /// <summary>If left empty, all rows below this object are used.</summary>
     [Data] List<StatsUpgradeDisplay> stats = [];
     [Data] Image[] gameCurrencyIcons = [];
 

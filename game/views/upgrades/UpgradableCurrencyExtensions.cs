@@ -1,6 +1,6 @@
 namespace Nerith;
 
-/// <summary>What screens read of a card.</summary>
+/// <summary>Numbers that screens read from a card.</summary>
 public static class UpgradableCurrencyExtensions
 {
     /// <summary>How much of one currency the next level costs; 0 when it costs none of it.</summary>
@@ -8,7 +8,7 @@ public static class UpgradableCurrencyExtensions
         currency.upgradeableCurrencyData.upgradeLevelDatas.ElementAtOrDefault(currency.level)?.upgradeRequirements
             .FirstOrDefault(requirement => requirement.requirementId == costId)?.requiredAmount ?? 0;
 
-    /// <summary>Levels outside its amounts take the nearest.</summary>
+    /// <summary>Levels outside the modifier's amounts take the nearest.</summary>
     public static double GetModifierDataForLevel(this IUpgradeableCurrency currency, int level, string groupId, double defaultValue = 0) =>
         Array.Find(currency.upgradeableCurrencyData.modifierDatas, data => data.modifierGroupId == groupId) is { amounts: [_, ..] amounts }
             ? amounts[Math.Clamp(level, 0, amounts.Length - 1)]

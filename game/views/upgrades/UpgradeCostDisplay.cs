@@ -4,7 +4,7 @@ using Engine.Drawing;
 
 namespace Nerith;
 
-/// <summary>What a card's next level costs, against what the player has, and the key that leads to it.</summary>
+/// <summary>The cost of a card's next level against what the player has, and the key that leads to it.</summary>
 public class UpgradeCostDisplay : Component
 {
     [Data] Label upgradeCostChips, upgradeCostSoftCurrency;
@@ -18,7 +18,7 @@ public class UpgradeCostDisplay : Component
     [Data] PushButton upgradeButton;
     /// <summary>Breathes behind the key while the level can be paid.</summary>
     [Data] SceneObject upgradePulse;
-    /// <summary>The key then looks dull, but still leads to where the rest can be made up.</summary>
+    /// <summary>While the level can't be paid, the key looks dull, but still leads to where the rest can be made up.</summary>
     [Data] Sprite notMetKey, notMetKeyPressed;
     [Data] Sprite metKey, metKeyPressed;
     [Data] Colour upgradeRequirementMetColourBackground, upgradeRequirementNotMetColourBackground;

@@ -3,7 +3,7 @@ using Engine.Core;
 
 namespace Nerith;
 
-/// <summary>What a card's next level gives, what it costs, and what is still missing for it.</summary>
+/// <summary>Shows what a card's next level gives, what it costs, and what is still missing for it.</summary>
 /// <remarks>A level asks for the card itself first, then for the soft currency.</remarks>
 public class UpgradeRequirementsView : Component, IInjectable
 {

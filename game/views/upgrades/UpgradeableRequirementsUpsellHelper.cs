@@ -3,7 +3,7 @@ using Vantor.Tools;
 
 namespace Nerith;
 
-/// <summary>Prices in the hard currency what a card's next level still lacks, and buys it. One is made for each decision.</summary>
+/// <summary>Prices in the hard currency what a card's next level still lacks, and buys it. A new helper is made for each decision.</summary>
 public class UpgradeableRequirementsUpsellHelper
 {
     Exchange[] exchanges = [];
@@ -57,7 +57,7 @@ public class UpgradeableRequirementsUpsellHelper
     IExchangeRateMultiplier? GetExchangeRateMultiplier(ICurrency currency) =>
         currency is IUpgradeableCurrency ? upgradeableCurrencyRateMultiplier : softCurrencyRateMultiplier;
 
-    /// <summary>One exchange for each requirement that is not met.</summary>
+    /// <summary>An exchange for each requirement that is not met.</summary>
     internal static Exchange[] ExchangesFor(
         IUpgradeRequirement[] requirements, IEntityResolver resolver, string? hardCurrencyId, Func<ICurrency, double, double> costOf) =>
     [

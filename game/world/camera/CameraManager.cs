@@ -6,12 +6,12 @@ namespace Nerith;
 /// <summary>The cameras of the world and of the interface.</summary>
 public class CameraManager : Singleton<CameraManager>
 {
-    /// <summary>Without one, the camera of all canvases that name none.</summary>
+    /// <summary>By default the camera of all canvases that name none.</summary>
     [Data] Camera? uiCamera;
     [Data] CameraPan? cameraPan;
     /// <summary>Size of the snapshot, as a share of the screen.</summary>
     [Data] float renderTextureQuality = 0.25f;
-    /// <summary>What the snapshot shows.</summary>
+    /// <summary>The layers that the snapshot shows.</summary>
     [Data] int cameraLayerMask = ~(1 << Layers.Hidden | 1 << Layers.Story);
 
     CameraEnabler? _cameraEnabler;

@@ -43,7 +43,7 @@ public partial class CameraPan : NerithBehaviour, IInjectable, IScroll, IPointer
 
     Transform View => _mainCamera!.Transform;
 
-    /// <summary>Where the camera stands. Setting it ends all movement.</summary>
+    /// <summary>The camera's place. Setting it ends all movement.</summary>
     public Vector2 Point
     {
         get => View.LocalPosition.AsVector2();
@@ -189,7 +189,7 @@ public partial class CameraPan : NerithBehaviour, IInjectable, IScroll, IPointer
     void Hold(Vector2? drag)
     {
         var (point, offset) = (Point, CalculateOffset(Point));
-        // Where the hand would have the camera if there were no band to stretch.
+        // The place where the hand would have the camera if there were no band to stretch.
         var wanted = point - offset + Free * new Vector2(RubberDeltaInverse(offset.X, elasticSize.X), RubberDeltaInverse(offset.Y, elasticSize.Y));
         if (drag is { } pixels)
         {
@@ -234,7 +234,7 @@ public partial class CameraPan : NerithBehaviour, IInjectable, IScroll, IPointer
         }
     }
 
-    /// <summary>One step of a critically damped spring that never passes its target.</summary>
+    /// <summary>A step of a critically damped spring that never passes its target.</summary>
     float SmoothDamp(float value, float target, ref float speed, float dt)
     {
         var omega = 2 / elasticity;

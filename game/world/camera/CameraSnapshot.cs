@@ -3,7 +3,7 @@ using Engine.Drawing;
 
 namespace Nerith;
 
-/// <summary>One picture of world and interface, kept until it is cleared.</summary>
+/// <summary>A picture of world and interface, kept until it is cleared.</summary>
 public class CameraSnapshot(Camera mainCamera, Camera uiCamera, float renderTextureQuality, int cameraLayerMask)
 {
     RenderTexture? snapshotTexture;
@@ -23,7 +23,7 @@ public class CameraSnapshot(Camera mainCamera, Camera uiCamera, float renderText
 
     int Scaled(int pixels) => (int)MathF.Round(pixels * renderTextureQuality);
 
-    /// <summary>At most once a frame.</summary>
+    /// <summary>Takes the picture anew, at most once a frame.</summary>
     public void TakeSnapshot()
     {
         if (lastFrameCaptured == Clock.Frame) return;

@@ -60,7 +60,7 @@ public class PanelOffsetHandler : NerithBehaviour
             PrepareActivePanelsBlackTint(top);
             return;
         }
-        // Still in sight while it closes, it must not be in the picture behind the next one.
+        // The closing panel is still in sight, but must not be in the picture behind the next one.
         panel.SetPanelOffset(Utils.Constants.UINoCaptureLayer);
         PrepareActivePanelsBlackTint(top);
         panel.SetPanelOffset(Utils.Constants.UILayer);

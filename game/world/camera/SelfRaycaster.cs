@@ -6,7 +6,7 @@ namespace Nerith;
 /// <summary>Gives its object every press on the screen that no control takes.</summary>
 public class SelfRaycaster : Raycaster
 {
-    /// <summary>It looks through none.</summary>
+    /// <summary>This raycaster looks through no camera.</summary>
     public Camera? eventCamera => null;
 
     public override void Raycast(PointerEvent e, List<PointerHit> hits)

@@ -3,7 +3,7 @@ using Engine.Core;
 
 namespace Nerith;
 
-/// <summary>One finger, or the mouse, in this frame. The same object serves its slot all the time.</summary>
+/// <summary>A finger, or the mouse, in this frame. The same object serves its slot all the time.</summary>
 public class TouchEvent
 {
     public Vector2 Position { get; private set; }

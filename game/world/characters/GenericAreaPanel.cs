@@ -25,7 +25,7 @@ public class GenericAreaPanel : NerithEntityPanel<IUpgradeableCurrency, WorldUpg
 
     public bool IsBridge => isBridge;
     public List<GenericArea> GenericAreas => worldGeneratorPanel.GenericAreas;
-    /// <summary>Where the character who makes the rounds is now.</summary>
+    /// <summary>The present place of the character who makes the rounds.</summary>
     public Transform? BrannickAutomationTransform { get; private set; }
 
     public void SetBrannickAutomationTransform(Transform transform) => BrannickAutomationTransform = transform;
@@ -73,7 +73,7 @@ public class GenericAreaPanel : NerithEntityPanel<IUpgradeableCurrency, WorldUpg
         base.InitializeEntityView(view, entity);
         if (view.Get<WorldCollectorView>() is not { } podium) return;
         collectorEntityViews.Add(podium);
-        // Bound twice, it would hear everything twice.
+        // Bound twice, the podium would hear everything twice.
         if (podium.Entity is null && _collectorService.GetCollectorEntityForCurrency(entity.instanceId) is { } collector) podium.Initialize(collector, null, null);
     }
 

@@ -4,10 +4,10 @@ using Vantor.Implementation;
 
 namespace Nerith;
 
-/// <summary>One of the crew in the bridge area, where they wait while their own room is not open.</summary>
+/// <summary>A crew member in the bridge area, where they wait while their own room is not open.</summary>
 public class WorldBridgeUpgradeableCurrencyView : WorldUpgradeableCurrencyView
 {
-    /// <summary>Who leaves to make the rounds as soon as any generator is automated.</summary>
+    /// <summary>The character who leaves to make the rounds as soon as any generator is automated.</summary>
     [Data] string brannickId = "";
     [Data] CurrencySpriteFadeController fadeController;
 
@@ -69,7 +69,7 @@ public class WorldBridgeUpgradeableCurrencyView : WorldUpgradeableCurrencyView
     protected override void PlayUnlockEffectIfNeeded(IPanel closedPanel)
     {
         if (!ReleasesUnlock(closedPanel)) return;
-        // With a room in this stage, the camera goes there instead.
+        // Somebody with a room in this stage is presented there instead.
         if (!relatedToGenInEpisode) StartEffects();
         readyToDoUnlockEffects = false;
         UpdateView();

@@ -6,13 +6,13 @@ using Vantor.Implementation;
 
 namespace Nerith;
 
-// Who was obtained or upgraded is celebrated in the world, as soon as the panel that told of it has closed.
+// Celebrates in the world who was obtained or upgraded, as soon as the panel that told of it has closed.
 partial class WorldUpgradeableCurrencyView
 {
     protected const float CHARACTER_UPGRADE_CAMERA_LERP_TIME = 0.5f;
     const float effectLifetime = 6;
 
-    /// <summary>For the multiplier's pop-up.</summary>
+    /// <summary>The canvas of the multiplier's pop-up.</summary>
     [Data] protected Canvas effectsCanvas;
     [Data] protected Transform multiplierEffectSpawnPosition;
     [Data] Transform sparkleEffectSpawnPosition, characterEffectSpawnPosition;
@@ -24,11 +24,11 @@ partial class WorldUpgradeableCurrencyView
     protected abstract void PlayUpgradeEffectIfNeeded(IPanel closedPanel);
     protected abstract void PlayUnlockEffectIfNeeded(IPanel closedPanel);
 
-    /// <summary>An upgrade waits, and this is the last panel about it. During an ascension it is dropped.</summary>
+    /// <summary>Whether an upgrade waits and this was the last panel about it. During an ascension the celebration is dropped.</summary>
     protected bool ReleasesUpgrade(IPanel closedPanel) => (readyToDoUpgradeEffects &= !inAscension)
         && (relatedToGenInEpisode || hasGlobalCurrencyEffect ? closedPanel is UpgradeRequirementsPanel : closedPanel is CharacterUpgradeConfirmationPanel);
 
-    /// <summary>The same for somebody new. A story that ends while they wait for their card was about something else.</summary>
+    /// <summary>Whether somebody new waits and this was the last panel about them. A story that ends while they wait for their card was about something else.</summary>
     protected bool ReleasesUnlock(IPanel closedPanel) => (readyToDoUnlockEffects &= !inAscension)
         && (characterHasIntroSequence
             ? closedPanel is StorySequencePanel && CharacterIntroductionManager.Instance?.IsWaiting(_entity) != true
@@ -84,7 +84,7 @@ partial class WorldUpgradeableCurrencyView
         if (unlock) effect.InChildren<ParticleSystem>().FirstOrDefault()?.PlayUI();
         Destroy(effect, effectLifetime);
 
-        // Words must not be read in a mirror.
+        // In a mirrored parent the words would be mirrored too.
         if (multiplierEffectSpawnPosition.Parent is { WorldScale.X: < 0 } holder) holder.LocalScale *= new Vector3(-1, 1, 1);
         if (upgrade) PlayViewEffects();
         focus!.BeginForGlide(CHARACTER_UPGRADE_CAMERA_LERP_TIME);

@@ -19,9 +19,9 @@ public abstract partial class WorldUpgradeableCurrencyView : NerithEntityView<IU
     protected bool inAscension;
     /// <summary>Null while the view is inactive.</summary>
     protected ActionListeners? activeListeners;
-    /// <summary>The currency improves a generator of this stage; and that one is bought.</summary>
+    /// <summary>Whether the currency improves a generator of this stage, and whether that one is bought.</summary>
     protected bool relatedToGenInEpisode, relatedToBoughtGeneratorInEpisode;
-    /// <summary>It is a collector, or improves all generators.</summary>
+    /// <summary>Whether the currency is a collector, or improves all generators.</summary>
     protected bool hasGlobalCurrencyEffect;
     protected bool characterHasIntroSequence;
 
@@ -33,7 +33,7 @@ public abstract partial class WorldUpgradeableCurrencyView : NerithEntityView<IU
     public GenericAreaPanel ParentAreaPanel { get; set; }
     public bool IsDisplayed => characterSprite.Object.ActiveInScene;
 
-    /// <summary>What a variant listens to while it is active.</summary>
+    /// <summary>Starts the listeners that a variant has while it is active.</summary>
     protected abstract void Subscribe();
 
     void Unsubscribe()
@@ -162,6 +162,6 @@ public abstract partial class WorldUpgradeableCurrencyView : NerithEntityView<IU
         characterSprite.Colour = UIDatabaseContainer.GetCurrentUIDatabase()?.RecolourData?.Find(characterTintRecolourDataID) ?? Colour.White;
     }
 
-    /// <summary>Who has no place in this content's areas is never seen.</summary>
+    /// <summary>A character without a place in this content's areas is never seen.</summary>
     public void DisplayCharacter(bool show) => characterSprite.Object.SetActive(show && characterAnchor is not null);
 }

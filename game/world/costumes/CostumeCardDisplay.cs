@@ -18,7 +18,7 @@ public class CostumeCardDisplay : Component
     [Data] SceneObject upgradeButton, viewButton;
     [Data] Image[] grayscaleImages = [];
 
-    /// <summary>Each is given the id of the look.</summary>
+    /// <summary>Each action is given the id of the look.</summary>
     Action<string>? onSelectedAction, onViewAction, onUpgradePressedAction;
     string costumeId = "";
 

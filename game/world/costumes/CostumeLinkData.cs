@@ -2,7 +2,7 @@ using Engine.Core;
 
 namespace Nerith;
 
-/// <summary>Which skin of a character's figure shows which costume.</summary>
+/// <summary>Tells which skin of a character's figure shows which costume.</summary>
 public class CostumeLinkData : DataAsset
 {
     [Data] string defaultSkin = "";

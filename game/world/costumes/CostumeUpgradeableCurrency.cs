@@ -11,7 +11,7 @@ public class CostumeUpgradeableCurrency(string instanceId, string staticDataId) 
     public bool IsAssociatedCharacterUnlocked => _associatedCharacterCurrency?.obtained == true;
     ICurrency? _associatedCharacterCurrency => _currencyService.GetCurrency(associatedCharacterId);
 
-    /// <summary>Its bonus counts once its wearer is aboard, worn or not.</summary>
+    /// <summary>A costume's bonus counts once its character is aboard, whether they wear it or not.</summary>
     public override bool canBeApplied => obtained && IsAssociatedCharacterUnlocked;
 
     public void ViewCostume()

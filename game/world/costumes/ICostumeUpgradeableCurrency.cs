@@ -1,6 +1,6 @@
 namespace Nerith;
 
-/// <summary>Another look of one member of the crew. It is a card of its own, with levels and a bonus.</summary>
+/// <summary>A costume: another look of a crew member, and a card of its own with levels and a bonus.</summary>
 public interface ICostumeUpgradeableCurrency : IUpgradeableCurrency
 {
     string associatedCharacterId { get; }

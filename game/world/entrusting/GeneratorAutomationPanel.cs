@@ -18,7 +18,7 @@ public class GeneratorAutomationPanel : NerithEntityPanel<IGeneratorEntity, Gene
         Show();
     }
 
-    // Here, as a panel that was asked for while it closed is cleaned up first, and as things change while it waits or is covered.
+    // The view is filled only now: a panel asked for while it closed is cleaned up first, and things change while it waits or is covered.
     protected override void OnShow()
     {
         if (generator is null) return;

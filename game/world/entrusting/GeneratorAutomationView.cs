@@ -12,7 +12,7 @@ public class GeneratorAutomationView : PassiveEntityView<IGeneratorEntity>
 
     const string Term = "UI/GeneratorAutomatePanel/";
     const string MetColourGroup = "Kestrix#2_Recolour";
-    /// <summary>Where the parcels are in the store.</summary>
+    /// <summary>The place of the parcels in the store.</summary>
     const float CratesInStore = 0.7f;
     /// <summary>The tutorial of improving comes in this stage, after so many goals.</summary>
     const int ImprovingStageIndex = 2, ImprovingGoals = 3;
@@ -20,7 +20,7 @@ public class GeneratorAutomationView : PassiveEntityView<IGeneratorEntity>
 
     [Data] RoomPicture picture;
     [Data] Label titleText;
-    /// <summary>What the one who is asked for says about it.</summary>
+    /// <summary>The words of the character who is asked for.</summary>
     [Data] Label speechText;
     [Data] SceneObject speechBubble;
     [Data] PushButton characterCardButton, buyCrateButton, costButton, upgradeButton;

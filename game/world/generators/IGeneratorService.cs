@@ -1,6 +1,6 @@
 namespace Nerith;
 
-/// <summary>What other features ask about the generators that are loaded.</summary>
+/// <summary>Answers other features about the generators that are loaded.</summary>
 public interface IGeneratorService : IService, IInjectable
 {
     /// <summary>Null when none earns anything; of equals the first.</summary>
@@ -8,6 +8,6 @@ public interface IGeneratorService : IService, IInjectable
     bool HasActiveAutomatedGenerator();
     /// <summary>The modifiable id of the stage's first generator that a character improves; null for those who improve all, or none.</summary>
     string? GetAffectedGeneratorInCurrentStage(IUpgradeableCurrency character);
-    /// <summary>The room is in no chapter from the present one on.</summary>
+    /// <summary>Whether the room is in no chapter from the present one on.</summary>
     bool HasStayedBehind(string generatorId);
 }

@@ -25,7 +25,7 @@ public class WorldGeneratorPanel : NerithEntityPanel<IGeneratorEntity, WorldGene
     ActionListeners? listeners;
     string? currentContentId;
 
-    /// <summary>All that were built; those of other contents are inactive.</summary>
+    /// <summary>All areas that were built; those of other contents are inactive.</summary>
     public List<GenericArea> GenericAreas { get; } = [];
 
     protected override void OnInject(IResolver resolver)

@@ -21,7 +21,7 @@ partial class WorldGeneratorView
     [Data] Label _generatorUnits;
     [Data] GeneratorPurchaseUnitCrewToAddView _generatorUnitsToAdd;
     [Data] CrewUIPurchaseDisplay _crewUIPurchaseDisplay;
-    /// <summary>What a cycle pays, and the badge on which that stands.</summary>
+    /// <summary>The badge, and what a cycle pays, which stands on it.</summary>
     [Data] Image? _generationRateObject;
     [Data] Label? _generationRateObjectRate;
     [Data] EffectItem[] purchaseSingleCrewUnitEffects = [];
@@ -35,14 +35,14 @@ partial class WorldGeneratorView
     /// <summary>Null once all are passed.</summary>
     IGeneratorUnitTargetData? NextTarget => Targets.generatorUnitTargets.ElementAtOrDefault(_entity!.generatorEntitySavedData.generatorUnitTargetHit);
 
-    /// <summary>What a press buys in max mode: as far as the next target, and past the last one all that can be paid.</summary>
+    /// <summary>The units that a press buys in max mode: as many as reach the next target, and past the last one all that can be paid.</summary>
     int AffordableUnits => !_entity!.CanIncrementGeneratorUnit(1) ? 0
         : NextTarget is null ? _entity.GetMaxAffordableUnits(applyModifiers: true, maxCap: -1)
         : _entity.GetAffordableUnitsToNextTarget(applyModifiers: true);
 
     protected virtual bool IsPurchaseMaxUnits() => (UserSettingsManager.Instance?.GeneratorUnitPurchaseCount.Value ?? 0) == 0;
 
-    /// <summary>The player has never had it; in live events that doesn't count.</summary>
+    /// <summary>Whether the player has never had this generator before; in live events that doesn't count.</summary>
     protected virtual bool IsGeneratorUnlockedThisStage() => _content?.currentStage is not null && _entity is not null
         && _content.instanceId == NerithIdManager.MainGameContentId && Utils.Prefs.IsGeneratorNewlyAcquired(_entity.staticDataId);
 
@@ -96,7 +96,7 @@ partial class WorldGeneratorView
             return;
         }
         var affordable = IsPurchaseMaxUnits() ? AffordableUnits : _entity!.CanIncrementGeneratorUnit(1) ? 1 : 0;
-        // With nothing affordable it shows what one would cost.
+        // With nothing affordable the button shows what one unit would cost.
         var offered = Math.Max(1, affordable);
         var allowed = affordable > 0 && FTUHand.IsFtuGoalComplete(FTUHand.HandTarget.Generator_Zero_PurchaseCrew);
         _generatorUnitsToAdd.SetAffordablePurchaseAmount(offered);

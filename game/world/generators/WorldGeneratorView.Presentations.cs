@@ -4,7 +4,7 @@ using Vantor.Implementation;
 
 namespace Nerith;
 
-// What the room shows off: a new level, one of its characters, a unit target passed.
+// Presents what is new in the room: a level, one of its characters, a unit target passed.
 partial class WorldGeneratorView
 {
     const float GENERATOR_UPGRADE_CAMERA_LERP_TIME = 0.5f, closedRoomSeconds = 3;
@@ -14,7 +14,7 @@ partial class WorldGeneratorView
     bool readyToDoCharacterUnlockEffects;
     string? obtainedCharacterID;
 
-    /// <summary>Whether it is one of the room's characters.</summary>
+    /// <summary>Whether the card is one of the room's characters.</summary>
     bool CheckIfCurrencyUpgradedIsObtainedAndAssociate(IUpgradeableCurrency currency) =>
         obtainedCharacters.Contains(currency) && _modifierService!.GetModifiersAffectingModifiable(_entity!).Contains(currency);
 
@@ -63,7 +63,7 @@ partial class WorldGeneratorView
 
     void UpgradeCharacter(string currencyId) => simulation?.OnCharacterUpgrade(currencyId, FocusOnRoom());
 
-    /// <returns>What the room calls when its own presentation is over.</returns>
+    /// <returns>The action that the room calls when its own presentation is over.</returns>
     Action? FocusOnRoom()
     {
         if (simulation!.CurrentGeneratorLevel < 0) return null;
@@ -71,7 +71,7 @@ partial class WorldGeneratorView
         return focus.End;
     }
 
-    /// <summary>It has no other level to show, but by how much it will pay more.</summary>
+    /// <summary>A closed room has no other level to show, only by how much more it will pay.</summary>
     IEnumerator FocusOnClosedRoom()
     {
         focus!.Begin(GENERATOR_UPGRADE_CAMERA_LERP_TIME);
@@ -79,7 +79,7 @@ partial class WorldGeneratorView
         focus.End();
     }
 
-    /// <summary>With nothing for the room to show, it ends when the camera has arrived.</summary>
+    /// <summary>With nothing for the room to show, the presentation ends when the camera has arrived.</summary>
     void FocusCameraOnGenerator() => focus!.BeginForGlide(GENERATOR_UPGRADE_CAMERA_LERP_TIME);
 
     public void OnPanelHidden(IPanel panel)

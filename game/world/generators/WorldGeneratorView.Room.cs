@@ -12,12 +12,12 @@ partial class WorldGeneratorView
     [Data] Transform simulationAnchor;
     /// <summary>A room that was left in the scene to look at.</summary>
     [Data] Simulation? baseSimulation;
-    /// <summary>So many crew units bring one more figure of light.</summary>
+    /// <summary>The number of crew units that bring one more figure of light.</summary>
     [Data] int _crewUnitsPreLumaroomCrew = 15;
     /// <summary>Seconds from one new figure to the next, at the least.</summary>
     [Data] float _crewRepresentativeSuppressionTime = 7;
     [Data] Transform automationAnimationAnchor;
-    /// <summary>What makes a card one of the room's characters. Without any, the view's target tags.</summary>
+    /// <summary>The tags that make a card one of the room's characters. If there are none, the view's target tags do.</summary>
     [Data] string[] _assignedCharactersTags = [];
 
     Simulation? simulation;
@@ -25,7 +25,7 @@ partial class WorldGeneratorView
     GeneratorUIDataAsset? generatorUIDataAsset;
     double _crewRepresentativeSuppressionTimer;
     int _currentLumaroomCrew;
-    /// <summary>All who have a place in the room, whether the player has met them or not.</summary>
+    /// <summary>All characters who have a place in the room, whether the player has met them or not.</summary>
     readonly List<IUpgradeableCurrency> obtainedCharacters = [];
 
     public Simulation? Simulation => simulation;
@@ -72,7 +72,7 @@ partial class WorldGeneratorView
 
     void UnloadSimulation()
     {
-        // It goes at the end of the frame, and must not tell of a level-up meanwhile.
+        // The room goes at the end of the frame, and must not tell of a level-up meanwhile.
         simulation?.Object.SetActive(false);
         Destroy(simulation?.Object);
         simulation = null;

@@ -4,8 +4,8 @@ using Vantor.Implementation;
 
 namespace Nerith;
 
-/// <summary>One generator in the world: its console, its room, and what is presented there.</summary>
-/// <remarks>This file binds it to the generator; the others hold the buttons, the room and the presentations.</remarks>
+/// <summary>A generator in the world: its console, its room, and what is presented there.</summary>
+/// <remarks>This file binds the view to the generator; the others hold the buttons, the room and the presentations.</remarks>
 public partial class WorldGeneratorView : NerithBaseCollectorView<IGeneratorEntity>
 {
     [Data] GeneratorAlignment generatorAlignment;

@@ -21,7 +21,7 @@ public class WorldStageView : NerithEntityView<IStage>
     IEnumerator PopulateGeneratorViews(Action<float> onProgress)
     {
         yield return _generatorPanel.CreateEntityViews(_entity!.generatorEntities, onProgress);
-        // Only now are the rooms there to be measured.
+        // The rooms can be measured only now.
         CameraManager.Instance?.Panner?.UpdateCameraBounds();
     }
 

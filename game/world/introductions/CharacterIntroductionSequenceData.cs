@@ -3,7 +3,7 @@ using StorySequence;
 
 namespace Nerith.CharacterIntroduction;
 
-/// <summary>Who is introduced on coming aboard, and by which story.</summary>
+/// <summary>Tells who is introduced on coming aboard, and by which story.</summary>
 public class CharacterIntroductionSequenceData : DataAsset
 {
     public List<CharacterIntroductionActivationContainer> characterIntroductionContainers = [];

@@ -2,7 +2,7 @@ using Nerith.CharacterIntroduction;
 
 namespace Nerith;
 
-/// <summary>Who has come aboard and is still to be greeted, kept over the end of the program: nobody is new a second time.</summary>
+/// <summary>Those who have come aboard and are still to be greeted. They are kept over a restart, as nobody is new a second time.</summary>
 static class WaitingIntroductions
 {
     public const string Key = "WaitingIntroductions";

@@ -2,6 +2,6 @@ namespace Nerith.Collectors;
 
 public interface ICollectorService : IService
 {
-    /// <summary>What produces for a pet's card; null for any other card.</summary>
+    /// <summary>The collector that produces for a pet's card; null for any other card.</summary>
     ICollectorEntity? GetCollectorEntityForCurrency(string currencyId);
 }

@@ -42,7 +42,7 @@ public class WorldCollectorUpgradeableCurrencyView : WorldUpgradeableCurrencyVie
     protected override void OnCurrencyObtained(CurrencyObtainedAction action)
     {
         base.OnCurrencyObtained(action);
-        // Its podium comes at once, and must not stand empty until some panel closes.
+        // The pet's podium comes at once, and must not stand empty until some panel closes.
         if (action.currency == _entity) UpdateView();
     }
 
@@ -74,7 +74,7 @@ public class WorldCollectorUpgradeableCurrencyView : WorldUpgradeableCurrencyVie
         StartRoutine(GlideAndCollect());
     }
 
-    /// <summary>By the time, not by the glide's end: a drag may cut that short, and the pet must pay all the same.</summary>
+    /// <summary>The pet collects after the glide's time, not at its end: a drag may cut the glide short, and the pet must pay all the same.</summary>
     IEnumerator GlideAndCollect()
     {
         CameraManager.Instance?.Panner?.GlideToHeight(Transform.Position.Y, GlideSeconds);

@@ -23,7 +23,7 @@ public class WorldFocus(Component view, IActionService actions)
 
     static CameraPan? Panner => CameraManager.Instance?.Panner is { } pan && pan != null && pan.IsActive ? pan : null;
 
-    /// <summary>It lasts until <see cref="End"/> was called as often as this.</summary>
+    /// <summary>The presentation lasts until <see cref="End"/> was called as often as this.</summary>
     /// <returns>The camera's move.</returns>
     public Tween? Begin(float glideSeconds)
     {
@@ -37,7 +37,7 @@ public class WorldFocus(Component view, IActionService actions)
         return glide = Panner?.GlideToHeight(view.Transform.Position.Y, glideSeconds);
     }
 
-    /// <summary>A presentation that ends when the camera has arrived, or was sent elsewhere.</summary>
+    /// <summary>Begins a presentation that ends when the camera has arrived, or was sent elsewhere.</summary>
     public void BeginForGlide(float glideSeconds)
     {
         if (Begin(glideSeconds) is { } move) move.OnComplete(End).OnKill(End);

@@ -21,13 +21,13 @@ public class KestrixEffect : Component
         reveal?.Stop();
         foreach (var element in kestrixElements)
         {
-            // Or a second reveal would take a colour on its way for the element's own.
+            // Otherwise a second reveal would take a colour on its way for the element's own.
             Tween.Complete(element);
             element.On = false;
         }
     }
 
-    /// <summary>Null, and nothing happens, while its object is not active.</summary>
+    /// <summary>Null, and nothing happens, while the object is not active.</summary>
     public Routine? StartRevealKestrix()
     {
         if (!Object.ActiveInScene) return null;

@@ -1,6 +1,6 @@
 namespace Nerith;
 
-/// <summary>What a room and its parts hear of their generator.</summary>
+/// <summary>The events of a generator that reach its room and the room's parts.</summary>
 public interface ISimulatorStates
 {
     void OnWaitToPurchase();
@@ -12,7 +12,7 @@ public interface ISimulatorStates
     void OnUpgrade(int level, bool automated, GeneratorAlignment generatorAlignment);
 }
 
-/// <summary>Something that fades while its room changes level.</summary>
+/// <summary>A part of a room that fades while the room changes level.</summary>
 public interface ISimulatorUpgradeableStates
 {
     void OnUpgradeIn(int level);

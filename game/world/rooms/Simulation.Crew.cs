@@ -16,14 +16,14 @@ partial class Simulation
     [Data] AssignedCrewMemberController placeHolderAssignedCrewMemberControllerPrefab;
     /// <summary>Taken in the order in which the characters are loaded.</summary>
     [Data] Transform[] assignedCrewAnchors = [];
-    /// <summary>What such a stand-in is drawn with during its upgrade.</summary>
+    /// <summary>The material of such a stand-in during its upgrade.</summary>
     [Data] Material? characterSimMaterial;
 
     readonly Dictionary<string, AssignedCrewMemberController> assignedCrewMemberControllers = [];
 
     public int AssignedCrewPlaces => assignedCrewAnchors.Length;
 
-    /// <summary>Who finds no free anchor stays out.</summary>
+    /// <summary>A character who finds no free anchor stays out.</summary>
     public void LoadAssignedCrewMember(string generatorId, UpgradeableCurrencyUIData? upgradableCurrencyUIData, GeneratorAlignment alignment)
     {
         if (upgradableCurrencyUIData is not { } look || assignedCrewAnchors.ElementAtOrDefault(assignedCrewMemberControllers.Count) is not { } anchor)

@@ -17,10 +17,10 @@ public partial class Simulation : Component, ISimulatorStates, ISimulatorWorkerS
     [Data] bool usesDecal;
     /// <summary>Shown until the generator is bought.</summary>
     [Data] SceneObject decal;
-    /// <summary>All that is mirrored on the right side.</summary>
+    /// <summary>Holds all that is mirrored on the right side of the ship.</summary>
     [Data] Transform container;
     [Data] PropController[] props = [];
-    /// <summary>One for each level; the last serves all further ones.</summary>
+    /// <summary>A floor for each level; the last serves all further ones.</summary>
     [Data] Sprite[] floors = [];
     [Data] LevelPropController[] levelPropControllers = [];
     [Data] EffectController? effectController;
@@ -36,7 +36,7 @@ public partial class Simulation : Component, ISimulatorStates, ISimulatorWorkerS
 
     int currentGeneratorLevel = -1;
     SimulationAnimations[] simulatorAnimations = [];
-    /// <summary>Since it was loaded. Routines that began before must not take it back.</summary>
+    /// <summary>Whether the room was automated since it was loaded. Routines that began before must not take that back.</summary>
     bool wasAutomated;
 
     public event Action? onWaitToPurchase, onWaitToCollect, onPurchase, onCollect, onCollectAutomated, onAutomate;

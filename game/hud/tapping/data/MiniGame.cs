@@ -4,7 +4,7 @@ using Engine.Drawing;
 
 namespace Nerith;
 
-/// <summary>One tapping game: who stands on its stage, and what happens there.</summary>
+/// <summary>A tapping game: who stands on its stage, and what happens there.</summary>
 public class MiniGame : DataAsset
 {
     [Data] SceneObjectAssetReference characterSkeletalAssetReference = new();

@@ -3,17 +3,17 @@ using Engine.Core;
 
 namespace Nerith;
 
-/// <summary>Something that stands on the stage of a tapping game.</summary>
+/// <summary>A thing on the stage of a tapping game.</summary>
 public class MiniGameProp : DataAsset
 {
-    /// <summary>Tells what of it dissolves.</summary>
+    /// <summary>Tells what part of the prop dissolves.</summary>
     public enum PropType { SkeletalAsset, UIImage, UIParticle }
 
     [Data] SceneObjectAssetReference propReference = new();
     [Data] PropType typeOfProp;
     [Data] Vector3 positionToSpawn, propScale = Vector3.One;
     [Data] bool toBeDissolved;
-    /// <summary>Its first child grows all through the game, and events knock it back.</summary>
+    /// <summary>The prop's first child grows all through the game, and events knock it back.</summary>
     [Data] bool toBeScaled;
 
     public SceneObjectAssetReference PropReference => propReference;

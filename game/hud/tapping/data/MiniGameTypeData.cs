@@ -1,6 +1,6 @@
 namespace Nerith;
 
-/// <summary>One kind of tapping game, as a chapter names it by its tag.</summary>
+/// <summary>A kind of tapping game, which chapters name by its tag.</summary>
 public class MiniGameTypeData
 {
     public string typeTag = "";

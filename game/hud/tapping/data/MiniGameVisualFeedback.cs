@@ -10,18 +10,18 @@ public class MiniGameVisualFeedback : DataAsset
     public VisualFeedbackEventData VisualFeedbackEvent => visualFeedbackEvent;
 }
 
-/// <summary>Something that happens in a tapping game, and when. It may have several reasons.</summary>
+/// <summary>An event in a tapping game, and its occasions: it may have several.</summary>
 public class VisualFeedbackEventData
 {
-    /// <summary>Once, when no more seconds are left than these; 0 is never.</summary>
+    /// <summary>Happens once, when no more seconds are left than these; 0 is never.</summary>
     public int secondsRemaining;
     public bool onMilestoneComplete, onTap;
-    /// <summary>In every frame in which the button is held.</summary>
+    /// <summary>Happens in every frame in which the button is held.</summary>
     public bool whileTapped;
-    /// <summary>Its look of the meters counts only while they show the alarm.</summary>
+    /// <summary>The event changes the look of the meters only while they show the alarm.</summary>
     public bool onlyDuringAlarm;
     public VisualFeedback visualFeedback = new();
     public MiniGameUI? uiVisuals;
-    /// <summary>One of them plays, by chance.</summary>
+    /// <summary>One of these sounds plays, by chance.</summary>
     public EffectItem[] audioEffects = [];
 }

@@ -4,7 +4,7 @@ using Engine.Drawing;
 
 namespace Nerith;
 
-/// <summary>What one event does to the stage of a tapping game.</summary>
+/// <summary>The changes that an event makes to the stage of a tapping game.</summary>
 public class VisualFeedback
 {
     public enum ScreenShakeStrength { None, Light, Heavy }
@@ -17,7 +17,7 @@ public class VisualFeedback
     public bool randomiseAnimation, interruptAnimation;
     /// <summary>Seconds in which the clip takes over.</summary>
     public float animationBlend;
-    /// <summary>Added to its speed of 1.</summary>
+    /// <summary>Added to the clip's speed of 1.</summary>
     public float animationTimeScaleIncrease;
     /// <summary>Has no effect.</summary>
     public ScreenShakeStrength screenShake;
@@ -42,7 +42,7 @@ public class ParticleSystemPlayOrStop
     public EffectItem? effect;
     public Transform? position;
     public bool spawnBehindMask, spawnBehindBone;
-    /// <summary>False stops it.</summary>
+    /// <summary>False stops the effect.</summary>
     public bool playEffect;
 }
 
@@ -52,17 +52,17 @@ public class ParticleSystemDetailsAdjustment
     public SceneObject[] effectPrefabs = [];
     public bool changeSimulationSpeedOnEvent, decreaseSimulationSpeedOverTime;
     public float additionalSimulationSpeed, maxSimulationSpeed, minSimulationSpeed;
-    /// <summary>Lost in a second.</summary>
+    /// <summary>Speed lost in a second.</summary>
     public float simulationSpeedReductionMultiplier;
     public bool changeAlphaOnEvent, decreaseAlphaOverTime;
     public float additionalAlphaValue, maxAlpha, minAlpha;
-    /// <summary>Lost in a second; this one counts to 1.</summary>
+    /// <summary>Alpha lost in a second, on a scale to 1.</summary>
     public float alphaReductionMultiplier;
 }
 
 public class ShipScaleAdjustment
 {
     public bool changeScaleOnEvent;
-    /// <summary>A factor.</summary>
+    /// <summary>The factor by which the event changes the scale.</summary>
     public float scaleOnEventDecreaseAmount = 1;
 }

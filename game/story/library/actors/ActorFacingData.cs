@@ -2,7 +2,7 @@ using Engine.Core;
 
 namespace StorySequence;
 
-/// <summary>Which actor shows one character facing each way.</summary>
+/// <summary>Names the actors that show a character, one for each way it can face.</summary>
 [Unused]
 public class ActorFacingData
 {

@@ -7,11 +7,11 @@ namespace StorySequence;
 /// <summary>Keeps a prop in the hand of the figure that holds it, behind the fingers. What is held at both ends lies between two hands.</summary>
 public class HeldThing : Component
 {
-    /// <summary>It stays upright and is never mirrored, as there may be words on it. Its place and turn are those for a figure that looks right.</summary>
+    /// <summary>The prop stays upright and is never mirrored, as there may be words on it. Its place and turn are those for a figure that looks right.</summary>
     [Data] Transform thing;
     [Data] SpriteRenderer? fingers, otherFingers;
     [Data] bool isHeldAtBothEnds;
-    /// <summary>Between its ends.</summary>
+    /// <summary>The distance between the prop's ends.</summary>
     [Data] float width = 0.5f;
 
     SkeletalActor? holder;

@@ -27,7 +27,7 @@ public class SkeletalActor(ActorSkeletonAnimation skeletalInstance) : ActorBase(
 
     FigurePlayer Player => CachedRenderer.Player;
 
-    /// <summary>Null for those who have none.</summary>
+    /// <summary>Null for actors without hands.</summary>
     public (Vector3 Wrist, Vector3 Palm)? Hand(bool isNear) =>
         Player.BonePoint(isNear ? "wrist-near" : "wrist-far") is { } wrist && Player.BonePoint(isNear ? "palm-near" : "palm-far") is { } palm ? (wrist, palm) : null;
 

@@ -11,10 +11,10 @@ public class SkeletalActorData : IActorData
     [Data] ActorSkeletonAnimation? _prefab;
     [Data] Figure? _skeletalData;
     [Data] string _focalPointBone = "head";
-    /// <summary>These two turn round what a blocking says about hologram and shadow.</summary>
+    /// <summary>These two reverse what a blocking says about hologram and shadow.</summary>
     [Data] bool _holoGlitch, _toggleDefaultShadowState;
     [Data] string defaultSkinName = "default";
-    /// <summary>Its closed hand, drawn over what it holds.</summary>
+    /// <summary>The actor's closed hand, drawn over the thing in it.</summary>
     [Data] Sprite? fingers;
 
     string? _defaultAnimation;

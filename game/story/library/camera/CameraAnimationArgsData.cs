@@ -1,6 +1,6 @@
 namespace StorySequence;
 
-/// <summary>What a frame tells its camera module.</summary>
+/// <summary>The arguments that a frame gives its camera module.</summary>
 public interface ICameraAnimationArgsData
 {
     float[] AnimationFloatArgs { get; }

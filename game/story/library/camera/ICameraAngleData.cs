@@ -4,7 +4,7 @@ using Engine.Motion;
 
 namespace StorySequence;
 
-/// <summary>Where a frame puts the camera, or leads it.</summary>
+/// <summary>A place of the camera: a frame puts it there, or leads it there.</summary>
 public interface ICameraAngleData
 {
     /// <summary>An angle without a name is no target of a move.</summary>

@@ -7,6 +7,6 @@ public static class TweenCurveInterpolatorDefault
     /// <summary>Starts and ends gently.</summary>
     public static Curve Curve { get; } = new(new CurveKey(0, 0), new CurveKey(1, 1));
 
-    /// <summary>There at half time, and back at the end.</summary>
+    /// <summary>Reaches the goal at half time, and is back at the end.</summary>
     public static Curve Arc { get; } = new(new CurveKey(0, 0), new CurveKey(0.5f, 1), new CurveKey(1, 0));
 }

@@ -2,7 +2,7 @@ using Engine.Core;
 
 namespace StorySequence;
 
-/// <summary>One line of text over the story.</summary>
+/// <summary>A line of text over the story.</summary>
 public abstract class BaseCaption : Component
 {
     public abstract void Show(string text);

@@ -1,6 +1,6 @@
 namespace StorySequence;
 
-/// <summary>What a blocking tells its effect module.</summary>
+/// <summary>The arguments that a blocking gives its effect module.</summary>
 public interface IActorEffectsArgsData
 {
     float[] AnimationFloatArgs { get; }

@@ -1,6 +1,6 @@
 namespace StorySequence;
 
-/// <summary>What all panels do alike with a frame.</summary>
+/// <summary>The handling of a frame that all story panels share.</summary>
 public static class FrameRules
 {
     /// <summary>Only a move of the camera without words goes on by itself.</summary>
@@ -14,7 +14,7 @@ public static class FrameRules
         else if (frame.BlurAmount > 0) Logs.Error("The sprite renderer on the background hasn't been assigned to the set");
     }
 
-    /// <summary>Shows its line in that style.</summary>
+    /// <summary>Shows the frame's line in that style.</summary>
     public static void Speak(this IStorySequenceFrame frame, ITextStyle style, IStorySequencePanel panel, StorySequenceLocale? locale)
     {
         var player = panel.StorySequencePlayer!;

@@ -6,7 +6,7 @@ namespace StorySequence;
 public interface IStorySequencePanel
 {
     IStorySequencePlayer? StorySequencePlayer { get; }
-    /// <summary>What bubbles hang on.</summary>
+    /// <summary>The parent of the speech bubbles.</summary>
     Transform Transform { get; }
     void Initialize();
     void Cleanup();

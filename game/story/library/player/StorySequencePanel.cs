@@ -29,7 +29,7 @@ public class StorySequencePanel : Component, IReferenceStorySequencePanel
 
     public virtual IStorySequencePlayer? StorySequencePlayer => _storySequencePlayer;
 
-    /// <summary>Each line then stands there whole at once.</summary>
+    /// <summary>While screenshots are taken, each line stands there whole at once.</summary>
     public bool TakingScreenshots { set => takingScreenshots = value; }
 
     protected override void HandleFirstFrame() => Initialize();
@@ -57,7 +57,7 @@ public class StorySequencePanel : Component, IReferenceStorySequencePanel
         _nextFrameButton.AddOnClickCallback(() => _storySequencePlayer?.NextFrame());
     }
 
-    /// <summary>On a screen that needs none it has destroyed itself.</summary>
+    /// <summary>The letterboxer destroys itself on a screen that needs none.</summary>
     void MoveLetterboxIn()
     {
         if (_letterboxer != null) _letterboxer.MoveIn();
@@ -79,7 +79,7 @@ public class StorySequencePanel : Component, IReferenceStorySequencePanel
 
     public virtual void Cleanup()
     {
-        // Its last line would stay without a speaker.
+        // Otherwise the last line would stay without a speaker.
         ClearFrame();
         _storySequencePlayer?.Cleanup();
         StopListening();
@@ -125,7 +125,7 @@ public class StorySequencePanel : Component, IReferenceStorySequencePanel
 
     public virtual bool DoesFrameRequireInput(IStorySequenceFrame frame) => frame.RequiresInput();
 
-    /// <summary>One of each, made when it is first asked for.</summary>
+    /// <summary>Each style is made once, when it is first asked for.</summary>
     public virtual ITextStyle? GetTextStyle(ITextStyleData? data)
     {
         if (data is null) return null;

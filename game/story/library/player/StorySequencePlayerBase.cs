@@ -27,7 +27,7 @@ public abstract class StorySequencePlayerBase : Component, IStorySequencePlayer
     public event Action? OnStorySequenceComplete;
 
     public Camera? Camera => _storySequenceCamera;
-    /// <summary>It stays when it is over.</summary>
+    /// <summary>The script stays when it is over.</summary>
     public IStorySequenceScript? CurrentStorySequenceScript => _script;
     public string CurrentScriptName => _script?.Name ?? "";
     public int CurrentFrameIndex => _frameIndex;
@@ -62,7 +62,7 @@ public abstract class StorySequencePlayerBase : Component, IStorySequencePlayer
         _frameState = FrameState.WaitingForAdvance;
         advancing = StartRoutine(Advance());
 
-        // The click that asked for it must be over before its control goes.
+        // The click that leads on must be over before its control goes.
         IEnumerator Advance()
         {
             yield return null;

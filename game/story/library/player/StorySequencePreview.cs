@@ -8,7 +8,7 @@ public class StorySequencePreview : Component
 {
     [Data] StorySequenceScript script;
     [Data] StorySequencePanel panel;
-    /// <summary>Each playing takes a copy of it.</summary>
+    /// <summary>Each playing takes a copy of this template.</summary>
     [Data] StorySequencePlayer playerTemplate;
     /// <summary>For each figure that wasn't there in the frame before, and for those that stay.</summary>
     [Data] BaseActorEffectModuleDataAsset? entering, staying;

@@ -2,12 +2,12 @@ using Engine.Core;
 
 namespace StorySequence;
 
-/// <summary>What frames can say about the tutorial hand.</summary>
+/// <summary>The controls and directions that frames can name for the tutorial hand.</summary>
 public class FTUHand : Component
 {
     public enum HandOrientation { NONE, PointUp, PointDown, PointLeft, PointRight }
 
-    /// <summary>The controls it can point at. Finished steps are stored under these names.</summary>
+    /// <summary>The controls that the hand can point at. Finished steps are stored under these names.</summary>
     public enum HandTarget
     {
         NONE,

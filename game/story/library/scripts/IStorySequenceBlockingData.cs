@@ -3,7 +3,7 @@ using Engine.Core;
 
 namespace StorySequence;
 
-/// <summary>What an actor does when its animation is over.</summary>
+/// <summary>Tells what an actor does when its animation is over.</summary>
 public enum AnimationEndBehavior { Clamp, Loop, GoToIdle }
 
 /// <summary>Place and look of one actor in one frame. Times are seconds.</summary>
@@ -11,7 +11,7 @@ public interface IStorySequenceBlockingData
 {
     IActorData? Actor { get; }
     string? Slot { get; }
-    /// <summary>The actor in whose hand it is, if any.</summary>
+    /// <summary>The actor in whose hand the thing is, if any.</summary>
     string? Holder { get; }
     Vector3 Pos { get; }
     float Rotation { get; }
@@ -21,7 +21,7 @@ public interface IStorySequenceBlockingData
     Curve? MotionCurve { get; }
     float MoveDurationSeconds { get; }
     bool HasAnimations { get; }
-    /// <summary>They play at once, each on a track of its own.</summary>
+    /// <summary>The animations play at once, each on a track of its own.</summary>
     string[] AnimationNames { get; set; }
     bool DrawShadow { get; }
     Vector2 ShadowScale { get; }
@@ -47,7 +47,7 @@ public interface IStorySequenceBlockingData
     float ScalingTime { get; set; }
     float ScalingDelay { get; set; }
     bool ScaleLooping { get; set; }
-    /// <summary>It spins in, or shrinks away.</summary>
+    /// <summary>The actor spins in, or shrinks away.</summary>
     bool EnableTinkertEffect { get; set; }
     bool TinkertExiting { get; set; }
     AnimationEndBehavior AnimationEndBehavior { get; }

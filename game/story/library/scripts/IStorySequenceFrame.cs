@@ -3,21 +3,21 @@ using Engine.Core;
 
 namespace StorySequence;
 
-/// <summary>All that is on the screen from one click to the next.</summary>
+/// <summary>A step of a story: all that is on the screen from one click to the next.</summary>
 public interface IStorySequenceFrame
 {
-    /// <summary>Without one, stage and music stay as they are.</summary>
+    /// <summary>Without a set, stage and music stay as they are.</summary>
     IStorySequenceSet? Set { get; }
     ICameraAngleData? CameraAngleData { get; }
     IStorySequenceCameraAnimationData? CameraAnimationData { get; }
     /// <summary>As authored. What players see comes from the terms.</summary>
     string Speaker { get; }
     string Text { get; }
-    /// <summary>Without one, no line is shown.</summary>
+    /// <summary>Without a style, no line is shown.</summary>
     ITextStyleData? TextStyle { get; }
     ITextStyleArgsData TextStyleArgsData { get; set; }
     IStorySequenceBlockingData[] Blocking { get; }
-    /// <summary>It waits for a click even without a line.</summary>
+    /// <summary>The frame waits for a click even without a line.</summary>
     bool IsPauseEnsured { get; }
     float BlurAmount { get; }
     bool FTUHand { get; }
@@ -27,7 +27,7 @@ public interface IStorySequenceFrame
     bool FTUHandForceInteraction { get; }
     Colour SpeechBubbleColour { get; set; }
     Colour NamePlateBubbleColour { get; set; }
-    /// <summary>Starts from its beginning, also when it plays already.</summary>
+    /// <summary>The music starts from its beginning, also when it plays already.</summary>
     AudioClip? SequenceMusic { get; set; }
     float SequenceMusicCrossFadeTime { get; set; }
 }

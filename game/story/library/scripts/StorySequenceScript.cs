@@ -2,7 +2,7 @@ using Engine.Core;
 
 namespace StorySequence;
 
-/// <summary>One story. Written as a record, or in the short form that <see cref="StoryFileReader"/> reads.</summary>
+/// <summary>A story, written as a record or in the short form that <see cref="StoryFileReader"/> reads.</summary>
 public class StorySequenceScript : DataAsset, IStorySequenceScript
 {
     public StorySequenceType storySequenceType;

@@ -4,6 +4,6 @@ namespace StorySequence;
 
 public class StorySequenceSet2D : StorySequenceSetBase<ActorSlot2D, CameraAngle2D>
 {
-    /// <summary>Its material takes the blur of each frame, for every copy of the set.</summary>
+    /// <summary>The background's material takes the blur of each frame, for every copy of the set.</summary>
     public SpriteRenderer? backgroundSpriteRenderer;
 }

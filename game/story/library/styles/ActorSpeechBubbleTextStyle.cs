@@ -12,18 +12,18 @@ public class ActorSpeechBubbleTextStyle : BubbleTextStyleBase
     public const int TAIL_BITMASK_FLOAT_ARG_INDEX = 0, TAIL_SPRITE_FLOAT_ARG_INDEX = 1, TAIL_OFFSET_FLOAT_ARG_INDEX = 2;
     public const int POSITION_X_FLOAT_ARG_INDEX = 3, POSITION_Y_FLOAT_ARG_INDEX = 4, MANUAL_X_FLOAT_ARG_INDEX = 5, MANUAL_Y_FLOAT_ARG_INDEX = 6;
     public const int ACTOR_INDEX_FLOAT_ARG_INDEX = 7;
-    /// <summary>It is one of the numbers.</summary>
+    /// <summary>In spite of its name, this is an index of the numbers.</summary>
     public const int BUBBLE_ANCHOR_STRING_ARG_INDEX = 8;
 
     public enum TailAxis { X, Y }
 
-    /// <summary>All but the last place it alike: at the actor's focal point.</summary>
+    /// <summary>ScreenPos puts the bubble at a place of the screen. All others put it at the actor's focal point.</summary>
     public enum BubbleAnchor { Above, Below, Left, Right, ScreenPos }
 
     public class Tail
     {
         public Image renderer;
-        /// <summary>Along which a frame may move it.</summary>
+        /// <summary>The axis along which a frame may move the tail.</summary>
         public TailAxis axis;
     }
 
@@ -93,7 +93,7 @@ public class ActorSpeechBubbleTextStyle : BubbleTextStyleBase
             return;
         }
         (text.On, text.Term) = (true, term);
-        // It may still sleep, and the bubble is measured now.
+        // The text may still sleep, and the bubble is measured now.
         text.Localise();
     }
 
@@ -148,7 +148,7 @@ public class ActorSpeechBubbleTextStyle : BubbleTextStyleBase
         SetPivot((tips.Average(tip => tip.X) - corners[0].X) / size.X, (tips.Average(tip => tip.Y) - corners[0].Y) / size.Y);
     }
 
-    /// <summary>Nothing moves on the screen.</summary>
+    /// <summary>Changes the pivot, while nothing moves on the screen.</summary>
     protected void SetPivot(float x, float y)
     {
         var change = new Vector2(x, y) - PivotRectTransform.Pivot;

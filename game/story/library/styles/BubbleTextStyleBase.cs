@@ -2,7 +2,7 @@ using Engine.Core;
 
 namespace StorySequence;
 
-/// <summary>What all bubbles share: a decorator that lets them appear, and arguments that count as 0 or empty where they are missing.</summary>
+/// <summary>The base of all bubbles: a decorator lets them appear, and arguments count as 0 or empty where they are missing.</summary>
 public abstract class BubbleTextStyleBase : Component, ITextStyle
 {
     [Data] protected TextStyleDecoratorBase? _decorator;

@@ -6,7 +6,7 @@ namespace StorySequence;
 /// <summary>Makes a bubble as high as its line, and its name plate as wide as the name.</summary>
 public class SpeechBubbleFitter : Component
 {
-    /// <summary>Each of the two labels fills its parent but for a margin; that parent is what changes.</summary>
+    /// <summary>Each of these labels fills its parent but for a margin, so the parent is what gets a new size.</summary>
     public Label line;
     public Label? speaker;
     /// <summary>A line that needs more than the greatest height is set smaller.</summary>

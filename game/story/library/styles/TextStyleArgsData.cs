@@ -1,6 +1,6 @@
 namespace StorySequence;
 
-/// <summary>What a frame tells its text style. Each style has its own meaning for each place.</summary>
+/// <summary>The arguments that a frame gives its text style. Each style has its own meaning for each place.</summary>
 public interface ITextStyleArgsData
 {
     float[] TextFloatArgs { get; set; }

@@ -16,7 +16,7 @@ public class CharacterCollectionSection : NerithBehaviour
     string _influenceID = "";
 
     public string InfluenceID => _influenceID;
-    /// <summary>Those that the filter lets through.</summary>
+    /// <summary>The number of cards that the filter lets through.</summary>
     public int ListedCards { get; private set; }
 
     public void SetInfluence(string influenceId, Sprite? icon, string? term)

@@ -3,7 +3,7 @@ using Engine.Core;
 
 namespace Nerith;
 
-// The keys above the cards, and what they have chosen. It is kept across restarts.
+// The keys above the cards, and the filter that they set. It is kept across restarts.
 partial class CharacterCollectionSectionedPanel
 {
     const string CharacterCollectionFilterSettingsKey = "CharacterCollectionFilterSettings";

@@ -43,7 +43,7 @@ public partial class CharacterCollectionSectionedPanel : CharacterCollectionBase
     protected override void OnShow()
     {
         ShowFilterDropDown(false);
-        // Who can be improved changes with the soft currency too, without a word to this screen.
+        // The soft currency also decides who can be improved, and this screen doesn't hear of its changes.
         ReorderUpgradeableCurrencies();
         RefreshSections();
         base.OnShow();
@@ -111,7 +111,7 @@ public partial class CharacterCollectionSectionedPanel : CharacterCollectionBase
 
     void SetCollectionProgression() => collectionProgression.Text = CountAboard();
 
-    /// <summary>A card lies in one place only. Who helps a room and the ascension too is with the room, unless the mode is about that.</summary>
+    /// <summary>A card lies in one section only. If it helps both a room and the ascension it lies with the room, unless the mode is about the ascension.</summary>
     CharacterCollectionSection SectionOf(IUpgradeableCurrency card)
     {
         var isAscension = filterSettings.viewMode == ViewModes.Ascension;

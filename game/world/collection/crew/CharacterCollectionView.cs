@@ -4,10 +4,10 @@ using Engine.Drawing;
 
 namespace Nerith;
 
-/// <summary>The card of one of the crew, in what they wear now.</summary>
+/// <summary>A crew member's card, in the costume that they wear now.</summary>
 public class CharacterCollectionView : CollectionView
 {
-    /// <summary>They show the portrait's outline on a card that is not obtained.</summary>
+    /// <summary>Images that show the portrait's outline on a card that is not obtained.</summary>
     [Data] Image[] characterSilhouettes = [];
     [Data] SceneObject? badgeIcon;
     [Data] SceneObject costumeParent, newCostumeIcon, costumeUpgradeIcon;

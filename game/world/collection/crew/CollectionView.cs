@@ -14,7 +14,7 @@ public abstract class CollectionView : NerithUpgradeableCurrencyViewBase<IUpgrad
     [Data] Image? frame;
     [Data] Image background, currencyIcon, influenceSprite;
     [Data] LevelProgressBar _levelProgressBar;
-    /// <summary>Lies over the other one while the card can be improved.</summary>
+    /// <summary>The bar that lies over the other one while the card can be improved.</summary>
     [Data] LevelProgressBar? _alertProgressBar;
     [Data] SceneObject _newNotification;
 
@@ -22,7 +22,7 @@ public abstract class CollectionView : NerithUpgradeableCurrencyViewBase<IUpgrad
     bool _newDisplayed;
 
     public string CurrencyName => _currencyNameText.Text;
-    /// <summary>It has something that the player has not looked at yet.</summary>
+    /// <summary>Whether the card has something that the player has not looked at yet.</summary>
     public virtual bool HasNews => _entity.obtained && Utils.Prefs.IsCharacterNewlyAcquired(_entity.instanceId);
 
     protected override void Initialise()
@@ -47,7 +47,7 @@ public abstract class CollectionView : NerithUpgradeableCurrencyViewBase<IUpgrad
 
     protected abstract override void UpdateUIOnce();
 
-    /// <summary>What all kinds of card show alike; then the status decides between the looks.</summary>
+    /// <summary>Fills in what all kinds of card show alike; then the status decides between the looks.</summary>
     protected void ShowCard(Sprite? cardSprite, Sprite? influence)
     {
         SetFrameSprite(_rarityUIData?.ChipFrame, enable: false);

@@ -47,7 +47,7 @@ public class GeneratorCollectionPanel : NerithUpgradeableCurrencyPanelBase<Train
     void OnStageInitialized(StageInitializedAction action) => refreshRequired = true;
     void OnLoadComplete(AsyncLoadCompleteAction action) => RefreshContent();
 
-    // What the rooms earn changes all the time, and no card costs it.
+    // The game currency, which the rooms earn, changes all the time, and no card costs it.
     void OnCurrencyChanged(CurrencyChangedAction action) => isOutdated |= isBeingPresented && action.currency.instanceId != NerithIdManager.GameCurrencyId;
 
     protected override void HandleLateFrame()
@@ -59,7 +59,7 @@ public class GeneratorCollectionPanel : NerithUpgradeableCurrencyPanelBase<Train
 
     public override IEnumerator CreateEntityViews(IUpgradeableCurrency[] entities, Action<float>? onProgress)
     {
-        // Cards may still lie there, and load only while they are active.
+        // Cards may still lie in the second section, and load only while they are active.
         futureEpisodesTransform.Object.SetActive(true);
         yield return base.CreateEntityViews(entities, onProgress);
         allGeneratorCurrencies.AddRange(_entityViews.Select(view => view.Entity));
@@ -103,7 +103,7 @@ public class GeneratorCollectionPanel : NerithUpgradeableCurrencyPanelBase<Train
         if (refreshRequired) RefreshContent();
         ScrollToTop();
         foreach (var view in _entityViews) view.OnGeneratorCollectionShow();
-        // The arrow on the tab has promised it.
+        // The arrow on the tab has promised a room to improve.
         if (FirstToImprove is { } ready) SnapToTarget(ready.RectTransform);
         // An outing's rooms are all known from the start, which is not what "open" says.
         var opened = EventManager.IsInEvent ? _content?.currentStage?.generatorEntities.Count(generator => generator.IsBought()) ?? 0
@@ -133,7 +133,7 @@ public class GeneratorCollectionPanel : NerithUpgradeableCurrencyPanelBase<Train
     public void ScrollToGeneratorCollectionViewAtIndex(Transform container, int index) => ScrollToChild(container, index);
     public void ScrollToRandomGeneratorCollectionViewTest() => ScrollToRandomEntityTest();
 
-    /// <summary>Brings it to the middle at once.</summary>
+    /// <summary>Scrolls the target to the middle at once.</summary>
     public void SnapToTarget(RectTransform target)
     {
         if (_scrollView?.Content is not { } content) return;

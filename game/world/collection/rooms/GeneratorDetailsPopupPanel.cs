@@ -2,7 +2,7 @@ using Engine.Core;
 
 namespace Nerith;
 
-/// <summary>What one room earns, and who helps it.</summary>
+/// <summary>Shows what a room earns, and who helps it.</summary>
 public class GeneratorDetailsPopupPanel : NerithEntityPanel<IGeneratorEntity, GeneratorDetailsPopupView>
 {
     [Data] GeneratorDetailsPopupView _generatorDetailsPopupView;

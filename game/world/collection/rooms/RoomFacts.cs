@@ -3,7 +3,7 @@ using Engine.Core;
 
 namespace Nerith;
 
-/// <summary>What a room earns in a second and in a round, and how long a round takes.</summary>
+/// <summary>A room's earnings in a second and in a round, and how long a round takes.</summary>
 public class RoomFacts : Component
 {
     [Data] Label gcPerSecondText, gameCurrencyOutputText, automationTimeText;

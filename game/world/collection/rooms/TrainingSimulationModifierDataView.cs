@@ -4,7 +4,7 @@ using Engine.Drawing;
 
 namespace Nerith;
 
-/// <summary>One bonus that a card gives a room, now and at the card's next level.</summary>
+/// <summary>A bonus that a card gives a room, now and at the card's next level.</summary>
 public class TrainingSimulationModifierDataView : Component
 {
     [Data] Image characterIcon, modifiableIcon, modifiedElementIcon;

@@ -8,13 +8,13 @@ namespace Nerith;
 /// <summary>The card of one room. It listens to nothing: its screen refreshes it.</summary>
 public class TrainingSimulationView : NerithUpgradeableCurrencyViewBase<IUpgradeableCurrency>
 {
-    /// <summary>What two lines on the card hold.</summary>
+    /// <summary>The letters that two lines on the card hold.</summary>
     const int DescriptionLetters = 70;
 
     [Data] Image generatorIcon, frame;
     [Data] Label generatorNameText, generatorLevelText, descriptionText, unavailableText;
     [Data] RoomPicture generatorImagePreview;
-    /// <summary>One for each of the room's crew stands in the picture.</summary>
+    /// <summary>Stands in the picture once for each of the room's crew.</summary>
     [Data] Image characterCurrencyImagePrefab;
     [Data] Transform characterCurrencyImageParent;
     [Data] Colour strangerColour = Colour.Black;
@@ -88,12 +88,12 @@ public class TrainingSimulationView : NerithUpgradeableCurrencyViewBase<IUpgrade
     public string GetGeneratorID() => _entity?.RoomId() ?? "";
     public bool IsInThisEpisode() => generatorEntity is not null;
 
-    /// <summary>The player has opened the room, now or in an earlier episode.</summary>
+    /// <summary>Whether the player has opened the room, now or in an earlier episode.</summary>
     public bool IsUnlocked() => _content is not null && (!IsNew(GetGeneratorID()) || generatorEntity?.IsBought() == true);
 
     bool IsSeen => IsInThisEpisode() ? IsUnlocked() : _entity.available;
 
-    /// <summary>Its cards may be at hand before the room is opened, but then there is nothing to improve yet.</summary>
+    /// <summary>The room's cards may be at hand before it is opened, but then there is nothing to improve yet.</summary>
     public override bool CanUpgrade() => IsSeen && base.CanUpgrade();
 
     bool IsNew(string id) => _content?.staticDataId == NerithIdManager.MainGameContentId && Utils.Prefs.IsGeneratorNewlyAcquired(id);

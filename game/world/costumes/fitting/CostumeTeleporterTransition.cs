@@ -19,7 +19,7 @@ public partial class CostumeTeleporterTransition : Component
     [Data] Label nameText, hintText;
     [Data] EffectCue? transitionStart_PS, transitionEnd_PS;
     [Data] Colour characterFadeColor = Colour.Black;
-    /// <summary>Its "IsFull" closes the curtain.</summary>
+    /// <summary>The animator's "IsFull" closes the curtain.</summary>
     [Data] Animator? panelAnimator;
 
     readonly Dictionary<CostumeState, ICostumeTeleportTransitionState> _costumeTransitionStates = [];

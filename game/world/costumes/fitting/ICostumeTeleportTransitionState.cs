@@ -1,6 +1,6 @@
 namespace Nerith;
 
-/// <summary>One step of a change of clothes in the fitting room.</summary>
+/// <summary>A step of a change of clothes in the fitting room.</summary>
 public interface ICostumeTeleportTransitionState
 {
     void EnterState();

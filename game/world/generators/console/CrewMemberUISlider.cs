@@ -11,7 +11,7 @@ public class CrewMemberUISlider : Component
     /// <summary>Widths of the first bar at 0 and at 1.</summary>
     [Data] float scrollStart, scrollmax;
     [Data] RectTransform currentUnitsBar;
-    /// <summary>The same for the second.</summary>
+    /// <summary>Widths of the second bar at 0 and at 1.</summary>
     [Data] float alternateScrollStart, alternateScrollMax;
     [Data] RectTransform affordableUnitsBar;
 
@@ -31,7 +31,7 @@ public class CrewMemberUISlider : Component
         UpdateAffordableUnitsBarAmount(affordable);
     }
 
-    /// <summary>At once, or else when the bar has come to rest.</summary>
+    /// <summary>Changes the bar at once, or else when it has come to rest.</summary>
     public void UpdateCurrentUnits(float progress)
     {
         current = progress;
@@ -56,7 +56,7 @@ public class CrewMemberUISlider : Component
 
     public void UpdateAffordableUnitsBarAmount(float progress)
     {
-        // It is told at every change of the balance, and mostly the same.
+        // The bar is told at every change of the balance, and mostly the same.
         if (progress == affordable) return;
         affordable = progress;
         Slide(affordableUnitsBar, AffordableWidth(progress)).Delay(AffordableDelay);

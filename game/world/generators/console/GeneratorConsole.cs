@@ -11,14 +11,14 @@ public class GeneratorConsole : Component
     const string OpenTerm = "UI/World/Open", RateTerm = "UI/World/Rate";
     const float widePriceShift = -22, narrowPriceReach = 42, leap = 0.3f, leapSeconds = 0.25f;
 
-    /// <summary>All that is there only once the generator is bought.</summary>
+    /// <summary>Parts that are there only once the generator is bought.</summary>
     [Data] SceneObject[] running = [];
     [Data] RectTransform buyButton;
     /// <summary>The buy button's place: before the generator is bought, beside the automate button, and without it.</summary>
     [Data] RectTransform openingPlace, narrowPlace, widePlace;
-    /// <summary>Between the two halves of the wide button.</summary>
+    /// <summary>The line between the two halves of the wide button.</summary>
     [Data] SceneObject rule;
-    /// <summary>It takes the room that its cell leaves: up to the rule, or up to the narrow button's edge.</summary>
+    /// <summary>The price takes the room that its cell leaves: up to the rule, or up to the narrow button's edge.</summary>
     [Data] RectTransform price;
     /// <summary>Leaps when crew units are added.</summary>
     [Data] Transform crewIcon;
@@ -44,7 +44,7 @@ public class GeneratorConsole : Component
         foreach (var part in running) part.SetActive(generator.IsBought());
         var ready = generator.generatorStateType == "WaitToCollect";
         (payoutBadge.Sprite, payout.Colour) = ready ? (readyBadge, readyText) : (workingBadge, workingText);
-        // A ring that pulses has its colour from that.
+        // While the ring pulses, the pulse sets its colour.
         if (!Tween.IsRunning(ring) && UIColourController.Instance is { CurrentRecolourData: not null } colours)
             ring.Colour = colours.ReturnColourFromStringId(generator.IsAutomated() ? "Generator_Dial" : "Generator_DialFill", null);
 

@@ -14,11 +14,11 @@ public class WorldUpgradeableCurrencyViewEffects : Component
 
     [Data] EffectController unitTargetHitController;
     [Data] DisplayMultiplierSequence multiplierDisplay;
-    /// <summary>Only its place counts: there the hit effect plays.</summary>
+    /// <summary>Only the place of this object counts: there the hit effect plays.</summary>
     [Data] SceneObject? originalUnitTargetHitEffect;
     [Data] EffectItem unitTargetHitEffect = new(), unitTargetHitParticles = new(), upgradeAudioEffect = new();
 
-    /// <summary>The one that plays is the first.</summary>
+    /// <summary>The first effect is the one that plays.</summary>
     readonly Queue<IEnumerator> generatorUnitHitEffectIEQueue = [];
     DisplayMultiplierSequence? displayMultiplierSequence;
     Routine? unitTargetHitCoroutine;

@@ -28,14 +28,14 @@ public class DooberManager : Singleton<DooberManager>
 
     /// <summary>The counter of each <see cref="DooberType"/>.</summary>
     [Data] Transform?[] targets = new Transform?[5];
-    /// <summary>So many icons of one call light their counter up.</summary>
+    /// <summary>The number of icons of one call that light their counter up.</summary>
     [Data] int endEffectLimit = 3;
     [Data] EffectController? effectController;
     [Data] PoolerModel[] currencyModels = [], effectsModels = [];
     [Data] PoolerController[] currencyControllers = [];
     [Data] PoolerController?[]? effectsControllers;
     [Data] Sprite? defaultGeneratorSprite, defaultCharacterSprite;
-    /// <summary>Without one, the camera of all canvases that name none.</summary>
+    /// <summary>By default the camera of all canvases that name none.</summary>
     [Data] Camera? uiCamera;
     [Data] EffectItem dooberMeritPoints = new(), dooberZerrium = new(), dooberVessium = new(), dooberGenerator = new(), dooberCharacter = new();
     /// <summary>From the least to the greatest payout, the number of icons rises from the least to the greatest.</summary>
@@ -53,7 +53,7 @@ public class DooberManager : Singleton<DooberManager>
         foreach (var model in currencyModels.Concat(effectsModels)) Fill(model);
     }
 
-    /// <summary>What hovers in the world is lost when the thing that it came from goes, and is made anew.</summary>
+    /// <summary>Fills the pool up. Icons in the world are lost when the thing from which they came goes.</summary>
     static void Fill(PoolerModel model)
     {
         model.SpawnedObjects.RemoveAll(spawned => spawned == null);
@@ -70,7 +70,7 @@ public class DooberManager : Singleton<DooberManager>
         mainWorldCamera = null;
         foreach (var pool in currencyControllers.Concat(effectsControllers ?? []).OfType<PoolerController>())
         {
-            // Those that hover in the world don't go with this object.
+            // Icons in the world don't go with this object.
             foreach (var spawned in pool.GetSpawnedObjects()) Destroy(spawned);
             pool.ReturnAllToPool();
         }
@@ -102,7 +102,7 @@ public class DooberManager : Singleton<DooberManager>
         var home = storeDoober ? Object : origin.Object.Parent;
         ShowFor(storeDoober ? storeCleanUpDelay : worldCleanUpDelay, storeDoober ? StoreBurst : WorldBurst, home, origin.Position);
         if (storeDoober) PlaySound(type);
-        // As the icons appear: the click on the world has made a sound of its own.
+        // The sound comes with the icons: the click on the world has made one of its own.
         else new Sequence().Wait(initialDelayForParticles).Call(() => PlaySound(type));
 
         var art = ArtOf(type, currencyIdString);
@@ -173,7 +173,7 @@ public class DooberManager : Singleton<DooberManager>
         var seconds = RandomSource.Range(minimumRandomisedMovementTime, maximumRandomisedMovementTime);
         var goal = counter != null ? counter.Position : new(Screen.Width / 2f, Screen.Height, 0);
         flight.Append(place.TweenPosition(goal, seconds).Ease(Ease.InOutQuart))
-            // It keeps its size for most of the way: shrinking early, it would never be seen to arrive.
+            // The icon keeps its size for most of the way: shrinking early, it would never be seen to arrive.
             .Join(place.TweenScale(0, seconds / 2).Delay(seconds / 2 - 0.03f).Ease(Ease.InQuart))
             .OnComplete(() =>
             {
@@ -182,7 +182,7 @@ public class DooberManager : Singleton<DooberManager>
             });
     }
 
-    /// <summary>Upwards, and towards the middle of the screen.</summary>
+    /// <summary>A point above the origin, and towards the middle of the screen.</summary>
     Vector3 SpreadPoint(Vector3 origin)
     {
         var way = Vector2.Abs(RandomSource.InUnitCircle);
@@ -201,7 +201,7 @@ public class DooberManager : Singleton<DooberManager>
     void LightUp(Transform counter)
     {
         ShowFor(endParticleCleanUpDelay, EndParticles, Object, counter.Position);
-        // It lies behind the counter, so it needs a place among the counter's own kind.
+        // The glow lies behind the counter, so it needs a place among the counter's siblings.
         if (ShowFor(endParticleCleanUpDelay, EndGlow, counter.Object.Parent, counter.Position) is { } glow)
             glow.SiblingIndex = counter.Object.SiblingIndex;
         Tween.Complete(counter);

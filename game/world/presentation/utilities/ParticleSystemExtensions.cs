@@ -5,7 +5,7 @@ namespace Nerith;
 
 public static class ParticleSystemExtensions
 {
-    /// <summary>Only where its parent draws particles on a canvas.</summary>
+    /// <summary>Plays the particles only where their parent draws them on a canvas.</summary>
     public static void PlayUI(this ParticleSystem particleSystem)
     {
         if (particleSystem.Object.Parent?.Get<CanvasParticles>() is not { } canvas) return;

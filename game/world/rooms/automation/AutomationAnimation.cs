@@ -6,7 +6,7 @@ using Engine.Motion;
 
 namespace Nerith;
 
-/// <summary>One visit to an automated room: somebody comes in, works for a moment, and goes on.</summary>
+/// <summary>A visit to an automated room: somebody comes in, works for a moment, and goes on.</summary>
 public class AutomationAnimation : NerithBehaviour
 {
     const float totalBeamInOutEffectTime = 3.5f, animationLifetime = 2, beamMax = 3;
@@ -18,7 +18,7 @@ public class AutomationAnimation : NerithBehaviour
     [Data] ParticleSystem[] particleSystems = [];
     /// <summary>Has the trigger "collect".</summary>
     [Data] Animator animator;
-    /// <summary>Who it is, and their figures, for what they wear.</summary>
+    /// <summary>The visitor's id, and the figures that put on the visitor's costume.</summary>
     [Data] string characterId = "";
     [Data] CrewAnimationController[] figures = [];
     /// <summary>The way covered while coming, and again while going.</summary>
@@ -39,7 +39,7 @@ public class AutomationAnimation : NerithBehaviour
         ResetAutomation();
     }
 
-    /// <summary>Its room went out of use, and took the visit's routine with it.</summary>
+    /// <summary>The visitor's room went out of use, and took the visit's routine with it.</summary>
     protected override void HandleDisable() => ResetAutomation();
 
     public void ResetAutomation()
@@ -49,7 +49,7 @@ public class AutomationAnimation : NerithBehaviour
         SetAlpha(0);
     }
 
-    /// <summary>As the player has chosen, or for the outing.</summary>
+    /// <summary>Dresses the visitor as the player has chosen, or for the outing.</summary>
     public void Dress(ICostumeService costumes)
     {
         var costume = EventManager.IsInEvent ? EventManager.EventThemeID : costumes.GetCurrentCostumeIDForCharacter(characterId);
@@ -61,7 +61,7 @@ public class AutomationAnimation : NerithBehaviour
         visit?.Stop();
         Object.SetParent(anchor.Object, keepWorld: false);
         (Transform.LocalPosition, Transform.LocalScale) = (Vector3.Zero, defaultLocalScale);
-        // The room that it comes from may have been in front.
+        // The room that the visitor comes from may have been in front.
         WorldFocus.SetLayer(Object, inFront: false);
         if (Object.ActiveInScene) visit = StartRoutine(Visit());
     }
@@ -84,7 +84,7 @@ public class AutomationAnimation : NerithBehaviour
         place.LocalPosition = place.LocalPosition with { X = from };
         SetAlpha(1 - alpha);
         _fadeTween.KillTween();
-        // Faint only at the far end of the way: half seen for long, they would be taken for an Echo.
+        // The visitor is faint only at the far end of the way: half seen for long, they would be taken for an Echo.
         _fadeTween = new Sequence().Append(place.TweenLocalX(to, totalBeamInOutEffectTime).Ease(Ease.Linear))
             .Join(Tween.To(this, () => 1 - alpha, SetAlpha, alpha, beamMax).Ease(alpha > 0 ? Ease.OutExpo : Ease.InExpo));
         yield return Wait.Seconds(totalBeamInOutEffectTime);

@@ -13,7 +13,7 @@ public class AssignedCrewMemberController : Component, ISimulatorStates
     [Data] CrewAnimationController? crewAnimationController;
     /// <summary>Mirrored on the right side.</summary>
     [Data] Transform? animatedCharacterAnchor;
-    /// <summary>Only of the plain kind.</summary>
+    /// <summary>The picture of a character without a figure.</summary>
     [Data] SpriteRenderer? spriteRenderer;
 
     bool fadeControllerSet, wearsUpgradeMaterial;
@@ -25,7 +25,7 @@ public class AssignedCrewMemberController : Component, ISimulatorStates
     public CrewAnimationController? CrewAnimationController => crewAnimationController;
     public bool IsShowing => Object.Active;
 
-    /// <param name="fadeMaterial">What a plain sprite is drawn with until <see cref="RestoreDefaultMaterial"/>.</param>
+    /// <param name="fadeMaterial">The material of a plain sprite until <see cref="RestoreDefaultMaterial"/>.</param>
     public void Configure(string currencyId, Material? fadeMaterial)
     {
         CurrencyId = currencyId;

@@ -26,7 +26,7 @@ public class CrewAnimationController : Component
 
     protected virtual void CollectCrewAnimationStrings() => crewStateAnimations = [.. Entry(CrewAnimationState.Idle, staticPose)];
 
-    /// <summary>None when the figure has no such clip.</summary>
+    /// <summary>Empty when the figure has no such clip.</summary>
     protected CrewStateAnimation[] Entry(CrewAnimationState state, string namePart) => FindAnimation(namePart) is { } clip ? [new(state, clip.Name)] : [];
 
     Clip? FindAnimation(string namePart)
@@ -67,14 +67,14 @@ public class CrewAnimationController : Component
         return "";
     }
 
-    /// <summary>One leap for joy, over whatever the figure is doing.</summary>
+    /// <summary>Lets the figure leap for joy once, over whatever it is doing.</summary>
     public void Cheer()
     {
         if (skeletonAnimation?.Player is { } player && player.Set(CheerTrack, cheer) is { } leap)
             leap.Completed = () => player.Empty(CheerTrack, player.DefaultMix);
     }
 
-    /// <param name="costumeId">One without a skin of its own, as the character's id, gives the everyday clothes.</param>
+    /// <param name="costumeId">An id without a skin of its own, such as the character's, gives the everyday clothes.</param>
     public void UpdateCostume(string costumeId)
     {
         if (string.IsNullOrEmpty(costumeLinkData.AssetName)) return;

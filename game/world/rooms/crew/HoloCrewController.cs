@@ -11,7 +11,7 @@ public class HoloCrewController : NerithBehaviour
     [Data] HoloCrewMemberController? placeHolderHoloCrewMemberControllerPrefab;
     [Data] Sprite[] temporaryCrew = [];
     [Data] HoloCrewMemberController?[] holoCrewMemberControllerPrefabs = [];
-    /// <summary>Where they stand at a level that names no places.</summary>
+    /// <summary>The places of the figures at a level that names none.</summary>
     [Data] Transform[] fallbackHoloCrewAnchors = [];
     [Data] BaseFadeController? fadeController;
 
@@ -47,7 +47,7 @@ public class HoloCrewController : NerithBehaviour
     HoloCrewMemberController Build(HoloCrewMemberController template, int anchor)
     {
         var member = Clone(template, holoCrewAnchors[anchor]!.Object);
-        // They move on to a level's anchors, and must not fade with that level's props.
+        // The figures move on to a level's anchors, and must not fade with that level's props.
         if (Get<MaterialGroup>() is { } group) member.Renderer.SharedMaterial = group.Material;
         holoCrewMemberControllers.Add(member);
         return member;
@@ -78,7 +78,7 @@ public class HoloCrewController : NerithBehaviour
         }
     }
 
-    /// <summary>Shows so many. Only 0 hides any.</summary>
+    /// <summary>Shows so many figures. Only 0 hides any.</summary>
     public void UpdateLumaroomCrew(int lumaroomCrewCount)
     {
         var show = lumaroomCrewCount > 0;

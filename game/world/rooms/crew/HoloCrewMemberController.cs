@@ -3,7 +3,7 @@ using Engine.Drawing;
 
 namespace Nerith;
 
-/// <summary>One figure of light. The clip in which it steps out calls <see cref="Stride"/> and <see cref="Stand"/>.</summary>
+/// <summary>A figure of light. The clip in which it steps out calls <see cref="Stride"/> and <see cref="Stand"/>.</summary>
 public class HoloCrewMemberController : Component
 {
     [Data] SpriteRenderer spriteRenderer;

@@ -13,12 +13,12 @@ public abstract class BaseFadeController : NerithBehaviour
     /// <summary>1 is all light.</summary>
     public const string shaderUpgradeColourOverrideProperty = "_UpgradeColOverride";
 
-    /// <summary>Without it things only light up, and stay.</summary>
+    /// <summary>Without this, things only light up, and stay.</summary>
     [Data] bool applyAlphaFade = true;
 
     bool supressNextAlphaFade;
 
-    /// <summary>It has found its materials.</summary>
+    /// <summary>Whether the controller has found its materials.</summary>
     public bool initialiseSuccessful { get; private set; }
 
     bool Dissolves => applyAlphaFade && !supressNextAlphaFade;
@@ -51,7 +51,7 @@ public abstract class BaseFadeController : NerithBehaviour
 
     public void ResetFade() => ResetFadeController();
 
-    /// <summary>Until it has faded in again, it only lights up.</summary>
+    /// <summary>Things only light up until they have faded in again.</summary>
     public void SuppressNextAlphaFade() => supressNextAlphaFade = true;
 
     public virtual void SetFadedOut(Material material) => Set(material, light: 1, fade: Dissolves ? 0 : 1);

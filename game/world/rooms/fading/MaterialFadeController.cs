@@ -14,7 +14,7 @@ public abstract class MaterialFadeController : BaseFadeController
     public override void DoFadeIn() => Fade(TweenFadeInMaterial, WhereFadingIn);
     public override void DoFadeOut() => Fade(TweenFadeOutMaterial, "");
 
-    /// <summary>What a report on a missing material says of the place.</summary>
+    /// <summary>Ends the report on a material that is missing while things fade in.</summary>
     protected virtual string WhereFadingIn => "";
 
     public override void ResetFadeController()

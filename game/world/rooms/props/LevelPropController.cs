@@ -3,24 +3,24 @@ using Engine.Motion;
 
 namespace Nerith;
 
-/// <summary>All that one level of a room shows: it drives that level's animator, and fades it out and in.</summary>
+/// <summary>All that a room shows at one of its levels: drives that level's animator, and fades it out and in.</summary>
 public class LevelPropController : NerithBehaviour, ISimulatorStates, IProp
 {
     /// <summary>The clips of the shared controller that each room replaces with its own.</summary>
     public const string BaseIdleClip = "Sim_Generator_Base_Idle", BaseCollectClip = "Sim_Generator_Base_Collect";
 
-    /// <summary>Something that is there on one side of the ship only.</summary>
+    /// <summary>A prop that is there on one side of the ship only.</summary>
     public struct ActivePropAlignment
     {
         public SceneObject? sceneObject;
         public GeneratorAlignment allignment;
     }
 
-    /// <summary>Without one, that of its own object.</summary>
+    /// <summary>By default the animator of this object.</summary>
     [Data] Animator? anim;
     [Data] Transform?[] holoCrewAnchors = [];
     [Data] PropMaterialFadeController propMaterialFadeController;
-    /// <summary>Comes at the event of the collect clip.</summary>
+    /// <summary>Raised by the event of the collect clip.</summary>
     [Data] SceneEvent onCollectEvent = new();
     [Data] ActivePropAlignment[] activePropAlignments = [];
 

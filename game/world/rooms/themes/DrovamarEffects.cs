@@ -12,7 +12,7 @@ public class DrovamarEffects : RoomEffect
     const float hutFadeTime = 2;
 
     [Data] ParticleSystem[] particleSystems = [];
-    /// <summary>Those among them that begin late.</summary>
+    /// <summary>Those of the particle systems that begin late.</summary>
     [Data] ParticleSystem[] seaweedParticleSystems = [];
     [Data] SpriteRenderer hutLight;
     [Data] ParticleSystem hutLightTemp;

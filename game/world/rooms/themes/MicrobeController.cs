@@ -7,7 +7,7 @@ namespace Nerith;
 /// <summary>Small things leave their places as particles, a few at a time, and are back when these have gone.</summary>
 public class MicrobeController : RoomEffect
 {
-    /// <summary>One for each prop.</summary>
+    /// <summary>A particle system for each prop.</summary>
     [Data] List<ParticleSystem> microbeParticles = [];
     [Data] List<SceneObject> microbeProps = [];
     [Data] int numRepeatsOnCollect, numRepeatsAutomated;

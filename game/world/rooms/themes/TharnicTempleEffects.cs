@@ -3,7 +3,7 @@ using Engine.Drawing;
 
 namespace Nerith;
 
-/// <summary>One set of particles and sounds for a collection by hand, another for automated work.</summary>
+/// <summary>Plays one set of particles and sounds for a collection by hand, another for automated work.</summary>
 public class TharnicTempleEffects : RoomEffect
 {
     [Data] GeneratorLevelSFXController? generatorLevelSFXController;
