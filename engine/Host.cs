@@ -14,7 +14,7 @@ public sealed record HostOptions
     public required string DataFolder { get; init; }
     /// <summary>For what all profiles have in common; the data folder itself when there is only one.</summary>
     public string? SharedFolder { get; init; }
-    /// <summary>Those that hold components and records, beside the engine's own.</summary>
+    /// <summary>The game's assemblies with components and records; the engine's own is always among them.</summary>
     public IReadOnlyList<Assembly> Assemblies { get; init; } = [];
     /// <summary>Content may name their classes too, but their start hooks do not run: for tools that only read the records.</summary>
     public IReadOnlyList<Assembly> RecordAssemblies { get; init; } = [];
@@ -66,8 +66,9 @@ public sealed class Host : IDisposable
             NativeHeap.Limit();
             ManagedHeap.KeepGaps();
         }
-        // Drawn once, most art needs no SVG code any more.
-        (Sprite.Prepares, Sprite.KeepsPace) = (options.PreparesArt, options.KeepsArt);
+        Sprite.Prepares = options.PreparesArt;
+        Sprite.KeepsPace = options.KeepsArt;
+        // With the art of earlier runs at hand, hardly any sprite needs the SVG code.
         if (options.PreparesArt && (!options.KeepsArt || !Directory.Exists(art))) SvgArt.WarmUp();
         Preferences.Open(options.DataFolder);
         Assets.Open(options.ContentFolder, [.. options.Assemblies, .. options.RecordAssemblies]);

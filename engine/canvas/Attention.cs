@@ -5,7 +5,7 @@ namespace Engine.Controls;
 
 /// <summary>Lets presses count only on what the player has had time to see.</summary>
 /// <remarks>
-/// Nothing takes a press in its first moment. And whoever presses one spot again and again means what took the first press,
+/// Nothing takes a press in its first moment. And a player who presses one spot again and again means what took the first press,
 /// whatever has come to lie there since, until they pause, move on or turn the wheel.
 /// </remarks>
 static class Attention
@@ -19,7 +19,7 @@ static class Attention
     static SceneObject? first;
     static Vector2 spot;
     static double last;
-    /// <summary>The last press turned a page; something has come into sight since the last press that counted.</summary>
+    /// <summary>Whether the last press turned a page, and whether something has come into sight since the last press that counted.</summary>
     static bool isReading, isSurprised;
 
     public static void Reset()
@@ -28,9 +28,14 @@ static class Attention
         Forget();
     }
 
-    static void Forget() => (first, last, isReading, isSurprised) = (null, double.NegativeInfinity, false, false);
+    static void Forget()
+    {
+        first = null;
+        last = double.NegativeInfinity;
+        isReading = isSurprised = false;
+    }
 
-    /// <param name="what">Null for all there is.</param>
+    /// <param name="what">The thing that came into sight; null for the whole screen.</param>
     public static void CallTo(SceneObject? what)
     {
         isNew.RemoveAll(thing => thing.Until <= Clock.RealNow || ReferenceEquals(thing.What, what));
@@ -47,14 +52,15 @@ static class Attention
     static bool GoesOn(Vector2 point) => IsOnSpot(point) && Clock.RealNow - last < (isReading ? Page : DoubleClick);
 
     /// <summary>Whether a press would count now.</summary>
-    /// <param name="control">What would take it.</param>
+    /// <param name="control">The control that would take the press.</param>
     public static bool Allows(SceneObject? control, Vector2 point) =>
         !IsNew(control) && (!GoesOn(point) || TurnsPages(control) || !isSurprised && control != null && control == first);
 
-    /// <summary>The same of a press that happens.</summary>
+    /// <summary>Whether a press that happens now counts; later presses are judged by it.</summary>
     public static bool Takes(SceneObject? control, Vector2 point)
     {
-        var (counts, goesOn) = (Allows(control, point), GoesOn(point));
+        var counts = Allows(control, point);
+        var goesOn = GoesOn(point);
         if (!counts || control == null)
         {
             if (goesOn) last = Clock.RealNow;
@@ -64,7 +70,8 @@ static class Attention
         // Back from a story, the player may go on with what it has interrupted.
         if (!isReading) first = control;
         if (!IsOnSpot(point) || !goesOn) spot = point;
-        (last, isSurprised) = (Clock.RealNow, false);
+        last = Clock.RealNow;
+        isSurprised = false;
         return true;
     }
 

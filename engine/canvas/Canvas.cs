@@ -5,7 +5,7 @@ using Engine.Drawing;
 namespace Engine.Controls;
 
 /// <summary>Draws the graphics below it in the order of the tree, and tells which of them a pointer hits.</summary>
-/// <remarks>The topmost one fills the screen: there a world point is a screen point.</remarks>
+/// <remarks>The topmost canvas fills the screen: there a world point is a screen point.</remarks>
 public sealed class Canvas : Component, ICanvas, IDrawn
 {
     [Data] Camera? camera;
@@ -26,20 +26,25 @@ public sealed class Canvas : Component, ICanvas, IDrawn
     /// <summary>A canvas below another shares that one's, unless it names its own.</summary>
     public Camera? Camera
     {
-        get => camera != null ? camera : Above is { } outer ? outer.Camera : World ? Camera.Main : Camera.Interface;
+        get
+        {
+            if (camera != null) return camera;
+            if (Above is { } outer) return outer.Camera;
+            return World ? Camera.Main : Camera.Interface;
+        }
         set => camera = value;
     }
 
-    /// <summary>It is not drawn with the canvas above it.</summary>
+    /// <summary>Whether the canvas is drawn by itself, and not with the one above it.</summary>
     bool StandsApart => OverrideSorting || camera != null;
 
-    /// <summary>One unit is always one pixel of the screen.</summary>
+    /// <summary>Always 1: canvases are measured in the units of the screen.</summary>
     public float ScaleFactor => 1;
 
     /// <summary>The topmost canvas above, or itself.</summary>
     public Canvas Root => Above?.Root ?? this;
 
-    /// <summary>The next one upwards. Looked for anew after a change: controls raise what lies above by a canvas of its own.</summary>
+    /// <summary>The next canvas upwards. Searched anew after each change of the tree, as a control may have put one in between.</summary>
     Canvas? Above
     {
         get
@@ -53,7 +58,7 @@ public sealed class Canvas : Component, ICanvas, IDrawn
 
     public bool IsShownBy(Camera camera)
     {
-        // The others are drawn with the one above them.
+        // The other canvases are drawn with the one above them.
         if (Above is not null && !StandsApart || !ReferenceEquals(camera, Camera))
             return false;
         for (var c = this; c is not null; c = c.Above)
@@ -71,12 +76,13 @@ public sealed class Canvas : Component, ICanvas, IDrawn
     protected override void HandleDisable() => DrawList.Remove(this);
     protected override void HandleParentChange() => Fill();
 
-    /// <summary>The topmost one takes the whole screen, and gives it back when it comes to stand below another.</summary>
+    /// <summary>Gives the topmost canvas the whole screen, and its authored place back when it comes to stand below another one.</summary>
     void Fill()
     {
         if (Object is null || !IsActive)
             return;
-        var (rect, fill) = (RectTransform, Above is null && !World);
+        var rect = RectTransform;
+        var fill = Above is null && !World;
         if (fill && !fills)
             authored = (rect.AnchoredPosition, rect.SizeDelta, rect.Pivot);
         if (fill)
@@ -106,7 +112,8 @@ public sealed class Canvas : Component, ICanvas, IDrawn
     {
         Mask? mask = null;
         Graphic? graphic = null;
-        var (outer, around) = (painter.Around, painter.Around);
+        var outer = painter.Around;
+        var around = outer;
         var parts = o.ComponentList;
         for (var i = 0; i < parts.Count; i++)
             switch (parts[i])
@@ -224,7 +231,7 @@ public sealed class Canvas : Component, ICanvas, IDrawn
 
     static bool Contains(SceneObject o, Vector2 world) => o.RectTransform.Rect.Contains(Flat(o.RectTransform, world));
 
-    /// <summary>Where a line of sight through a world point meets the rectangle's plane.</summary>
+    /// <summary>The local point at which a line of sight through a world point meets the rectangle's plane.</summary>
     static Vector2 Flat(RectTransform rect, Vector2 world)
     {
         var m = rect.LocalToWorld;

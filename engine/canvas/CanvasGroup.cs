@@ -8,7 +8,7 @@ public sealed class CanvasGroup : Component, IAlphaGroup
 {
     [Data] public float Alpha { get; set; } = 1;
 
-    /// <summary>0 is grey. What has a material of its own keeps its colours.</summary>
+    /// <summary>0 is grey. Graphics with a material of their own keep their colours.</summary>
     [Data] public float Saturation { get; set; } = 1;
 
     /// <summary>Whether controls below it can be used.</summary>
@@ -22,7 +22,7 @@ public sealed class CanvasGroup : Component, IAlphaGroup
 
     Material? dull;
 
-    /// <summary>What everything below it is drawn with; null while its colours are whole.</summary>
+    /// <summary>The material that greys everything below the group; null while colours are whole.</summary>
     internal Material? Look
     {
         get

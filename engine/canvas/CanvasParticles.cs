@@ -25,7 +25,7 @@ public sealed class CanvasParticles : Graphic
         foreach (var system in Systems) system.Stop(children: false);
     }
 
-    /// <summary>Those that no other one nearer to them shows.</summary>
+    /// <summary>The systems below this component, without those that belong to another one nearer to them.</summary>
     List<ParticleSystem> Systems
     {
         get
@@ -37,7 +37,7 @@ public sealed class CanvasParticles : Graphic
         }
     }
 
-    /// <summary>Each system knows how far it reaches.</summary>
+    /// <summary>Without limits: each system is asked for its own.</summary>
     protected override Rect Bounds => new(-1e9f, -1e9f, 2e9f, 2e9f);
 
     protected override void Paint(Painter painter, Colour colour)

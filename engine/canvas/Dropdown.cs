@@ -68,7 +68,8 @@ public class Dropdown : Selectable, IPointerClick
         }
         for (var i = 0; i < options.Count; i++)
         {
-            var (row, place) = (Clone(pattern, pattern.Object.Parent), i);
+            var row = Clone(pattern, pattern.Object.Parent);
+            var place = i;
             if (row.InChildren<Label>(inactive: true) is [var label, ..]) label.Text = options[i].text;
             row.onClick.Add(() => Choose(place));
             row.Object.SetActive(true);
@@ -95,7 +96,9 @@ public class Dropdown : Selectable, IPointerClick
     static void Raise(SceneObject o, int order)
     {
         var canvas = o.Get<Canvas>() ?? o.Add<Canvas>();
-        (canvas.SortingLayerName, canvas.SortingOrder, canvas.OverrideSorting) = ("Foreground", order, true);
+        canvas.SortingLayerName = "Foreground";
+        canvas.SortingOrder = order;
+        canvas.OverrideSorting = true;
     }
 
     void Choose(int place)

@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Engine.Controls;
 
-/// <summary>One font file: shapes text and draws its letters.</summary>
+/// <summary>A font file: shapes text and draws its letters.</summary>
 public sealed class Font : Asset
 {
     /// <summary>Units of a shape for a text of size 1.</summary>
@@ -24,7 +24,7 @@ public sealed class Font : Asset
         Drawn = new SKFont(typeface, Em) { Subpixel = true, Hinting = SKFontHinting.None, Edging = SKFontEdging.Antialias, BaselineSnap = false };
     }
 
-    /// <summary>Whoever uses it sets the size first.</summary>
+    /// <summary>Shared by all texts in this font, so each sets its size before it draws.</summary>
     internal SKFont Drawn { get; }
 
     [BeforeFirstScene(-100)]

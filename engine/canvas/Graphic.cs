@@ -10,7 +10,7 @@ public abstract class Graphic : Component, IVisual
 
     [Data] public Colour Colour { get; set; } = Colour.White;
 
-    /// <summary>Shared with all who were given the same one; null draws plainly.</summary>
+    /// <summary>Shared by all graphics that were given the same one; null draws plainly.</summary>
     [Data]
     public Material? Material
     {
@@ -22,17 +22,17 @@ public abstract class Graphic : Component, IVisual
         }
     }
 
-    /// <summary>Whether it stops a pointer. Without a handler here or above, the press then goes nowhere.</summary>
+    /// <summary>Whether the graphic stops a pointer. Without a handler here or above, the press then goes nowhere.</summary>
     [Data] public bool TakesInput { get; set; } = true;
 
     public float Alpha { get => Colour.A; set => Colour = Colour.WithAlpha(value); }
     public virtual Asset? Picture { get => null; set { } }
     public virtual float Fill { get => 1; set { } }
 
-    /// <summary>A control's state, on top of the own colour.</summary>
+    /// <summary>Colour of a control's state, laid over the graphic's own.</summary>
     internal Colour Tint { get; set; } = Colour.White;
 
-    /// <summary>Local rectangle outside which it draws nothing.</summary>
+    /// <summary>Local rectangle outside which the graphic draws nothing.</summary>
     protected virtual Rect Bounds => RectTransform.Rect;
 
     /// <summary>Draws in local space.</summary>
@@ -45,7 +45,7 @@ public abstract class Graphic : Component, IVisual
         if (colour.A <= 0 || painter.LeavesOut(activeSince))
             return;
         painter.Place = Transform.LocalToWorld;
-        // One that moved since the last picture glides; when it rests it lies on whole pixels.
+        // A graphic glides between pixels while it moves, and rests on whole ones.
         painter.Snaps = placeDrawn == Transform.Version;
         placeDrawn = Transform.Version;
         if (painter.Sees(Bounds))

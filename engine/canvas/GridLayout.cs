@@ -12,7 +12,7 @@ public sealed class GridLayout : LayoutGroup
     [Data] public int Columns { get; set => Set(ref field, value); }
     /// <summary>A fixed number of rows, for grids without fixed columns.</summary>
     [Data] public int Rows { get; set => Set(ref field, value); }
-    /// <summary>Where the block of cells stands in a wider grid.</summary>
+    /// <summary>Place of the block of cells when the grid is wider.</summary>
     [Data] public Align Align { get; set { if (field == value) return; field = value; Layout.Mark(Object); } }
 
     protected override Extent Measure(int axis, float padding)

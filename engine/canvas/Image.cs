@@ -78,7 +78,7 @@ public sealed class Image : Graphic, INeedsRoom
             return area;
         var scale = Math.Min(area.Width / size.X, area.Height / size.Y);
         var spare = area.Size - size * scale;
-        // What is left over lies as the pivot does, so a picture that stands on its feet keeps standing.
+        // The spare room is shared out as the pivot says, so a picture with its pivot at the feet stays on the ground.
         var pivot = RectTransform.Pivot;
         return new(area.X + spare.X * pivot.X, area.Y + spare.Y * pivot.Y, size.X * scale, size.Y * scale);
     }

@@ -4,7 +4,7 @@ using Engine.Drawing;
 
 namespace Engine.Controls;
 
-/// <summary>Where the text stands in its rectangle.</summary>
+/// <summary>The corner, side or middle of its rectangle in which a text stands.</summary>
 public enum TextAlign { TopLeft, Top, TopRight, Left, Centre, Right, BottomLeft, Bottom, BottomRight }
 
 /// <summary>Shows a text, with tags for bold, italic, colour, size and sprites in the line.</summary>
@@ -17,7 +17,7 @@ public sealed class Label : Graphic, IMeasured, INeedsRoom
     int length;
     string? text = "";
     bool shaped, built;
-    // What the lines were made for.
+    // The rectangle's size that the lines were made for, and how the text was fitted into it.
     Vector2 room;
     float size, squeeze;
     (float Width, float Height) preferred = (-1, -1);
@@ -43,7 +43,7 @@ public sealed class Label : Graphic, IMeasured, INeedsRoom
     /// <summary>The same without making a string, for numbers that run.</summary>
     public void SetText(ReadOnlySpan<char> value) => Write(value, null);
 
-    /// <summary>Without one, <see cref="FontSet.Default"/>.</summary>
+    /// <summary>Null takes <see cref="FontSet.Default"/>.</summary>
     [Data] public FontSet? Font { get; set => Set(ref field, value); }
     [Data] public float Size { get; set => Set(ref field, value); } = 36;
     [Data] public bool Bold { get; set => Set(ref field, value); }
@@ -106,7 +106,7 @@ public sealed class Label : Graphic, IMeasured, INeedsRoom
         }
     }
 
-    /// <summary>Size of a text written as this label writes, in lines no wider than that.</summary>
+    /// <summary>Size of a text written as this label writes, in lines no wider than the given width.</summary>
     public Vector2 Measure(string text, float width = float.PositiveInfinity)
     {
         probe.Shape(text, Style);
@@ -122,7 +122,8 @@ public sealed class Label : Graphic, IMeasured, INeedsRoom
         if (value.SequenceEqual(chars.AsSpan(0, length))) return;
         if (chars.Length < value.Length) chars = new char[Math.Max(8, value.Length * 3 / 2)];
         value.CopyTo(chars);
-        (length, text) = (value.Length, whole);
+        length = value.Length;
+        text = whole;
         Refresh();
         Changed.Raise(this);
     }
@@ -143,7 +144,7 @@ public sealed class Label : Graphic, IMeasured, INeedsRoom
 
     TextBlock Shaped()
     {
-        // Whoever measures wraps anew, so what is drawn must do so, too.
+        // The caller is about to wrap the text for a width of its own, so the lines to draw must be made anew.
         built = false;
         if (shaped) return block;
         shaped = true;
@@ -166,7 +167,7 @@ public sealed class Label : Graphic, IMeasured, INeedsRoom
         version++;
     }
 
-    /// <summary>Where the caret stands before a character, in local space; without any width.</summary>
+    /// <summary>The caret's place before a character: a local rectangle without any width.</summary>
     internal Rect PlaceOf(int character)
     {
         Build();
@@ -202,7 +203,8 @@ public sealed class Label : Graphic, IMeasured, INeedsRoom
         get
         {
             Build();
-            var (start, extent) = (Start, block.Extent * size);
+            var start = Start;
+            var extent = block.Extent * size;
             // Letters may reach beyond their line, and the contour does.
             var edge = size * (0.3f + Contour / 2);
             return new(start.X - extent.X * Lean - edge, start.Y - extent.Y - edge, extent.X + 2 * edge, extent.Y + 2 * edge);
@@ -231,7 +233,8 @@ public sealed class Label : Graphic, IMeasured, INeedsRoom
 
     void Write(Painter painter)
     {
-        var (start, faded) = (Start, new Colour(Tint.R, Tint.G, Tint.B, painted.A));
+        var start = Start;
+        var faded = new Colour(Tint.R, Tint.G, Tint.B, painted.A);
         if (Contour > 0)
             foreach (var ink in block.Inks)
                 if (ink.Text is { } text) painter.Text(text, start, ContourColour * faded, Contour * size);

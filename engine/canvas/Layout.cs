@@ -2,8 +2,8 @@ using Engine.Core;
 
 namespace Engine.Controls;
 
-/// <summary>What something asks of the layout around it, along one axis.</summary>
-/// <param name="Flexible">Its part of what is left over.</param>
+/// <summary>The room that an object asks of the layout around it, along one axis.</summary>
+/// <param name="Flexible">Share of the spare room that goes to the object.</param>
 public readonly record struct Extent(float Least, float Preferred, float Flexible = 0);
 
 /// <summary>A component whose content has a size of its own.</summary>
@@ -91,7 +91,7 @@ public static class Layout
         foreach (var child in o.ChildList) Place(child, axis);
     }
 
-    /// <summary>What an object asks for: by its layout element, else by its content, else the size it has.</summary>
+    /// <summary>The room that an object asks for: as its layout element says, else its content, else the size it has.</summary>
     internal static Extent ExtentOf(SceneObject o, int axis)
     {
         Extent? content = null;

@@ -10,7 +10,7 @@ public sealed class LinearLayout : LayoutGroup
     /// <summary>A column instead of a row.</summary>
     [Data] public bool Column { get; set => Set(ref field, value); }
     [Data] public float Spacing { get; set => Set(ref field, value); }
-    /// <summary>Where the children stand when they don't fill it.</summary>
+    /// <summary>Place of the children along a row or column that they don't fill.</summary>
     [Data] public Align Along { get; set { if (field == value) return; field = value; Layout.Mark(Object); } }
     [Data] public Align Across { get; set { if (field == value) return; field = value; Layout.Mark(Object); } }
     /// <summary>Children are as thick as the row, or as wide as the column.</summary>

@@ -11,7 +11,7 @@ public static class Pointer
 
     static readonly PointerEvent mouse = new();
     static readonly List<PointerHit> hits = [];
-    // What the pointer is over, from the foremost thing up to its root.
+    // The objects under the pointer, from the foremost one up to its root, and those of the time before.
     static List<SceneObject> over = [], before = [];
     static SceneObject? pressed, clicked, dragged;
     static bool held;
@@ -67,7 +67,7 @@ public static class Pointer
         mouse.Position = Input.MousePosition;
         mouse.ScrollDelta = Input.Scroll;
         Attention.Follow(mouse);
-        // What moves below a resting pointer is noticed a moment later: looking costs more than the rest of this step.
+        // Things may slide under a resting pointer for some frames before it notices: looking costs more than the rest of this step.
         if (held || Input.MouseDown || mouse.Delta != default || mouse.ScrollDelta != default || Clock.Frame % 8 == 0)
         {
             mouse.Target = Raycast();
@@ -93,7 +93,7 @@ public static class Pointer
         over.Clear();
         for (var o = mouse.Target; o != null; o = o.Parent)
             over.Add(o);
-        // Both end at a root, so what they share stands at their ends.
+        // Both lists end at a root, so the objects that they share stand at their ends.
         var shared = 0;
         while (shared < over.Count && shared < before.Count && ReferenceEquals(over[^(shared + 1)], before[^(shared + 1)]))
             shared++;
@@ -112,7 +112,7 @@ public static class Pointer
         clicked = HandlerAt<IPointerClick>(mouse.Target);
         pressed = HandlerAt<IPointerDown>(mouse.Target);
         dragged = HandlerAt<IDrag>(mouse.Target);
-        // What comes too soon for a click may still begin a drag.
+        // A press that comes too soon for a click may still begin a drag.
         if (!Attention.Takes(ControlAt(mouse.Target), mouse.Position)) pressed = clicked = null;
         Send<IPointerDown>(pressed, mouse);
         pressed ??= clicked;
@@ -172,7 +172,10 @@ public static class Pointer
         var distance = float.NaN;
         foreach (var hit in hits)
             if (!(hit.Distance >= distance))
-                (nearest, distance) = (hit.Object, hit.Distance);
+            {
+                nearest = hit.Object;
+                distance = hit.Distance;
+            }
         return nearest;
     }
 

@@ -5,7 +5,7 @@ namespace Engine.Controls;
 
 public enum PointerButton { Left, Right, Middle }
 
-/// <summary>What a pointer does now. The same object serves it all the time: copy what must last.</summary>
+/// <summary>The state of a pointer, for its handlers. The same object serves all events: copy what must last.</summary>
 public sealed class PointerEvent
 {
     /// <summary>-1 is the left mouse button.</summary>
@@ -18,7 +18,7 @@ public sealed class PointerEvent
     public Vector2 Delta { get; set; }
     public Vector2 PressPosition { get; set; }
     public Vector2 ScrollDelta { get; set; }
-    /// <summary>It has moved past <see cref="Pointer.DragThreshold"/> since the press, and something follows it.</summary>
+    /// <summary>Whether the pointer has moved past <see cref="Pointer.DragThreshold"/> since the press, and something follows it.</summary>
     public bool Dragging { get; set; }
 
     /// <summary>The foremost thing under the pointer.</summary>

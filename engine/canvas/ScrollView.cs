@@ -13,14 +13,14 @@ public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
     Vector2 grip, last, wheel, shown = new(float.NaN);
 
     [Data] public RectTransform? Content { get; set; }
-    /// <summary>What is seen of the content; its own rectangle, if none is given.</summary>
+    /// <summary>The frame through which the content is seen; the scroll view's own rectangle, if none is given.</summary>
     public RectTransform Viewport { get => viewport ?? RectTransform; set => viewport = value; }
     [Data] public ScrollBar? HorizontalBar { get; set; }
     [Data] public ScrollBar? VerticalBar { get; set; }
     [Data] public bool Horizontal { get; set; }
     [Data] public bool Vertical { get; set; } = true;
     [Data] public ScrollMovement Movement { get; set; } = ScrollMovement.Elastic;
-    /// <summary>Seconds in which it comes back from beyond an end.</summary>
+    /// <summary>Seconds in which the content comes back from beyond an end.</summary>
     [Data] public float Elasticity { get; set; } = 0.1f;
     [Data] public bool Inertia { get; set; } = true;
     /// <summary>Share of the speed that is left after a second.</summary>
@@ -38,7 +38,11 @@ public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
     public Vector2 NormalisedPosition
     {
         get => new(HorizontalPosition, VerticalPosition);
-        set => (HorizontalPosition, VerticalPosition) = (value.X, value.Y);
+        set
+        {
+            HorizontalPosition = value.X;
+            VerticalPosition = value.Y;
+        }
     }
 
     public float HorizontalPosition { get => Position(0); set => SetPosition(0, value); }
@@ -60,7 +64,8 @@ public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
         if (hidden > 0.01f) move[axis] = view.Min[axis] - value * hidden - content.Min[axis];
         var still = Velocity;
         still[axis] = 0;
-        (Velocity, wheel) = (still, Vector2.Zero);
+        Velocity = still;
+        wheel = Vector2.Zero;
         if (MathF.Abs(move[axis]) > 0.01f) Move(move);
         Tell();
     }
@@ -102,7 +107,7 @@ public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
         }
     }
 
-    public virtual void OnPotentialDrag(PointerEvent e) => (Velocity, wheel) = (Vector2.Zero, Vector2.Zero);
+    public virtual void OnPotentialDrag(PointerEvent e) => Velocity = wheel = Vector2.Zero;
 
     public virtual void OnBeginDrag(PointerEvent e)
     {
@@ -202,7 +207,8 @@ public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
         }
         var back = OnAxes(WayBack());
         if (back == Vector2.Zero && Velocity == Vector2.Zero) return;
-        var (move, speed) = (Vector2.Zero, Velocity);
+        var move = Vector2.Zero;
+        var speed = Velocity;
         for (var axis = 0; axis < 2; axis++)
             if (back[axis] != 0 && Movement == ScrollMovement.Elastic)
             {
@@ -212,7 +218,7 @@ public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
                 var rest = MathF.Exp(-pull * seconds);
                 var now = (away + push * seconds) * rest;
                 speed[axis] = (speed[axis] - pull * push * seconds) * rest;
-                if (MathF.Abs(now) < 0.5f && MathF.Abs(speed[axis]) < 30) (now, speed[axis]) = (0, 0);
+                if (MathF.Abs(now) < 0.5f && MathF.Abs(speed[axis]) < 30) now = speed[axis] = 0;
                 move[axis] = now - away;
             }
             else if (Inertia && speed[axis] != 0)

@@ -39,7 +39,7 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IP
     /// <summary>The player's way to this control; the groups above may close it too.</summary>
     [Data] public bool CanInteract { get; set { if (field == value) return; field = value; Refresh(); } } = true;
 
-    /// <summary>What takes the state's colour: the graphic on the same object, if none is given.</summary>
+    /// <summary>The graphic that takes the state's colour: the one on the same object, if none is given.</summary>
     public Graphic? TargetGraphic { get => targetGraphic ?? Object?.Get<Graphic>(); set => targetGraphic = value; }
     /// <summary>To be replaced as a whole: the present state takes its new colour at once.</summary>
     [Data] public ControlColours Colours { get; set { if (field == value) return; field = value; Refresh(instant: true); } } = new();
@@ -95,13 +95,18 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IP
     private protected void Refresh(bool instant = false)
     {
         if (!IsActive) return;
-        var state = !IsInteractable ? ControlState.Disabled
-            : IsPressed && IsUnderPointer ? ControlState.Pressed
-            : IsSelected ? ControlState.Selected
-            : IsUnderPointer ? ControlState.Highlighted : ControlState.Normal;
+        var state = CurrentState();
         if (state == State && !instant) return;
         State = state;
         DoStateTransition(state, instant);
+    }
+
+    ControlState CurrentState()
+    {
+        if (!IsInteractable) return ControlState.Disabled;
+        if (IsPressed && IsUnderPointer) return ControlState.Pressed;
+        if (IsSelected) return ControlState.Selected;
+        return IsUnderPointer ? ControlState.Highlighted : ControlState.Normal;
     }
 
     internal static void StepFades()

@@ -37,7 +37,7 @@ sealed class TextBlock
         public float Width, Top, Scale;
     }
 
-    /// <summary>What is drawn in one colour; null takes the label's.</summary>
+    /// <summary>The letters of one colour; null stands for the label's.</summary>
     internal readonly record struct Ink(Colour? Colour, SKTextBlob? Text);
     internal readonly record struct Icon(Sprite Sprite, Rect Area);
 
@@ -52,7 +52,7 @@ sealed class TextBlock
     Glyph[] glyphs = [];
     int length, count;
     readonly List<Piece> pieces = [];
-    // Where each piece begins, until they are shaped.
+    // The letter at which each piece begins, until the pieces are shaped.
     readonly List<int> starts = [];
     readonly List<Line> lines = [];
     TextStyle style;
@@ -77,7 +77,9 @@ sealed class TextBlock
         pieces.Clear();
         colours.Clear();
         sizes.Clear();
-        (length, bold, italic) = (0, style.Bold ? 1 : 0, style.Italic ? 1 : 0);
+        length = 0;
+        bold = style.Bold ? 1 : 0;
+        italic = style.Italic ? 1 : 0;
         starts.Clear();
         Begin();
         for (var i = 0; i < text.Length; i++)
@@ -215,9 +217,13 @@ sealed class TextBlock
     {
         lines.Clear();
         brokeWord = false;
-        var (start, firstChar) = (0, 0);
-        // The line so far; how far its last visible letter reaches; and both at the last place where it may break.
-        var (x, inked, breakAt, breakX, breakInked) = (0f, 0f, 0, 0f, 0f);
+        var start = 0;
+        var firstChar = 0;
+        // The end of the line so far, and that of its last visible letter.
+        var x = 0f;
+        var inked = 0f;
+        // The last glyph before which the line may break, with the same two ends there.
+        var (breakAt, breakX, breakInked) = (0, 0f, 0f);
         for (var i = 0; i < count; i++)
         {
             ref var glyph = ref glyphs[i];
@@ -225,7 +231,10 @@ sealed class TextBlock
             if (letter == '\n')
             {
                 Close(start, i, firstChar, inked);
-                (start, firstChar, x, inked, breakAt) = (i + 1, glyph.Char + 1, 0, 0, 0);
+                start = i + 1;
+                firstChar = glyph.Char + 1;
+                x = inked = 0;
+                breakAt = 0;
                 continue;
             }
             var blank = letter is ' ' or '\t' or '\u200B';
@@ -237,7 +246,10 @@ sealed class TextBlock
                     (breakAt, breakX, breakInked) = (i, x, inked);
                 }
                 Close(start, breakAt, firstChar, breakInked);
-                (start, firstChar, x, inked) = (breakAt, glyphs[breakAt].Char, x - breakX, Math.Max(0, inked - breakX));
+                start = breakAt;
+                firstChar = glyphs[breakAt].Char;
+                x -= breakX;
+                inked = Math.Max(0, inked - breakX);
             }
             x += glyph.Advance;
             if (!blank) inked = x;
@@ -245,7 +257,8 @@ sealed class TextBlock
         }
         Close(start, count, firstChar, inked);
 
-        var (widest, height) = (0f, 0f);
+        var widest = 0f;
+        var height = 0f;
         for (var i = 0; i < lines.Count; i++)
         {
             var line = lines[i];
@@ -298,7 +311,11 @@ sealed class TextBlock
     internal void Build(float size, float squeeze, float lean)
     {
         Clear();
-        if (ids.Length < count) (ids, points) = (new ushort[count * 2], new SKPoint[count * 2]);
+        if (ids.Length < count)
+        {
+            ids = new ushort[count * 2];
+            points = new SKPoint[count * 2];
+        }
         foreach (var line in lines) Place(line, size, size * (1 - squeeze), lean);
         // Nearly all texts have one colour; each further one takes a pass of its own.
         for (var p = 0; p < pieces.Count; p++)
@@ -346,10 +363,18 @@ sealed class TextBlock
             }
             var piece = pieces[glyphs[from].Piece];
             if (piece.Colour != colour || piece.Font is not { } font) continue;
-            (font.Drawn.Size, font.Drawn.ScaleX, font.Drawn.SkewX) = (size * piece.Scale, 1 - squeeze, piece.Italic ? Slant : 0);
+            SetUp(font, piece, size, squeeze);
             blobs.AddPositionedRun(ids.AsSpan(from, to - from), font.Drawn, points.AsSpan(from, to - from));
         }
         return new(colour, blobs.Build());
+    }
+
+    /// <summary>Readies a font, which all texts share, for the letters of one piece.</summary>
+    static void SetUp(Font font, in Piece piece, float size, float squeeze)
+    {
+        font.Drawn.Size = size * piece.Scale;
+        font.Drawn.ScaleX = 1 - squeeze;
+        font.Drawn.SkewX = piece.Italic ? Slant : 0;
     }
 
     /// <summary>The boxes that the letters and sprites of the last <see cref="Build"/> ink, from the same origin, y upwards.</summary>
@@ -364,7 +389,7 @@ sealed class TextBlock
             for (var i = line.From; i < line.To; i++)
             {
                 if (pieces[glyphs[i].Piece] is not { Font: { } font } piece) continue;
-                (font.Drawn.Size, font.Drawn.ScaleX, font.Drawn.SkewX) = (size * piece.Scale, 1 - squeeze, piece.Italic ? Slant : 0);
+                SetUp(font, piece, size, squeeze);
                 font.Drawn.GetGlyphWidths(ids.AsSpan(i, 1), [], ink);
                 if (!ink[0].IsEmpty) boxes.Add(new(points[i].X + ink[0].Left, -points[i].Y - ink[0].Bottom, ink[0].Width, ink[0].Height));
             }

@@ -70,7 +70,8 @@ public class TextField : Selectable, IPotentialDrag, IDrag, IScroll
         since = Clock.RealNow;
         if (drawn is not null || Label is null) return;
         drawn = new SceneObject("Caret", Label.Object) { Layer = Label.Object.Layer }.Add<Caret>();
-        (drawn.Field, drawn.TakesInput) = (this, false);
+        drawn.Field = this;
+        drawn.TakesInput = false;
         (drawn.RectTransform.AnchorMin, drawn.RectTransform.AnchorMax) = (Vector2.Zero, Vector2.One);
     }
 
@@ -173,14 +174,16 @@ public class TextField : Selectable, IPotentialDrag, IDrag, IScroll
     {
         caretMoved = false;
         if (Label is not { } label) return;
-        var (window, at) = (label.RectTransform.Rect, label.PlaceOf(caret));
+        var window = label.RectTransform.Rect;
+        var at = label.PlaceOf(caret);
         MoveText(label, Vector2.Min(Vector2.Max(shift, window.Min - at.Min), window.Max - at.Max));
     }
 
     /// <summary>Sideways if it is one line, else up and down; never so far that room is left empty.</summary>
     void MoveText(Label label, Vector2 to)
     {
-        var (window, first, last) = (label.RectTransform.Rect, label.PlaceOf(0), label.PlaceOf(text.Length));
+        var window = label.RectTransform.Rect;
+        var (first, last) = (label.PlaceOf(0), label.PlaceOf(text.Length));
         to = label.Wrap
             ? new(0, Math.Clamp(to.Y, Math.Min(0, window.Max.Y - first.Max.Y), Math.Max(0, window.Y - last.Y)))
             : new(Math.Clamp(to.X, Math.Min(0, window.Max.X - last.X), Math.Max(0, window.X - first.X)), 0);
@@ -221,7 +224,7 @@ public class TextField : Selectable, IPotentialDrag, IDrag, IScroll
     {
         internal TextField? Field;
 
-        /// <summary>It moves with the label, whose rectangle may have left the field.</summary>
+        /// <summary>Without limits: the caret moves with the label, whose rectangle may have left the field.</summary>
         protected override Rect Bounds => new(-1e9f, -1e9f, 2e9f, 2e9f);
 
         protected override void Paint(Painter painter, Colour colour)

@@ -17,7 +17,7 @@ public abstract class Track : Selectable, IPotentialDrag, IDrag
     protected bool Upright => Way >= TrackWay.BottomToTop;
     protected bool Backwards => Way is TrackWay.RightToLeft or TrackWay.TopToBottom;
 
-    /// <summary>Where on its line the moving part begins and ends, from 0 to 1.</summary>
+    /// <summary>Begin and end of the moving part on its line, from 0 to 1.</summary>
     protected abstract (float From, float To) Part { get; }
     protected abstract RectTransform? Line { get; }
 

@@ -5,7 +5,7 @@ using Files = System.IO.Path;
 
 namespace Engine.Core;
 
-/// <summary>Which folders of the content go into which bundle. A file keeps its path there, so authors need not know of bundles.</summary>
+/// <summary>The plan by which folders of the content go into bundles. A file keeps its path there, so authors need not know of bundles.</summary>
 public sealed class BundlePlan : DataAsset
 {
     /// <summary>Below the content: holds a folder of packed bundles for each platform.</summary>

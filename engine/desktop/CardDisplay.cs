@@ -19,17 +19,17 @@ sealed unsafe class CardDisplay : Display
     GRContext? context;
     GRBackendRenderTarget? target;
     (int Width, int Height) size;
-    /// <summary>Of the screen, for each picture.</summary>
+    /// <summary>Turns of the screen for each picture.</summary>
     int turns = 1;
     double lostSince = double.NaN, tried;
     delegate* unmanaged<uint> wasReset;
 
-    // What draws OpenGL's pictures on the processor, and needs two to four times as much of it as we do ourselves.
+    // Drivers that draw OpenGL's pictures on the processor, and need two to four times as much of it as we do ourselves.
     static readonly string[] standIns = ["llvmpipe", "softpipe", "swrast", "SwiftShader", "Software", "Basic Render", "GDI Generic"];
 
     internal static bool IsReal => !standIns.Any(s => Device.GraphicsCard.Contains(s, StringComparison.OrdinalIgnoreCase));
 
-    // What Linux calls the devices that OpenGL draws with. A screen that can only show pictures has none of them.
+    // Linux's names for the devices that OpenGL draws with. A machine that can only show pictures has none of them.
     static readonly string[] devices = ["dri/renderD*", "nvidia*", "dxg", "mali*", "kgsl*", "galcore"];
 
     /// <summary>False where there is surely none. To ask OpenGL would load its stand-in, which takes time and never gives its 50 MB back.</summary>
@@ -191,7 +191,9 @@ sealed unsafe class CardDisplay : Display
         Surface?.Dispose();
         target?.Dispose();
         context?.Dispose();
-        (Surface, target, context) = (null, null, null);
+        Surface = null;
+        target = null;
+        context = null;
         wasReset = null;
         if (gl is not null) SDL_GL_DestroyContext(gl);
         gl = null;

@@ -19,7 +19,7 @@ static class DesktopNotices
         if (OperatingSystem.IsWindows()) return [];
         if (OperatingSystem.IsMacOS())
             return [["osascript", "-e", "on run texts", "-e", "display notification (item 2 of texts) with title (item 1 of texts)", "-e", "end run", "--", title, text]];
-        // These desktops read the text as markup.
+        // Linux's desktops read the text as markup.
         text = text.Replace("&", "&amp;").Replace("<", "&lt;").Replace(">", "&gt;");
         return
         [
@@ -43,7 +43,7 @@ static class DesktopNotices
         }
         catch (Win32Exception)
         {
-            // It is not installed.
+            // The program is not installed.
         }
         return false;
     }

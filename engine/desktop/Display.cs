@@ -33,12 +33,13 @@ sealed unsafe class PlainDisplay(SDL_Window* window) : Display(window)
 
     internal override SKCanvas? Begin()
     {
-        // Another one after each change of the size.
+        // The window has another surface after each change of its size.
         var target = SDL_GetWindowSurface(Window);
         if (target is null) return null;
         if (pixels == target->pixels && size == (target->w, target->h)) return surface?.Canvas;
         surface?.Dispose();
-        (pixels, size) = (target->pixels, (target->w, target->h));
+        pixels = target->pixels;
+        size = (target->w, target->h);
         var colours = target->format is SDL_PixelFormat.SDL_PIXELFORMAT_XBGR8888 or SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888 ? SKColorType.Rgba8888 : SKColorType.Bgra8888;
         surface = SKSurface.Create(new SKImageInfo(target->w, target->h, colours, SKAlphaType.Premul), pixels, target->pitch);
         return surface?.Canvas;

@@ -15,7 +15,7 @@ sealed class Rhythm
     /// <summary>Whether showing a picture takes until the screen has its turn.</summary>
     internal bool ScreenWaits { get; set; }
 
-    /// <param name="now">When the last picture was shown, in nanoseconds.</param>
+    /// <param name="now">Nanoseconds at which the last picture was shown.</param>
     /// <param name="rate">Pictures wanted in a second.</param>
     /// <returns>Nanoseconds to wait before the next picture is begun.</returns>
     internal ulong AfterPicture(ulong now, int rate)

@@ -31,7 +31,7 @@ static unsafe partial class SessionEnd
     [LibraryImport("libc", EntryPoint = "_exit")]
     private static partial void Exit(int code);
 
-    /// <summary>Whatever this does, the library ends the program next, and any further word to the screen would hang.</summary>
+    /// <summary>The X library ends the program after this call, and any further word to the screen would hang: so the game ends here.</summary>
     [UnmanagedCallersOnly]
     static int ScreenIsGone(nint screen)
     {

@@ -52,7 +52,8 @@ public sealed unsafe class Window : IWindow, IDisposable
         if (Locale() is { } locale) App.Locale = locale;
 
         var (w, h) = size ?? FirstSize();
-        (insistsOnOpenGL, triesOpenGL) = (openGL, openGL || CardDisplay.MayBeReal);
+        insistsOnOpenGL = openGL;
+        triesOpenGL = openGL || CardDisplay.MayBeReal;
         if (triesOpenGL)
         {
             CardDisplay.Prepare();
@@ -178,7 +179,7 @@ public sealed unsafe class Window : IWindow, IDisposable
         if (App.Hurries && now - shown < HurriedPause)
         {
             Step(passed, null);
-            // It may only be waiting for a worker.
+            // The load may only be waiting for a worker.
             SDL_Delay(1);
             return;
         }

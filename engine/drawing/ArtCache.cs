@@ -11,7 +11,7 @@ static class ArtCache
 {
     /// <summary>Raised when art is drawn in another way.</summary>
     const int Version = 1;
-    /// <summary>Every window size adds some. Beyond this many it starts afresh.</summary>
+    /// <summary>Every window size adds some. Beyond so many files the cache starts afresh.</summary>
     const int MostFiles = 5000;
     const int HashLength = 32;
     /// <summary>Bytes that stay free on the disk: saves need them more.</summary>
@@ -44,7 +44,7 @@ static class ArtCache
     [BeforeFirstScene(0)]
     static void Close() => folder = null;
 
-    /// <summary>Where that picture would lie; null without a cache.</summary>
+    /// <summary>The file for a picture's pixels in that scale; null without a cache.</summary>
     internal static string? PathOf(ReadOnlySpan<byte> content, float scale, string? without) => folder is not { } where ? null
         : Path.Combine(where, $"{Convert.ToHexStringLower(SHA256.HashData(content).AsSpan(0, HashLength / 2))}-{scale}{without}-{Version}");
 
@@ -62,7 +62,7 @@ static class ArtCache
         }
         catch (Exception failure) when (failure is IOException or InvalidDataException or UnauthorizedAccessException)
         {
-            // It is drawn anew, and replaces the broken file.
+            // The picture is drawn anew, and replaces the broken file.
             return null;
         }
     }
@@ -81,7 +81,7 @@ static class ArtCache
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
-            // It costs this picture only, which is drawn again in the next run: another program may hold its file just now.
+            // Only this picture is lost, and drawn again in the next run: another program may hold its file just now.
             Log.Info($"A drawn picture is not kept: {failure.Message}");
             Delete(own);
         }

@@ -6,7 +6,7 @@ using SkiaSharp;
 namespace Engine.Drawing;
 
 /// <summary>Lays images on a canvas in plain memory. For all that is turned, scaled or tinted, Skia takes about ten times as long there.</summary>
-/// <remarks>Whatever it refuses is left to Skia: a graphics card, a clip that is no rectangle, a processor without wide vectors.</remarks>
+/// <remarks>Skia draws what the blitter refuses: on a graphics card, in a clip that is no rectangle, on a processor without wide vectors.</remarks>
 sealed unsafe partial class Blitter
 {
     /// <summary>Tests switch it off, to see what Skia would draw.</summary>
@@ -38,7 +38,8 @@ sealed unsafe partial class Blitter
         canvas = null;
         if (!IsOn || GraphicsCard.Present || at?.Surface is not { } surface) return;
         if (!surface.PeekPixels(peeked) || !Suits(peeked)) return;
-        (canvas, target) = (at, new(peeked));
+        canvas = at;
+        target = new(peeked);
         if (row.Length < target.Width + Lanes) row = new uint[target.Width + Lanes];
     }
 
@@ -48,7 +49,8 @@ sealed unsafe partial class Blitter
     internal bool Takes(SKImage picture)
     {
         if (canvas is not { IsClipRect: true } || !picture.PeekPixels(peeked) || !Suits(peeked)) return false;
-        (image, clip) = (new(peeked), canvas.DeviceClipBounds);
+        image = new(peeked);
+        clip = canvas.DeviceClipBounds;
         // Neighbours are read in pairs.
         return image.Width > 1;
     }
@@ -100,7 +102,7 @@ sealed unsafe partial class Blitter
     SKRectI Covered(SKRect area) => new(Edge(area.Left, clip.Left, clip.Right), Edge(area.Top, clip.Top, clip.Bottom),
         Edge(area.Right, clip.Left, clip.Right), Edge(area.Bottom, clip.Top, clip.Bottom));
 
-    // Whatever is no number comes out as the least.
+    // A value that is no number comes out as the least.
     [MethodImpl(Inline)]
     static int Edge(float at, int least, int most) => at > least ? at < most ? (int)(at + 0.5f) : most : least;
 
@@ -119,7 +121,8 @@ sealed unsafe partial class Blitter
         var grain = new Vector2(new Vector2(back.M11, back.M21).Length(), new Vector2(back.M12, back.M22).Length());
         var (min, max) = (new Vector2(source.Left, source.Top) - grain / 2, new Vector2(source.Right, source.Bottom) + grain / 2);
         var tint = tone.Recolouring is null ? tone.Colour : SKColors.White.WithAlpha(tone.Colour.Alpha);
-        var (factors, matrix) = (Premultiplied(tint), tone.Recolouring is { } recolouring ? InOrder(tone.Colour, recolouring.Matrix) : default);
+        var factors = Premultiplied(tint);
+        var matrix = tone.Recolouring is { } recolouring ? InOrder(tone.Colour, recolouring.Matrix) : default;
 
         fixed (uint* made = row)
             for (var y = area.Top; y < area.Bottom; y++)

@@ -27,7 +27,7 @@ public sealed class Camera : Component
     /// <summary>Shows only the canvases that name it, and wherever it stands, a world point is a screen point.</summary>
     [Data] public bool ScreenSpace { get; set; }
 
-    /// <summary>One bit for each layer it shows.</summary>
+    /// <summary>The layers that the camera shows, one bit for each.</summary>
     [Data] public int LayerMask { get; set; } = -1;
 
     /// <summary>Whether it begins with its background colour or on what is there already.</summary>
@@ -43,7 +43,7 @@ public sealed class Camera : Component
     public int PixelWidth => Screen.Width;
     public int PixelHeight => Screen.Height;
 
-    /// <summary>The one authored as main, also while it is off.</summary>
+    /// <summary>The camera authored as main, also while it is off.</summary>
     public static Camera? Main
     {
         get
@@ -62,12 +62,13 @@ public sealed class Camera : Component
         {
             if (screen is not null) return screen;
             screen = SceneObject.Outside("Interface camera").Add<Camera>();
-            (screen.Depth, screen.ScreenSpace) = (CameraDepths.Interface, true);
+            screen.Depth = CameraDepths.Interface;
+            screen.ScreenSpace = true;
             return screen;
         }
     }
 
-    /// <summary>Those that draw now, by rising depth.</summary>
+    /// <summary>The cameras that draw now, by rising depth.</summary>
     public static IReadOnlyList<Camera> Active
     {
         get
@@ -164,7 +165,8 @@ public sealed class Camera : Component
     {
         live.Clear();
         main = screen = null;
-        (searched, playing, isWhole) = (-1, false, false);
+        searched = -1;
+        playing = isWhole = false;
         live.Add(Interface);
     }
 }

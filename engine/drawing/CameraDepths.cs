@@ -1,6 +1,6 @@
 namespace Engine.Drawing;
 
-/// <summary>What lies before what: cameras draw by rising depth, and the one in front gets a press first.</summary>
+/// <summary>Depths of the game's cameras: they draw by rising depth, and the one in front gets a press first.</summary>
 /// <remarks>The prototypes in <c>content/cameras</c> have these depths.</remarks>
 public static class CameraDepths
 {

@@ -12,11 +12,12 @@ public static class DrawList
         internal int Layer, Order, Place;
         internal float Depth;
 
-        internal bool Before(Entry other) =>
-            Layer != other.Layer ? Layer < other.Layer
-            : Order != other.Order ? Order < other.Order
-            : Depth != other.Depth ? Depth > other.Depth
-            : Place < other.Place;
+        internal bool Before(Entry other)
+        {
+            if (Layer != other.Layer) return Layer < other.Layer;
+            if (Order != other.Order) return Order < other.Order;
+            return Depth != other.Depth ? Depth > other.Depth : Place < other.Place;
+        }
     }
 
     static readonly List<Entry> entries = [];
@@ -25,7 +26,7 @@ public static class DrawList
     static int tree = -1, frame = -1;
 
     /// <summary>
-    /// Pictures finished so far. What becomes active keeps this number, and asks <see cref="Painter.LeavesOut"/> with
+    /// Pictures finished so far. A thing keeps the number at which it became active, and asks <see cref="Painter.LeavesOut"/> with
     /// it: a snapshot taken in the middle of a frame doesn't show what no player has seen yet.
     /// </summary>
     public static int Pictures { get; internal set; }
@@ -61,10 +62,12 @@ public static class DrawList
         foreach (var entry in entries)
         {
             var drawn = entry.Drawn;
-            (entry.Layer, entry.Order, entry.Place) = (drawn.SortingLayer, drawn.SortingOrder, drawn.Object.TreePlace);
+            entry.Layer = drawn.SortingLayer;
+            entry.Order = drawn.SortingOrder;
+            entry.Place = drawn.Object.TreePlace;
             entry.Depth = drawn.Object.Transform.LocalToWorld.M43;
         }
-        // What moves to the front takes its groups along, or they would hold it back.
+        // A thing that moves to the front takes its groups along, or they would hold it back.
         foreach (var entry in entries)
             for (var group = entry.Group; group is not null && group.Layer < entry.Layer; group = group.Group)
                 group.Layer = entry.Layer;
@@ -98,6 +101,6 @@ public static class DrawList
         entries.Clear();
         top.Clear();
         Pictures = 0;
-        (tree, frame) = (-1, -1);
+        tree = frame = -1;
     }
 }

@@ -18,7 +18,7 @@ sealed class FigureDrawing
     int measured = -1;
     bool appeared;
 
-    /// <param name="unit">One unit of the figure, in those of its place.</param>
+    /// <param name="unit">Length of the figure's unit, in units of its place.</param>
     internal FigureDrawing(Transform place, float unit)
     {
         this.unit = unit;
@@ -30,7 +30,7 @@ sealed class FigureDrawing
 
     internal FigurePlayer Player { get; }
 
-    /// <summary>Around all that it shows now, in units of its place.</summary>
+    /// <summary>The rectangle around all that the figure shows now, in units of its place.</summary>
     internal Rect Bounds
     {
         get
@@ -54,7 +54,7 @@ sealed class FigureDrawing
         return new(corner.X, corner.Y, size.X, size.Y);
     }
 
-    /// <summary>Lets workers begin with what it shows now, and then with all that its skin may show.</summary>
+    /// <summary>Lets workers begin with the pictures that the figure shows now, and then with all that its skin may show.</summary>
     void Prepare()
     {
         appeared = false;
@@ -77,12 +77,13 @@ sealed class FigureDrawing
     internal void Draw(Painter painter, Colour colour, Material? material)
     {
         this.colour = colour.WithAlpha(1);
-        (this.material, alpha) = (material, colour.A);
+        this.material = material;
+        alpha = colour.A;
         place = painter.Place;
         var snaps = painter.Snaps;
         // Joints would open if each part sought whole pixels for itself.
         painter.Snaps = false;
-        // It may come late, but never in pieces.
+        // A figure may come late, but never in pieces.
         var mayBeLate = Sprite.MayBeLate;
         appeared = appeared || !mayBeLate || !Lacks(painter);
         Sprite.MayBeLate = false;

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Engine.Drawing;
 
-/// <summary>Where pictures are kept: on the card that draws the window, or in plain memory where there is none.</summary>
+/// <summary>Keeps pictures on the card that draws the window, or in plain memory where there is none.</summary>
 static class GraphicsCard
 {
     static GRRecordingContext? context;

@@ -2,7 +2,7 @@ using Engine.Core;
 
 namespace Engine.Drawing;
 
-/// <summary>One thing in a camera's order: a renderer, a group of them, or a whole canvas.</summary>
+/// <summary>A thing in the order in which cameras draw: a renderer, a group of them, or a whole canvas.</summary>
 /// <remarks>Enters the order by <see cref="DrawList.Add"/> when it becomes active and leaves it when it no longer is.</remarks>
 public interface IDrawn
 {

@@ -5,7 +5,7 @@ using SkiaSharp;
 namespace Engine.Drawing;
 
 /// <summary>A picture that was costly to make and is drawn again until it changes.</summary>
-/// <remarks>Nobody need free it: one that is no longer drawn goes by itself.</remarks>
+/// <remarks>Nobody need free a kept picture: when it is no longer drawn, it goes by itself.</remarks>
 public sealed class KeptPicture
 {
     /// <summary>Seconds.</summary>
@@ -23,12 +23,12 @@ public sealed class KeptPicture
     double drawn;
     bool listed, lacks;
 
-    /// <summary>Of all that are kept now.</summary>
+    /// <summary>Of all pictures that are kept now.</summary>
     internal static long PixelCount => all.Sum(kept => (long)(kept.input?.Width * kept.input?.Height ?? 0) + (kept.result?.Width * kept.result?.Height ?? 0));
 
     void Use()
     {
-        // It may have no picture for long, while its effects change.
+        // A flag of its own, as there may be no image for long while the effects change.
         if (!listed) all.Add(this);
         listed = true;
         drawn = Clock.RealNow;
@@ -59,7 +59,7 @@ public sealed class KeptPicture
         all.Clear();
     }
 
-    /// <summary>It has a picture that will do for that version and scale.</summary>
+    /// <summary>Whether the image will do for that version and scale.</summary>
     internal bool Has(float scale, int version)
     {
         // While its size changes the picture is stretched a little; then it is drawn anew.
@@ -67,8 +67,8 @@ public sealed class KeptPicture
         return input is not null && inputKey == version && !resized && !lacks;
     }
 
-    /// <summary>What the caller draws, as an image.</summary>
-    /// <param name="version">Another one asks for a new drawing.</param>
+    /// <summary>An image of what the caller draws.</summary>
+    /// <param name="version">A new number asks for a new drawing.</param>
     internal Pixels? Input(Painter painter, Rect area, float scale, int version, Action<Painter> draw)
     {
         Use();
@@ -79,7 +79,10 @@ public sealed class KeptPicture
             var missed = Sprite.Missed;
             var made = painter.Record(area, scale, draw);
             SpriteBatch.Free(input);
-            (input, inputKey, inputScale, lacks) = (made, version, scale, Sprite.Missed != missed);
+            input = made;
+            inputKey = version;
+            inputScale = scale;
+            lacks = Sprite.Missed != missed;
             recordings++;
         }
         return input is null ? null : new(input, SKRect.Create(input.Width, input.Height), inputScale, HashCode.Combine(version, recordings));
@@ -99,7 +102,8 @@ public sealed class KeptPicture
             }
             var made = Make(from, size, scale, tint, look);
             SpriteBatch.Free(result);
-            (result, resultKey) = (made, key);
+            result = made;
+            resultKey = key;
         }
         return result is null ? null : (new(result, SKRect.Create(result.Width, result.Height), resultScale, key), edge);
     }
@@ -114,8 +118,9 @@ public sealed class KeptPicture
         {
             var made = Blur(from, size, scale, radius);
             SpriteBatch.Free(result);
-            (result, resultKey) = (made, key);
-            // Its sides are whole pixels; it must not fall short on either.
+            result = made;
+            resultKey = key;
+            // Both sides were rounded to whole pixels; the picture must not fall short on either.
             if (made is not null) resultScale = Math.Min(made.Width / size.X, made.Height / size.Y);
         }
         return result is null ? null : new(result, SKRect.Create(result.Width, result.Height), resultScale, key);
@@ -126,7 +131,8 @@ public sealed class KeptPicture
         var blurred = look.Blur > 0 ? Blur(from, size, scale, look.Blur) : null;
         if (blurred is not null && look.BlurOnly && tint == Colour.White)
         {
-            (edge, resultScale) = (0, scale * Coarse);
+            edge = 0;
+            resultScale = scale * Coarse;
             return blurred;
         }
         using var coarse = blurred;
@@ -146,7 +152,7 @@ public sealed class KeptPicture
         return surface.Snapshot();
     }
 
-    /// <summary>Its edges stay as they are: what is blurred are sets and views that fill the screen.</summary>
+    /// <summary>The edges stay sharp, as only sets and views that fill the screen are blurred.</summary>
     static SKImage? Blur(in Pixels from, Vector2 size, float scale, float radius)
     {
         var (w, h) = ((int)MathF.Ceiling(size.X * scale * Coarse), (int)MathF.Ceiling(size.Y * scale * Coarse));

@@ -10,7 +10,7 @@ sealed class Look
     /// <summary>Cream, as the flash of an upgrade.</summary>
     static readonly Colour flash = new(1, 0xF8 / 255f, 0xE0 / 255f);
 
-    /// <summary>Of what glows, and of what is not quite there yet.</summary>
+    /// <summary>Colours of things that glow, and of things that are not quite there yet.</summary>
     internal static readonly Colour Honey = new(1, 0.89f, 0.57f), Lagoon = new(0.36f, 0.86f, 0.84f);
 
     internal readonly float Saturation, Flash, Fade, Wipe, Glow, Shine, Materialise, Fill, Hologram, Glitch, Split, Blur, Silhouette, Opacity;
@@ -53,16 +53,16 @@ sealed class Look
 
     internal bool NeedsShader { get; }
 
-    /// <summary>If it is blurred, then nothing else happens to it.</summary>
+    /// <summary>Whether a blurred picture has no other effect.</summary>
     internal bool BlurOnly { get; }
 
-    /// <summary>Its picture changes by itself.</summary>
+    /// <summary>Whether the picture changes by itself.</summary>
     internal bool Moves { get; }
 
-    /// <summary>So far beyond the picture's edge do its effects reach, in units.</summary>
+    /// <summary>Units by which the effects reach beyond the picture's edge.</summary>
     internal float Reach => Hologram * 60 + Glitch * 12 + Math.Abs(Split) * 150;
 
-    /// <summary>Nothing of it is seen.</summary>
+    /// <summary>Whether nothing of the picture is seen.</summary>
     internal bool Hides => Opacity <= 0 || Fade <= 0 && Materialise >= 1 && Glow <= 0 || Wipe <= 0 || Fill <= 0;
 
     /// <summary>Without the shader, what dissolves or is replaced by a shape grows faint instead.</summary>

@@ -61,7 +61,7 @@ public sealed class Material : Asset
     public Tween TweenColour(string name, Colour end, double seconds) =>
         Timed(Tween.To(this, () => GetColour(name), v => SetColour(name, v), end, seconds));
 
-    /// <summary>A graphic was given it, so its tweens keep the interface's time.</summary>
+    /// <summary>Whether a graphic was given this material: its tweens then keep the interface's time.</summary>
     internal bool IsOnCanvas { get; set; }
 
     Tween Timed(Tween tween) => IsOnCanvas ? tween.RealTime() : tween;
@@ -89,7 +89,7 @@ public sealed class Material : Asset
         }
     }
 
-    /// <summary>What the cheap effects do to a colour; null when they are at rest.</summary>
+    /// <summary>The cheap effects as one change of colour; null when they are at rest.</summary>
     internal Recolouring? FilterFor(Colour tint)
     {
         var now = Look;
@@ -104,7 +104,7 @@ public sealed class Material : Asset
     /// <summary>The kept result of the costly effects on one thing.</summary>
     internal KeptPicture ResultFor(object what)
     {
-        // Those in use are soon there again.
+        // Results that are in use are soon there again.
         if (results.Count == MostResults) results.Clear();
         return CollectionsMarshal.GetValueRefOrAddDefault(results, what, out _) ??= new KeptPicture();
     }

@@ -2,7 +2,7 @@ using Engine.Core;
 
 namespace Engine.Drawing;
 
-/// <summary>One material for all renderers at and below it that name none, so that they fade as one. Each clone has its own.</summary>
+/// <summary>Gives one material to all renderers at and below it that name none, so that they fade as one. Each clone has its own.</summary>
 public sealed class MaterialGroup : Component
 {
     /// <summary>The values to begin with; without it, all are at rest.</summary>

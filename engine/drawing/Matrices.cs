@@ -8,7 +8,7 @@ static class Matrices
 {
     internal static SKMatrix ToSkia(this Matrix3x2 m) => new(m.M11, m.M21, m.M31, m.M12, m.M22, m.M32, 0, 0, 1);
 
-    /// <summary>What is left of a turned thing when looked at from the front.</summary>
+    /// <summary>The matrix of a thing as it looks from the front, without its depth.</summary>
     internal static Matrix3x2 Flat(this in Matrix4x4 m) => new(m.M11, m.M12, m.M21, m.M22, m.M41, m.M42);
 
     /// <summary>The upright rectangle around an area that may be turned.</summary>

@@ -4,8 +4,8 @@ namespace Engine.Drawing;
 enum Need
 {
     Plain,
-    /// <summary>It is only beginning to fade in.</summary>
+    /// <summary>The sprite is only beginning to fade in.</summary>
     Faint,
-    /// <summary>Without it the whole screen would flash.</summary>
+    /// <summary>Without the sprite the whole screen would flash.</summary>
     Backdrop,
 }

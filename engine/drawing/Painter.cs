@@ -45,13 +45,13 @@ public sealed partial class Painter
 
     internal bool IsSnapshot => snapshot;
 
-    /// <summary>The camera stands where it stood in the last picture.</summary>
+    /// <summary>Whether the camera stands where it stood in the last picture.</summary>
     internal bool Rests { get; private set; }
 
-    /// <summary>Of a group or something composed that is drawn now; for whatever has no material of its own.</summary>
+    /// <summary>Material of the group or composition that is drawn now, for whatever has none of its own.</summary>
     internal Material? Around { get; set; }
 
-    /// <summary>What is drawn now goes into an image of its own.</summary>
+    /// <summary>Whether the painter now draws into an image, by <see cref="Record"/>.</summary>
     internal bool IsRecording { get; private set; }
 
     internal void Begin(Camera camera, SKCanvas target, SKRect area, Matrix3x2 toPixels, bool snapshot, bool rests)
@@ -87,7 +87,10 @@ public sealed partial class Painter
     /// <summary>Draws one thing. Its failure harms no other.</summary>
     internal void Draw<T>(T drawn, float alpha, Action<T, Painter, float> draw)
     {
-        var (depth, saved, seen, outer) = (clips.Count, canvas.SaveCount, bounds, Around);
+        var depth = clips.Count;
+        var saved = canvas.SaveCount;
+        var seen = bounds;
+        var outer = Around;
         try
         {
             draw(drawn, this, alpha);
@@ -98,7 +101,9 @@ public sealed partial class Painter
             batch.Flush();
             DropClips(depth);
             canvas.RestoreToCount(saved);
-            (bounds, Around, matrixKnown) = (seen, outer, false);
+            bounds = seen;
+            Around = outer;
+            matrixKnown = false;
         }
     }
 
@@ -159,7 +164,8 @@ public sealed partial class Painter
     static Tone ToneOf(Colour colour, Material? material)
     {
         if (material is null) return new(colour.ToSkia(), null, SKBlendMode.SrcOver);
-        var (look, filter) = (material.Look, material.FilterFor(colour));
+        var look = material.Look;
+        var filter = material.FilterFor(colour);
         // The filter puts the colour in.
         if (look.Silhouette > 0) colour = Colour.White.WithAlpha(colour.A);
         return new(colour.WithAlpha(colour.A * look.CheapOpacity).ToSkia(), filter, look.Blend);
@@ -243,7 +249,8 @@ public sealed partial class Painter
         colour = colour.WithAlpha(tone.Colour.Alpha / 255f);
         // An upright picture turns y round, and so does the way to the screen.
         var mirrored = place.GetDeterminant() > 0;
-        var (source, middle) = (p.Source, new Vector2(p.Source.Width, p.Source.Height) / 2);
+        var source = p.Source;
+        var middle = new Vector2(source.Width, source.Height) / 2;
         if (p.Padded)
         {
             source.Inflate(1, 1);
@@ -401,7 +408,7 @@ public sealed partial class Painter
         return Use((Matrix3x2.CreateScale(1, -1) * place).ToSkia());
     }
 
-    /// <summary>Makes that the way from what follows to pixels.</summary>
+    /// <summary>Chooses the matrix that leads from the coordinates of what follows to pixels.</summary>
     internal SKCanvas Use(in SKMatrix wanted)
     {
         if (matrixKnown && wanted == matrix) return canvas;
@@ -579,7 +586,7 @@ public sealed partial class Painter
         else Use(SKMatrix.Identity).SaveLayer(bounds, null);
     }
 
-    /// <summary>Forgets those that a failure has left.</summary>
+    /// <summary>Forgets the clips that a failure has left.</summary>
     void DropClips(int from)
     {
         for (var i = from; i < clips.Count; i++) clips[i].Below?.Dispose();

@@ -3,5 +3,5 @@ using Engine.Core;
 
 namespace Engine.Drawing;
 
-/// <summary>Where and how one particle is drawn now.</summary>
+/// <summary>Place and look of a particle in one picture.</summary>
 readonly record struct ParticleStamp(Vector2 Position, float Size, float Angle, Colour Colour);

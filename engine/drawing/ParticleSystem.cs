@@ -3,7 +3,7 @@ using Engine.Core;
 
 namespace Engine.Drawing;
 
-/// <summary>Where particles begin and which way they go.</summary>
+/// <summary>The area in which particles begin, and their first direction.</summary>
 public enum ParticleShape
 {
     /// <summary>All from one point, upwards.</summary>
@@ -115,7 +115,8 @@ public sealed class ParticleSystem : Renderer
     {
         if (!IsPaused && !emitting)
         {
-            (Time, due, begun) = (0, 0, false);
+            Time = due = 0;
+            begun = false;
             delay = StartDelay.Pick(chance) * DelayMultiplier;
             emitting = true;
         }
@@ -201,11 +202,13 @@ public sealed class ParticleSystem : Renderer
                 emitting = false;
                 return;
             }
-            (Time, begun, seconds) = (0, false, seconds - step);
+            Time = 0;
+            begun = false;
+            seconds -= step;
         }
     }
 
-    /// <param name="within">They were due at any time in so many seconds up to now.</param>
+    /// <param name="within">Seconds up to now over which the particles were due.</param>
     void Add(int more, float within)
     {
         more = Math.Min(more, Limit - count);

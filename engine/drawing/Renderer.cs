@@ -19,14 +19,18 @@ public abstract class Renderer : Component, IDrawn, IVisual
     [Data] public Colour Colour { get; set; } = Colour.White;
     public int SortingLayer { get; private set; }
 
-    /// <summary>Read by all who share it: changing a value changes them all. Unless one is named, that of the next group above.</summary>
+    /// <summary>A material for several renderers: changing a value changes them all. Unless one is named, that of the next group above.</summary>
     public Material? SharedMaterial
     {
         get => sharedMaterial ?? Group?.Material;
-        set => (sharedMaterial, own) = (value, null);
+        set
+        {
+            sharedMaterial = value;
+            own = null;
+        }
     }
 
-    /// <summary>Its own, made at first reading: a copy of the shared one, or one at rest.</summary>
+    /// <summary>The renderer's own material, made at first reading: a copy of the shared one, or one at rest.</summary>
     [AllowNull]
     public Material Material
     {
@@ -42,7 +46,8 @@ public abstract class Renderer : Component, IDrawn, IVisual
     {
         get
         {
-            if (groupKnown != SceneObject.TreeVersion) (group, groupKnown) = (Object.InParents<MaterialGroup>(), SceneObject.TreeVersion);
+            if (groupKnown != SceneObject.TreeVersion) group = Object.InParents<MaterialGroup>();
+            groupKnown = SceneObject.TreeVersion;
             return group;
         }
     }
@@ -63,7 +68,7 @@ public abstract class Renderer : Component, IDrawn, IVisual
     {
         if (Colour.A <= 0 || SharedMaterial is { Look.Hides: true }) return;
         painter.Place = Transform.LocalToWorld;
-        // One that moved since the last picture glides; when it rests it lies on whole pixels.
+        // A thing glides between pixels while it moves, and rests on whole ones.
         var version = HashCode.Combine(Transform.Version, painter.View);
         painter.Snaps = painter.IsRecording || placeDrawn == version;
         if (!painter.IsRecording) placeDrawn = version;

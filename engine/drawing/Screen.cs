@@ -16,7 +16,7 @@ public static class Screen
     /// <summary>Pixels of the window for one of the screen.</summary>
     public static float Scale { get; private set; } = 0.5f;
 
-    /// <summary>Where the screen lies in the window: as large as fits, in the middle.</summary>
+    /// <summary>The part of the window that shows the screen: as large as fits, in the middle.</summary>
     internal static SKRectI Area { get; private set; } = new(0, 0, Width / 2, Height / 2);
 
     /// <summary>The window tells its size before it loads anything, so that sprites are made for it.</summary>

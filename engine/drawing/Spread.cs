@@ -4,7 +4,7 @@ using Engine.Core;
 
 namespace Engine.Drawing;
 
-/// <summary>One value, or any between two: "3" or "3 5".</summary>
+/// <summary>A value, or any between two: "3" or "3 5".</summary>
 public readonly record struct Spread(float Least, float Most) : IParsable<Spread>
 {
     public static implicit operator Spread(float value) => new(value, value);
@@ -27,7 +27,7 @@ public readonly record struct Spread(float Least, float Most) : IParsable<Spread
     public override string ToString() => Least == Most ? $"{Least}" : $"{Least} {Most}";
 }
 
-/// <summary>One colour, or any between two: "white" or "white #ffd080".</summary>
+/// <summary>A colour, or any between two: "white" or "white #ffd080".</summary>
 public readonly record struct ColourSpread(Colour From, Colour To) : IParsable<ColourSpread>
 {
     public static implicit operator ColourSpread(Colour value) => new(value, value);

@@ -13,27 +13,27 @@ partial class Sprite
     /// <summary>Milliseconds after which a frame waits for nothing more: the rest of the picture takes its time, too.</summary>
     const double LongestFrame = 22;
 
-    // Begins with what may be seen some day, after the next picture.
+    // Beginnings of sprites that may be seen some day, for the time after the next picture.
     static readonly Queue<Action> later = [];
     static TimeSpan waited;
     static long frameBegan;
 
-    /// <summary>No worker is making pixels: the next picture has all that the last one asked for.</summary>
+    /// <summary>Whether no worker is making pixels: the next picture then has all that the last one asked for.</summary>
     public static bool AreAllMade => Making.AreAllDone;
 
     internal static bool Prepares { get; set; } = true;
 
-    /// <summary>Somebody watches in real time. Art that was never drawn takes several frames, and the game must not stand still for them.</summary>
+    /// <summary>Whether somebody watches in real time. Art that was never drawn takes several frames, and the game must not stand still for them.</summary>
     internal static bool KeepsPace { get; set; }
 
-    /// <summary>What is drawn now goes without a sprite that isn't made in time.</summary>
+    /// <summary>Whether a picture goes without a sprite that isn't made in time.</summary>
     internal static bool MayBeLate { get; set; }
 
     /// <summary>Grows whenever a sprite is left out for being late.</summary>
     internal static int Missed { get; private set; }
 
-    /// <summary>Lets a worker begin with it, so that it is there when first drawn.</summary>
-    /// <param name="user">If it is switched off, others go first.</param>
+    /// <summary>Lets a worker begin with the sprite, so that it is there when first drawn.</summary>
+    /// <param name="user">The object that will show the sprite. While it is switched off, others go first.</param>
     public void Prepare(SceneObject? user = null)
     {
         if (!Prepares || Ready || failed || IsDestroyed) return;
@@ -46,7 +46,7 @@ partial class Sprite
         Make(Screen.Scale);
     }
 
-    /// <summary>It may be drawn at any moment, and must be there then. To be told in each frame.</summary>
+    /// <summary>For a sprite that may be drawn at any moment, and must be there then. To be called in each frame.</summary>
     public void Expect()
     {
         Prepare();
@@ -77,7 +77,7 @@ partial class Sprite
         _ => 5,
     });
 
-    /// <summary>Gets the pixels that are being made, or coarser ones that were made before. False when it is late.</summary>
+    /// <summary>Gets the pixels that are being made, or coarser ones that were made before. False when they are late.</summary>
     bool Await(Need need)
     {
         var start = Stopwatch.GetTimestamp();
@@ -89,8 +89,8 @@ partial class Sprite
         return inTime || Ready;
     }
 
-    /// <summary>One turning into pixels, by a worker or by whoever needs it sooner.</summary>
-    /// <param name="other">One that this takes over from; a worker may still be busy with it.</param>
+    /// <summary>The work of turning a sprite into pixels, done by a worker or by the thread that needs them sooner.</summary>
+    /// <param name="other">Earlier work that this one takes over from; a worker may still be busy with it.</param>
     sealed class Making(Sprite sprite, float scale, bool passing, bool pads, Making? other)
     {
         /// <summary>More would take the frame's own core, and hold up saves and downloads.</summary>
@@ -112,7 +112,7 @@ partial class Sprite
         internal bool Done => ended.Task.IsCompleted;
         internal Making? Other => other;
 
-        /// <summary>No worker is busy with it, nor with any that it took over from.</summary>
+        /// <summary>Whether no worker is busy with this work, nor with any that it took over from.</summary>
         internal bool IsIdle => Done && other?.IsIdle != false;
 
         internal void Start()
@@ -146,7 +146,7 @@ partial class Sprite
             }
         }
 
-        /// <summary>Puts it before all that is only being prepared, and waits. False when it takes longer.</summary>
+        /// <summary>Puts this work before all that is only being prepared, and waits. False when it takes longer.</summary>
         internal bool Hurry(TimeSpan longest)
         {
             if (Done) return true;

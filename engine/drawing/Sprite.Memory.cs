@@ -7,24 +7,32 @@ partial class Sprite
 {
     /// <summary>Sprites may hold the pixels of so many screens.</summary>
     internal const int Screens = 30;
-    /// <summary>Seconds. What was drawn so lately stays, however much it is.</summary>
+    /// <summary>Seconds: sprites drawn so lately stay, however many they are; and the time between two sweeps.</summary>
     const double Lately = 10, BetweenSweeps = 2;
 
     static readonly List<Sprite> holders = [];
     static double swept;
-    // What a making needs for a moment is several times its picture.
+    // For a moment, a making needs several times the memory of its picture.
     static int makingsSinceSweep;
 
     double drawn = double.NegativeInfinity;
     bool holds;
 
-    internal long PixelCount => (page is not null ? place.Width * place.Height : image is null ? 0 : (long)image.Width * image.Height)
-        + (making is { Done: true } ready ? (long)(Size.X * Size.Y * ready.Wanted * ready.Wanted) : 0);
+    internal long PixelCount => ShownPixels + (making is { Done: true } ready ? (long)(Size.X * Size.Y * ready.Wanted * ready.Wanted) : 0);
 
-    /// <summary>Of all sprites together.</summary>
+    long ShownPixels
+    {
+        get
+        {
+            if (page is not null) return place.Width * place.Height;
+            return image is null ? 0 : (long)image.Width * image.Height;
+        }
+    }
+
+    /// <summary>Pixels of all sprites together.</summary>
     internal static long AllPixels => holders.Sum(static sprite => sprite.PixelCount);
 
-    /// <summary>It is part of a kept picture, which may be drawn anew at any moment.</summary>
+    /// <summary>Keeps the pixels of a sprite in a kept picture, which may be drawn anew at any moment.</summary>
     internal void Keep()
     {
         drawn = Clock.RealNow;
@@ -44,7 +52,7 @@ partial class Sprite
         swept = 0;
     }
 
-    /// <summary>When there are too many pixels, lets go of those that were not drawn for longest.</summary>
+    /// <summary>Lets go of the pixels that were not drawn for longest, when there are too many.</summary>
     internal static void Sweep()
     {
         if (Clock.RealNow - swept < BetweenSweeps) return;

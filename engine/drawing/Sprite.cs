@@ -7,9 +7,9 @@ namespace Engine.Drawing;
 /// <summary>A picture drawn from an SVG file, at whatever size the window needs.</summary>
 public sealed partial class Sprite : Asset
 {
-    /// <summary>So much larger than it was made may a sprite be drawn before it looks soft.</summary>
+    /// <summary>A sprite looks soft when it is drawn more than so much larger than it was made.</summary>
     const float Stretch = 1.25f;
-    /// <summary>What never lies on whole pixels stays sharp only with more of them.</summary>
+    /// <summary>A sprite that never lies on whole pixels stays sharp only with so many more of them.</summary>
     const float Finer = 1.6f;
     /// <summary>Sizes that stay for so many seconds are worth exact pixels.</summary>
     const double Steady = 0.5;
@@ -18,13 +18,13 @@ public sealed partial class Sprite : Asset
     const float Shrink = 2.2f;
 
     readonly AssetFile file;
-    // A group of the file that this one leaves out.
+    // Id of a group of the file that this sprite leaves out.
     readonly string? without;
     SvgArt? art;
     Making? making;
-    // Overtaken by a later one, while a worker may still read the file for them.
+    // Makings that a later one has overtaken, while a worker may still read the file for them.
     List<Making>? overtaken;
-    // Serves those who show it small while somebody else shows it large.
+    // The same picture for those who show it small, while somebody else shows it large.
     Sprite? small;
 
     SKImage? image;
@@ -34,7 +34,7 @@ public sealed partial class Sprite : Asset
     int generation, made;
     bool failed, padded;
 
-    // The largest size in which it was drawn in this picture, and the one that it has kept to for a while.
+    // The largest size in which the sprite was drawn in this picture, and the one that it has kept to for a while.
     float largest, before;
     int picture = -1;
     double since;
@@ -44,7 +44,11 @@ public sealed partial class Sprite : Asset
     SKLattice slices;
     Pixels slicedFor;
 
-    internal Sprite(AssetFile file, string? without = null) => (this.file, this.without) = (file, without);
+    internal Sprite(AssetFile file, string? without = null)
+    {
+        this.file = file;
+        this.without = without;
+    }
 
     [BeforeFirstScene(-100)]
     static void Register()
@@ -90,7 +94,7 @@ public sealed partial class Sprite : Asset
     /// <summary>So many of the file's units make one unit of the world.</summary>
     public float UnitsPerWorldUnit => Art.UnitsPerWorldUnit;
 
-    /// <summary>Its place in its texture, which is its own: always all of it.</summary>
+    /// <summary>The sprite's place in its texture: all of it, as each sprite has a texture of its own.</summary>
     public Rect TextureRect => new(0, 0, Size.X, Size.Y);
 
     public Texture Texture => field ??= new SpriteTexture(this);
@@ -111,7 +115,7 @@ public sealed partial class Sprite : Asset
     bool layersKnown;
 
     /// <param name="passing">The size is one of many, as while a camera comes closer.</param>
-    /// <param name="glides">It gets a transparent border, as the pages on a graphics card have: its edges need no smoothing then.</param>
+    /// <param name="glides">Adds a transparent border, as the pages on a graphics card have: the edges need no smoothing then.</param>
     void Make(float size, bool passing = false, bool glides = false)
     {
         if (making is { } m && m.Wanted >= size) return;
@@ -120,17 +124,19 @@ public sealed partial class Sprite : Asset
         Hold();
     }
 
-    /// <summary>Its pixels, made for about that many a unit. False when there are none.</summary>
-    /// <param name="glides">It is turned, or moves by parts of a pixel.</param>
+    /// <summary>Gives the sprite's pixels, made for about that many a unit. False when there are none.</summary>
+    /// <param name="glides">Whether the sprite is turned, or moves by parts of a pixel.</param>
     internal bool At(float wanted, out Pixels pixels, bool glides = false, Need need = Need.Plain)
     {
         pixels = default;
         if (failed || IsDestroyed) return false;
         if (picture != DrawList.Pictures)
         {
-            (picture, drawn) = (DrawList.Pictures, Clock.RealNow);
+            picture = DrawList.Pictures;
+            drawn = Clock.RealNow;
             Review();
-            (largest, rests) = (0, false);
+            largest = 0;
+            rests = false;
         }
         wanted = Math.Min(wanted, Art.Finest);
         largest = Math.Max(largest, wanted);
@@ -169,12 +175,13 @@ public sealed partial class Sprite : Asset
         return small.At(wanted, out pixels, glides) && wanted <= pixels.Scale * Stretch;
     }
 
-    /// <summary>Where its image is cut for a drawing that keeps the borders.</summary>
+    /// <summary>The cuts through the sprite's image, for a drawing that keeps the borders.</summary>
     internal SKLattice Slices(in Pixels pixels)
     {
         if (slicedFor != pixels)
         {
-            var (b, source) = (Border * pixels.Scale, SKRectI.Round(pixels.Source));
+            var b = Border * pixels.Scale;
+            var source = SKRectI.Round(pixels.Source);
             slices = new() { Bounds = source, XDivs = Cuts(source.Left, source.Right, b.X, b.Z), YDivs = Cuts(source.Top, source.Bottom, b.W, b.Y) };
             slicedFor = pixels;
         }
@@ -189,19 +196,25 @@ public sealed partial class Sprite : Asset
         return to < end ? [from, to] : [from];
     }
 
-    /// <summary>Begins anew when it was drawn in one other size for a while.</summary>
+    /// <summary>Has the pixels made anew when the sprite was drawn in one other size for a while.</summary>
     void Review()
     {
-        // What breathes changes a little all the time: it is steady, too, but new pixels must gain it something.
+        // A figure that breathes changes a little all the time: that counts as steady, too, but new pixels must gain it something.
         var moved = Math.Abs(largest / before - 1);
         var wanted = Math.Min(largest * (rests ? 1 : Finer), Art.Finest);
-        if (largest == 0 || !Ready || moved > 0.04f || rests != rested) (since, before, rested) = (Clock.RealNow, largest, rests);
+        if (largest == 0 || !Ready || moved > 0.04f || rests != rested)
+        {
+            since = Clock.RealNow;
+            before = largest;
+            rested = rests;
+        }
         else if (Clock.RealNow - since > Steady && making is null && Math.Abs(wanted / scale - 1) > (moved < 0.001f ? 0.01f : 0.08f)) Make(wanted, glides: !rests);
     }
 
     void Take()
     {
-        var (result, pads) = (making!.HandOver(), making.Pads);
+        var result = making!.HandOver();
+        var pads = making.Pads;
         if (making.Other is { IsIdle: false } other) (overtaken ??= []).Add(other);
         overtaken?.RemoveAll(static m => m.IsIdle);
         making = null;
@@ -222,7 +235,10 @@ public sealed partial class Sprite : Asset
         // Without room on the card it stays in memory.
         var plain = image;
         if (Math.Max(plain.Width, plain.Height) <= SpritePage.Largest && SpritePage.Add(plain) is { } spot)
-            (page, place, image) = (spot.Page, spot.Place, null);
+        {
+            (page, place) = spot;
+            image = null;
+        }
         else
             image = GraphicsCard.Copy(plain) ?? plain;
         if (!ReferenceEquals(image, plain)) plain.Dispose();

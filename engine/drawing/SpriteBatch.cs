@@ -32,9 +32,16 @@ sealed class SpriteBatch(Painter painter)
             || !ReferenceEquals(filter, this.filter) || blend != this.blend)) Flush();
         if (count == 0)
         {
-            (this.image, this.filter, this.blend, this.smooth, this.mirrored, tinted) = (image, filter, blend, smooth, mirrored, false);
+            this.image = image;
+            this.filter = filter;
+            this.blend = blend;
+            this.smooth = smooth;
+            this.mirrored = mirrored;
+            tinted = false;
             // The paint holds on to the filter, which may be disposed of before it is used.
-            (paint.ColorFilter, paint.BlendMode, last) = (filter, blend, this);
+            paint.ColorFilter = filter;
+            paint.BlendMode = blend;
+            last = this;
         }
         sources[count] = source;
         places[count] = mirrored ? new(-right.X, right.Y, -corner.X, corner.Y) : new(right.X, right.Y, corner.X, corner.Y);
@@ -66,8 +73,9 @@ sealed class SpriteBatch(Painter painter)
             }
         p.AsSpan(count).Clear();
         count = 0;
-        painter.Use(mirrored ? SKMatrix.CreateScale(-1, 1) : SKMatrix.Identity)
-            .DrawAtlas(image, s, p, tinted ? c : null, SKBlendMode.Modulate, new SKSamplingOptions(smooth ? SKFilterMode.Linear : SKFilterMode.Nearest), paint);
+        var matrix = mirrored ? SKMatrix.CreateScale(-1, 1) : SKMatrix.Identity;
+        var sampling = new SKSamplingOptions(smooth ? SKFilterMode.Linear : SKFilterMode.Nearest);
+        painter.Use(matrix).DrawAtlas(image, s, p, tinted ? c : null, SKBlendMode.Modulate, sampling, paint);
         image = null;
     }
 }

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Engine.Drawing;
 
-/// <summary>One large image on the graphics card that holds many sprites: those of one page are drawn in one go.</summary>
+/// <summary>A large image on the graphics card that holds many sprites: those of one page are drawn in one go.</summary>
 /// <remarks>Measured on software GL: 800 sprites from 40 images take 17 ms, from one image 2.5 ms.</remarks>
 sealed class SpritePage
 {
@@ -37,7 +37,7 @@ sealed class SpritePage
     readonly List<Shelf> shelves = [];
     SKImage? image;
     int used, bottom;
-    // Around the place that was taken last. Whoever was there before may have been larger, and would shine in from the side.
+    // The surroundings of the place that was taken last. The picture there before may have been larger, and would shine in from the side.
     SKRectI worn;
 
     SpritePage(SKSurface surface) => this.surface = surface;

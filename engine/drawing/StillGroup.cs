@@ -5,15 +5,15 @@ namespace Engine.Drawing;
 /// <summary>Keeps whatever rests below it as pictures, and draws only the rest anew: for rooms and sets of many pieces.</summary>
 public sealed class StillGroup : SortingGroup
 {
-    /// <summary>So many pictures must something stay the same before it is kept: its sprites have their final pixels by then, and what flickers would only cost more.</summary>
+    /// <summary>A member is kept when it has stayed the same for so many pictures: its sprites have their final pixels by then, and what flickers would only cost more.</summary>
     const int Patience = 60;
 
-    /// <summary>What is known of one member; the first of those that are kept together has their picture.</summary>
+    /// <summary>The state of a member. Of several that are kept together, the first one holds their picture.</summary>
     sealed class Part(IDrawn member)
     {
         internal readonly IDrawn Member = member;
         internal int State, Same;
-        // Of what is kept: what it shows, where its pixels lie on those of the screen, and the area.
+        // Of the kept picture: its content, the place of its pixels on those of the screen, and its area.
         internal int Content, Phase;
         internal Rect Area;
         internal KeptPicture? Kept;
@@ -64,11 +64,16 @@ public sealed class StillGroup : SortingGroup
         run = (from, to);
         var all = new HashCode();
         for (var i = from; i < to; i++) all.Add(parts[i].State);
-        var (first, content) = (parts[from], all.ToHashCode());
+        var first = parts[from];
+        var content = all.ToHashCode();
         // A gliding camera takes the picture along; where it comes to rest, the pixels may lie elsewhere.
         var phase = painter.Rests ? HashCode.Combine(Share(painter.View.M31), Share(painter.View.M32)) : first.Phase;
         if ((first.Content, first.Phase) != (content, phase))
-            (first.Content, first.Phase, first.Area) = (content, phase, painter.OnPixels(Bounds(painter.Camera, from, to)));
+        {
+            first.Content = content;
+            first.Phase = phase;
+            first.Area = painter.OnPixels(Bounds(painter.Camera, from, to));
+        }
         draw ??= DrawRun;
         if (!painter.Still(first.Area, ref first.Kept, HashCode.Combine(content, phase), draw)) draw(painter);
 

@@ -9,7 +9,7 @@ using Svg.Skia;
 
 namespace Engine.Drawing;
 
-/// <summary>What the root element of a picture says about it.</summary>
+/// <summary>The facts that a picture's root element tells of it.</summary>
 sealed record SvgArt(Vector2 Size, Vector2 Pivot, Vector4 Border, float UnitsPerWorldUnit)
 {
     /// <summary>Art without a measure of its own is as large in the world as on a canvas.</summary>
@@ -21,7 +21,7 @@ sealed record SvgArt(Vector2 Size, Vector2 Pivot, Vector4 Border, float UnitsPer
 
     internal static readonly SvgArt None = new(Vector2.Zero, new(0.5f), Vector4.Zero, CanvasUnits);
 
-    /// <summary>More pixels a unit than these it never gets.</summary>
+    /// <summary>The greatest number of pixels a unit that the art ever gets.</summary>
     internal float Finest => MostPixels / Math.Max(Size.X, Size.Y);
 
     internal static SvgArt Read(AssetFile file)
@@ -72,7 +72,7 @@ sealed record SvgArt(Vector2 Size, Vector2 Pivot, Vector4 Border, float UnitsPer
         }
         catch (XmlException)
         {
-            // Whoever draws it will say so.
+            // The mistake is reported when the picture is drawn.
             return false;
         }
     }

@@ -19,7 +19,7 @@ sealed class TintFilters
         return flat.GetValueOrDefault(colour) ?? (flat[colour] = new(Matrix4x4.CreateScale(0) * Matrix4x4.CreateTranslation(new Vector3(colour.Red, colour.Green, colour.Blue) / 255)));
     }
 
-    /// <param name="then">What follows the colour.</param>
+    /// <param name="then">A filter that follows the tint.</param>
     internal SKColorFilter? Get(SKColor tint, SKColorFilter? then)
     {
         tint = tint.WithAlpha(255);

@@ -21,7 +21,7 @@ public sealed class Animator : Component
     int activation;
     bool settled;
 
-    /// <summary>Another one starts anew; the bools that it knows stay.</summary>
+    /// <summary>A new controller starts anew; the bools that it knows stay.</summary>
     [Data]
     public AnimatorController? Controller
     {
@@ -43,7 +43,7 @@ public sealed class Animator : Component
     /// <summary>Seconds since the present state began.</summary>
     public double Time => at;
 
-    /// <summary>The last state is still fading into the present one.</summary>
+    /// <summary>Whether the last state is still fading into the present one.</summary>
     public bool InTransition => mixed < mix;
 
     protected override void HandleEnable()
@@ -66,7 +66,7 @@ public sealed class Animator : Component
         else Log.Warning($"{Describe()} has no state \"{state}\".");
     }
 
-    /// <summary>It stays set until a transition uses it.</summary>
+    /// <summary>Sets a trigger, which waits until a transition uses it.</summary>
     public void SetTrigger(string name)
     {
         if (controller?.Triggers.Contains(name) == true) triggers.Add(name);
@@ -109,7 +109,7 @@ public sealed class Animator : Component
                 Enter(way.To, way.Mix);
                 break;
             }
-        // What runs in between may take its controller away.
+        // Code that ran in between may have taken the controller away.
         if (state is not null) Advance(seconds * Speed);
         if (!IsActive || state is null) return;
         foreach (var behaviour in Behaviours(state)) Tell(behaviour, static (b, a) => b.OnUpdate(a));

@@ -3,10 +3,10 @@ using Engine.Core;
 
 namespace Engine.Motion;
 
-/// <summary>What a clip can move. Those further down are written later.</summary>
+/// <summary>The values that a clip can move, in the order in which they are written.</summary>
 enum Channel { Pos, Rot, Scale, Size, Colour, Alpha, Sprite, Fill, Active, Saturation }
 
-/// <summary>One value of one node over time.</summary>
+/// <summary>A value of a node over time.</summary>
 sealed class ClipTrack
 {
     /// <summary>Path from the animated object; empty for itself.</summary>

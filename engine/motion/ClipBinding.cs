@@ -88,7 +88,7 @@ sealed class ClipBinding
     }
 
     /// <summary>Makes the calls after one time up to another, until one of them ends the animation or begins another.</summary>
-    /// <param name="playing">What the caller plays, which may change meanwhile.</param>
+    /// <param name="playing">The binding that the caller plays, which may change meanwhile.</param>
     internal void Call(double after, double until, Component caller, ref readonly ClipBinding? playing)
     {
         for (var i = 0; i < calls.Length; i++)

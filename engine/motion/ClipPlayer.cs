@@ -2,7 +2,7 @@ using Engine.Core;
 
 namespace Engine.Motion;
 
-/// <summary>What a clip does when it is over.</summary>
+/// <summary>The way in which a clip ends.</summary>
 public enum ClipEnd { Once, Loop, Hold }
 
 /// <summary>Plays clips by name, without states.</summary>
@@ -18,7 +18,7 @@ public sealed class ClipPlayer : Component
     [Data] public bool PlayOnWake { get; set; } = true;
     [Data] public float Speed { get; set; } = 1;
 
-    /// <summary>The one that plays, or played last.</summary>
+    /// <summary>The clip that plays, or played last.</summary>
     public Clip? Clip => playing?.Clip;
     public Clip? Default => Clips?.Clips is [var first, ..] ? first : null;
     public bool IsPlaying { get; private set; }

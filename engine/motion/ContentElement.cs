@@ -5,7 +5,7 @@ using Engine.Core;
 
 namespace Engine.Motion;
 
-/// <summary>An element of an authored file. What is wrong in it is reported with its line, and left out.</summary>
+/// <summary>An element of an authored file. A mistake in it is reported with its line, and left out.</summary>
 sealed class ContentElement(AssetFile file, XElement element)
 {
     internal string Name => element.Name.LocalName;
@@ -38,7 +38,7 @@ sealed class ContentElement(AssetFile file, XElement element)
 
     internal IEnumerable<ContentElement> Children => element.Elements().Select(e => new ContentElement(file, e));
 
-    /// <summary>Its attributes, those of other names reported.</summary>
+    /// <summary>The attributes with known names; any others are reported.</summary>
     internal IEnumerable<(string Name, string Value)> Attributes(params string[] known)
     {
         foreach (var attribute in element.Attributes())

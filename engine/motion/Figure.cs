@@ -7,11 +7,11 @@ namespace Engine.Motion;
 public sealed class Figure : Asset
 {
     internal sealed record Bone(string Name, int Parent, Vector2 Pos, float Rot, Vector2 Scale);
-    /// <param name="Picture">What it shows at rest; see <see cref="PictureAt"/>.</param>
+    /// <param name="Picture">Number of the picture that the part shows at rest; see <see cref="PictureAt"/>.</param>
     internal sealed record Part(string Name, int Bone, int Picture);
     sealed record Skin(string Name, string Folder);
 
-    /// <summary>One track of a clip and the value that it leads. Pictures are numbers of names.</summary>
+    /// <summary>A track of a clip, the slot of the value that it leads, and the numbers of the pictures that it names.</summary>
     internal readonly record struct Line(ClipTrack Track, int Slot, int[]? Pictures);
 
     internal const int BoneSlots = 3, PartSlots = 5;
@@ -27,7 +27,7 @@ public sealed class Figure : Asset
     internal IReadOnlyList<Bone> Bones => bones;
     internal IReadOnlyList<Part> Parts => parts;
 
-    /// <summary>In file order, those it started from first. May be replaced, by those of another figure with the same bones.</summary>
+    /// <summary>In file order; those of the file that this one began from come first. May be replaced by those of another figure with the same bones.</summary>
     public IReadOnlyList<Clip> Clips { get; set; } = [];
 
     /// <summary>Names, in file order.</summary>
@@ -60,7 +60,7 @@ public sealed class Figure : Asset
 
     internal int SlotOf(int part, Channel channel) => bones.Count * BoneSlots + part * PartSlots + (channel - Channel.Colour);
 
-    /// <summary>What a clip moves here; what this figure lacks is left out.</summary>
+    /// <summary>The lines of a clip for which this figure has a value.</summary>
     internal Line[] LinesOf(Clip clip)
     {
         if (lines.TryGetValue(clip, out var found)) return found;

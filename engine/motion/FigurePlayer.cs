@@ -3,7 +3,7 @@ using Engine.Core;
 
 namespace Engine.Motion;
 
-/// <summary>One clip on a track of a figure.</summary>
+/// <summary>A clip on a track of a figure.</summary>
 public sealed class FigureEntry(Clip clip, bool loop)
 {
     public Clip Clip => clip;
@@ -46,14 +46,18 @@ public sealed class FigurePlayer
     int[] led = [];
     Matrix3x2[] bones = [];
     int update, skin;
-    // Chosen before there was a figure.
+    // The skin that was chosen before there was a figure.
     string? wanted;
 
-    /// <param name="place">Where it stands; for <see cref="BonePoint"/>.</param>
+    /// <param name="place">The place of the figure, for <see cref="BonePoint"/>.</param>
     /// <param name="size">Units of that place for one of the figure's.</param>
-    internal FigurePlayer(Transform? place, float size) => (this.place, this.size) = (place, size);
+    internal FigurePlayer(Transform? place, float size)
+    {
+        this.place = place;
+        this.size = size;
+    }
 
-    /// <summary>Another one begins at rest, in its first skin and without clips.</summary>
+    /// <summary>A new figure begins at rest, in its first skin and without clips.</summary>
     public Figure? Figure
     {
         get;
@@ -63,7 +67,11 @@ public sealed class FigurePlayer
             field = value;
             tracks.Clear();
             skin = 0;
-            if (wanted is { } dress) (wanted, Skin) = (null, dress);
+            if (wanted is { } dress)
+            {
+                wanted = null;
+                Skin = dress;
+            }
             rest = value?.Rest() ?? [];
             values = [.. rest];
             led = new int[rest.Length];
@@ -73,7 +81,7 @@ public sealed class FigurePlayer
         }
     }
 
-    /// <summary>It has another figure or skin, and so other pictures.</summary>
+    /// <summary>Called when the figure or its skin has changed, and so its pictures.</summary>
     internal Action? Dressed { get; set; }
 
     /// <summary>A name that the figure does not have changes nothing.</summary>
@@ -102,7 +110,7 @@ public sealed class FigurePlayer
     /// <summary>Seconds in which a clip takes over from the one before it, unless its entry says otherwise.</summary>
     public double DefaultMix { get; set; } = 0.2;
 
-    /// <summary>Grows whenever it looks different.</summary>
+    /// <summary>Grows whenever the figure looks different.</summary>
     internal int Version { get; private set; }
 
     /// <summary>As authored: the clip that plays from the start, unless code has set another.</summary>
@@ -138,7 +146,7 @@ public sealed class FigurePlayer
         return entry;
     }
 
-    /// <summary>What plays on a track.</summary>
+    /// <summary>The clip that plays on a track; null when there is none.</summary>
     public FigureEntry? Playing(int track) => tracks.Find(t => t.Number == track)?.Playing;
 
     /// <summary>Ends a track; the last pose stays.</summary>
@@ -209,7 +217,7 @@ public sealed class FigurePlayer
         if (track.Playing is null) Follow(track, ended: true);
         var end = track.Playing is { } playing ? Advance(playing, seconds) : End.None;
 
-        // What the last clip moved and nobody does now goes back to rest.
+        // Values that the last clip moved, and no clip moves now, go back to rest.
         foreach (var (slot, _) in track.Left)
             if (led[slot] != update)
                 values[slot] = rest[slot];
@@ -285,7 +293,7 @@ public sealed class FigurePlayer
 
     // ---- What it looks like ----
 
-    /// <summary>Where a bone's joint is in the world; null when there is no such bone.</summary>
+    /// <summary>The place of a bone's joint in the world; null when there is no such bone.</summary>
     public Vector3? BonePoint(string name)
     {
         for (var i = 0; i < bones.Length; i++)

@@ -93,7 +93,7 @@ public sealed class Sequence() : Tween(null, Motion.Ease.Linear)
     {
         var from = head;
         head = to;
-        // One of its calls may end it.
+        // A call on the time line may end the sequence.
         if (to >= from)
             for (var i = 0; i < items.Count && items[i].At <= to && IsActive; i++)
                 Pass(items[i], items[i].At > from);

@@ -6,7 +6,7 @@ namespace Engine.Motion;
 public enum Loop { Restart, Yoyo }
 
 /// <summary>A change that runs by itself, from the next frame's tweens on.</summary>
-/// <remarks>It runs on scaled time, unless it changes something on a canvas: a panel that stops time must still move.</remarks>
+/// <remarks>Tweens run on scaled time, unless they change something on a canvas: a panel that stops time must still move.</remarks>
 public abstract class Tween : IWait
 {
     /// <summary>The time of what has not begun, or was played back to before it began.</summary>
@@ -116,10 +116,10 @@ public abstract class Tween : IWait
 
     // ---- Control ----
 
-    /// <summary>It moves, or waits for its delay.</summary>
+    /// <summary>Whether the tween moves, or waits for its delay.</summary>
     public bool IsPlaying { get; private set; } = true;
 
-    /// <summary>It can still be used.</summary>
+    /// <summary>Whether the tween can still be used.</summary>
     public bool IsActive { get; private set; } = true;
 
     /// <summary>A routine may wait for its end.</summary>
@@ -190,7 +190,7 @@ public abstract class Tween : IWait
 
     // ---- Making ----
 
-    /// <param name="target">What is changed: with its destruction the tween ends silently.</param>
+    /// <param name="target">The object that is changed: with its destruction the tween ends silently.</param>
     public static Tween To(object? target, Func<float> get, Action<float> set, float end, double seconds) =>
         new ValueTween<float>(target, get, set, end, seconds, static (a, b, t) => a + (b - a) * t);
 
@@ -318,7 +318,8 @@ public abstract class Tween : IWait
         {
             delay -= seconds;
             if (delay > Rounding) return;
-            (seconds, delay) = (-delay, 0);
+            seconds = -delay;
+            delay = 0;
         }
         Seek(Math.Max(0, time) + Math.Max(0, seconds), callbacks: true);
         if (IsOver && IsPlaying) Finish(callbacks: true);

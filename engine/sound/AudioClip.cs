@@ -47,13 +47,13 @@ public sealed class AudioClip : Asset
     /// <summary>Memory that its samples take now.</summary>
     public long UnpackedBytes => (beginning?.Bytes ?? 0) + (whole?.Bytes ?? 0) + Streams * SoundStream.Frames * Channels * sizeof(short);
 
-    /// <summary>It is kept unpacked only while it plays.</summary>
+    /// <summary>Whether the clip is kept unpacked only while it plays.</summary>
     internal bool IsLong => Length > LongFrom;
 
-    /// <summary>It is never unpacked whole: a minute of music would take 11 MB, anew each time a panel changes the tune.</summary>
+    /// <summary>Whether the clip is never unpacked whole: a minute of music would take 11 MB, anew each time a panel changes the tune.</summary>
     internal bool IsStreamed => Length > StreamedFrom;
 
-    /// <summary>How many are open now.</summary>
+    /// <summary>Number of streams that are open now.</summary>
     internal int Streams { get; set; }
 
     /// <summary>Null until a worker has unpacked them all.</summary>

@@ -33,7 +33,10 @@ public sealed class AudioMixer : DataAsset
             if (linked) return groups;
             linked = true;
             foreach (var group in groups)
-                (group.Mixer, group.Parent) = (this, groups.Find(g => g.path == group.path[..Math.Max(0, group.path.LastIndexOf('/'))]));
+            {
+                group.Mixer = this;
+                group.Parent = groups.Find(g => g.path == group.path[..Math.Max(0, group.path.LastIndexOf('/'))]);
+            }
             return groups;
         }
     }

@@ -63,7 +63,8 @@ public sealed class AudioSource : Component
         set
         {
             field = value;
-            (mixer, output) = (value?.Mixer, value?.path ?? "");
+            mixer = value?.Mixer;
+            output = value?.path ?? "";
         }
     }
 

@@ -23,7 +23,7 @@ public static class Sound
     /// <summary>A device takes what is mixed. Without one, sounds move on by the time of the frames.</summary>
     internal static bool HasDevice { get; set; }
 
-    /// <summary>Where sounds with a place are heard from.</summary>
+    /// <summary>The point from which sounds with a place are heard.</summary>
     internal static Vector2 Ear { get; private set; }
 
     /// <summary>Another output is used now, such as headphones.</summary>
@@ -111,7 +111,7 @@ public static class Sound
         var samples = new float[2 * (int)Math.Round(Clock.RealDelta * Rate)];
         for (var at = 0; at < samples.Length; at += 2 * piece)
         {
-            // These frames would run away from the workers.
+            // Without a device, frames may come faster than workers unpack the sounds.
             SpinWait.SpinUntil(static () => IsReadyFor(piece));
             Mix(samples.AsSpan(at, Math.Min(2 * piece, samples.Length - at)));
         }
@@ -127,7 +127,8 @@ public static class Sound
             voices.Clear();
         }
         sources.Clear();
-        (loudest, share) = (0, 1);
+        loudest = 0;
+        share = 1;
         DeviceChanged = null;
     }
 }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine.Audio;
 
-/// <summary>One clip on its way to the speakers. Everything here happens under the lock of <see cref="Sound"/>.</summary>
+/// <summary>A clip on its way to the speakers. Everything here happens under the lock of <see cref="Sound"/>.</summary>
 sealed class Voice(AudioClip clip, bool loop, float volume = 1)
 {
     /// <summary>Samples that every change of loudness takes, however small the pieces in which the device asks for them.</summary>
@@ -21,7 +21,7 @@ sealed class Voice(AudioClip clip, bool loop, float volume = 1)
 
     internal AudioClip Clip => clip;
     internal float Volume => volume;
-    /// <summary>Of the left and the right side. What is no number would spoil all other sounds too.</summary>
+    /// <summary>Loudness of the left and the right side. A value that is no number would spoil all other sounds too.</summary>
     internal Vector2 Gain { get; set => field = float.IsFinite(value.X + value.Y) ? value : default; }
     internal float Pitch { get; set; } = 1;
     internal bool Loop { get; set; } = loop;
@@ -53,7 +53,8 @@ sealed class Voice(AudioClip clip, bool loop, float volume = 1)
     internal void Release()
     {
         stream?.Close();
-        (stream, earlier) = (null, 0);
+        stream = null;
+        earlier = 0;
     }
 
     void Move(double frames)
@@ -73,15 +74,21 @@ sealed class Voice(AudioClip clip, bool loop, float volume = 1)
     internal void Mix(Span<float> into)
     {
         var wanted = leaving || Paused ? Vector2.Zero : Gain;
-        // It may have been set to its very end.
+        // The position may have been set to the very end.
         Move(0);
         if (Rests || SamplesFor(into.Length / 2) is not { } s) return;
         // A clip begins as it was made; entered in its middle, it is faded in. The seam of a long loop is such a middle.
         if (!begun && position == 0 && !(Loop && clip.IsLong)) reached = aim = wanted;
         begun = true;
-        if (aim != wanted) (aim, fading) = (wanted, Fade);
+        if (aim != wanted)
+        {
+            aim = wanted;
+            fading = Fade;
+        }
 
-        var (stereo, step, count) = (clip.Channels == 2 ? 1 : 0, Step, (int)clip.Frames);
+        var stereo = clip.Channels == 2 ? 1 : 0;
+        var step = Step;
+        var count = (int)clip.Frames;
         // A stream goes on where a whole clip begins again.
         var (held, afterLast) = stream is null ? (int.MaxValue, 0) : (SoundStream.Frames - 1, count);
         var i = 0;

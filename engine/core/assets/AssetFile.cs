@@ -1,6 +1,6 @@
 namespace Engine.Core;
 
-/// <summary>One file of the content, wherever it lies. Safe to read from a worker thread.</summary>
+/// <summary>A file of the content, be it in a folder or in a bundle. Safe to read from a worker thread.</summary>
 public sealed class AssetFile(string path, Func<Stream> open)
 {
     AssetStore? store;
@@ -25,7 +25,7 @@ public sealed class AssetFile(string path, Func<Stream> open)
         return reader.ReadToEnd();
     }
 
-    /// <summary>What this file names, looked up where the file itself lies and then in the built-in content.</summary>
+    /// <summary>Loads an asset that this file names: the one beside the file itself, else the one in the built-in content.</summary>
     public T? Load<T>(string path) where T : class => (T?)Load(typeof(T), path);
 
     internal object? Load(Type type, string path) => store is null ? Assets.Load(type, path) : store.Load(type, path);

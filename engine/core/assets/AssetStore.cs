@@ -6,7 +6,7 @@ namespace Engine.Core;
 /// <summary>Finds, reads and keeps the assets of one folder of content.</summary>
 sealed class AssetStore
 {
-    /// <summary>Reads one sort of asset. What refers to others is handed out before they are read, as they may refer back.</summary>
+    /// <summary>Reads one sort of asset. An asset that refers to others is handed out before they are read, as they may refer back.</summary>
     sealed record Kind(Type Type, Func<AssetFile, Action<object>, object?> Read);
 
     sealed class Entry(AssetFile file, string ending)
@@ -44,7 +44,7 @@ sealed class AssetStore
         inOrder = [.. byPath.Values.SelectMany(e => e)];
     }
 
-    /// <param name="file">Where it really stands, for messages.</param>
+    /// <param name="file">The real file, for messages: a sheet holds many records.</param>
     void Add(string name, string file, Func<Stream> open)
     {
         var start = name.LastIndexOf('/') + 1;

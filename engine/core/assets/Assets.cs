@@ -57,7 +57,7 @@ public static class Assets
     /// <summary>With those in folders below it, in order of their paths.</summary>
     public static T[] LoadAll<T>(string folder) where T : class => [.. BuiltIn.LoadAll(typeof(T), folder).Cast<T>()];
 
-    /// <summary>Those in memory, from bundles too.</summary>
+    /// <summary>All assets of a type that are in memory, those of bundles too.</summary>
     public static T[] Loaded<T>() where T : class =>
         [.. Bundle.Loaded.Select(b => b.Store).Prepend(BuiltIn).SelectMany(s => s.Loaded).OfType<T>()];
 

@@ -42,7 +42,7 @@ public sealed class Bundle
     /// <summary>As the manifest lists it.</summary>
     public string Name => contents.name;
 
-    /// <summary>Stands for all that is in it.</summary>
+    /// <summary>Changes with anything in the bundle.</summary>
     public UInt128 Hash { get; }
 
     internal AssetStore Store { get; }
@@ -114,7 +114,7 @@ public sealed class Bundle
     }
 
     /// <summary>Throws an <see cref="InvalidDataException"/> unless the list of contents has the hash, and every file the one in that list.</summary>
-    /// <param name="hash">One below 2^32 is a version, which says nothing of the contents.</param>
+    /// <param name="hash">A number below 2^32 is a version, which says nothing of the contents.</param>
     internal static void Verify(byte[] packed, UInt128 hash)
     {
         using var archive = new ZipArchive(new MemoryStream(packed));
@@ -160,7 +160,7 @@ public sealed class Bundle
         stores.Clear();
     }
 
-    /// <summary>Those that are open, near ones first.</summary>
+    /// <summary>The open bundles that this one needs, near ones first.</summary>
     IEnumerable<Bundle> AllDependencies()
     {
         var found = new List<Bundle> { this };
@@ -185,7 +185,7 @@ public sealed class Bundle
         File.WriteAllText(list, RecordJson.Write(contents, indented: true) + "\n");
     }
 
-    /// <summary>Stands for the whole of a bundle: its list of contents names all files by their hashes.</summary>
+    /// <summary>The hash of a whole bundle: its list of contents names all files by their own hashes.</summary>
     internal static UInt128 HashOf(byte[] contents) => System.Buffers.Binary.BinaryPrimitives.ReadUInt128BigEndian(SHA256.HashData(contents));
 
     internal static string[] DependenciesOf(string folder) =>

@@ -7,7 +7,7 @@ public static class BundleCache
 
     public static bool Has(string name, UInt128 hash) => Find(name, hash) is not null;
 
-    /// <summary>Its file, wherever it was fetched from.</summary>
+    /// <summary>The file of a downloaded bundle; null when there is none.</summary>
     public static string? Find(string name, UInt128 hash) => Bundle.IsSafe(name) && File.Exists(FileOf(name, hash)) ? FileOf(name, hash) : null;
 
     /// <summary>False when a file could not be deleted, as one in use.</summary>
@@ -36,7 +36,7 @@ public static class BundleCache
                     File.Delete(file);
     }
 
-    /// <summary>Null when it is not there. One that was damaged since it came is thrown away.</summary>
+    /// <summary>Null when the bundle is not there. A file that was damaged since its download is thrown away.</summary>
     internal static byte[]? Read(string name, UInt128 hash)
     {
         if (Find(name, hash) is not { } file) return null;
@@ -62,7 +62,7 @@ public static class BundleCache
         File.Move(file + ".new", file, overwrite: true);
     }
 
-    // One folder a bundle: a name may itself be the beginning of another's.
+    // Each bundle has a folder, as its name may be the beginning of another one's.
     static string FileOf(string name, UInt128 hash) => Bundle.IsSafe(name)
         ? Path.Combine(Folder, name.ToLowerInvariant().Replace('/', '+'), hash.ToString("x32"))
         : throw new ArgumentException($"\"{name}\" is no name of a bundle");

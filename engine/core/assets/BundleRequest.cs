@@ -12,8 +12,8 @@ public sealed class BundleRequest : IWait
 
     byte[]? packed;
 
-    /// <param name="handler">What speaks with the server. It stays the caller's.</param>
-    /// <param name="hash">The hash that it must have, or a version. It is kept under it; 0 keeps nothing.</param>
+    /// <param name="handler">Speaks with the server. The caller goes on owning it.</param>
+    /// <param name="hash">The hash that the bundle must have, or its version. The cache keeps it under that number; 0 keeps nothing.</param>
     /// <param name="useCache">False neither asks the cache nor fills it.</param>
     public BundleRequest(HttpMessageHandler handler, string address, string name, UInt128 hash = default, bool useCache = true)
     {

@@ -30,7 +30,7 @@ public static class ContentCheck
         SceneRules.AreChecked = true;
         try
         {
-            // What is wrong in an included file shows in each that includes it.
+            // A mistake in an included file is found again in each file that includes it.
             return [.. ContentProblem.Gather(read).Distinct()];
         }
         finally

@@ -22,7 +22,10 @@ static class ClassNames
     {
         Assembly[] wanted = [.. with.Prepend(typeof(ClassNames).Assembly).Distinct()];
         if (!wanted.SequenceEqual(assemblies))
-            (assemblies, known) = (wanted, null);
+        {
+            assemblies = wanted;
+            known = null;
+        }
     }
 
     /// <summary>By the plain name, or with the namespace before it. Null, with the reason, when it is not exactly one.</summary>

@@ -15,7 +15,7 @@ public sealed class NotDataAttribute : Attribute
 {
 }
 
-/// <summary>One field of a class that scene files, clones and records share.</summary>
+/// <summary>A field that scene files can set, clones copy and records store.</summary>
 public sealed class DataField
 {
     readonly MemberInfo member;
@@ -44,12 +44,12 @@ public sealed class DataField
     public Type Type => DataType.Type;
     internal DataType DataType { get; }
 
-    /// <summary>It is declared with "?".</summary>
+    /// <summary>Whether the field is declared with "?".</summary>
     internal bool MayBeNull =>
         (member is FieldInfo plain ? new NullabilityInfoContext().Create(plain) : new NullabilityInfoContext().Create((PropertyInfo)member))
         .WriteState != NullabilityState.NotNull;
 
-    /// <summary>What the field is marked with, for tools that check content.</summary>
+    /// <summary>The field's attribute of that type, for tools that check content.</summary>
     public T? Mark<T>() where T : Attribute => member.GetCustomAttribute<T>();
 
     public object? Get(object owner) => get(owner);

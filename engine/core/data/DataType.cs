@@ -15,7 +15,7 @@ internal sealed class DataType
 
     public required Type Type { get; init; }
     public required DataKind Kind { get; init; }
-    /// <summary>What a list or map holds.</summary>
+    /// <summary>Type of the elements of a list or map; null for all else.</summary>
     public Type? ElementType { get; init; }
     public DataType Element => element ??= Of(ElementType!)!;
     DataType? element;
@@ -117,7 +117,7 @@ internal sealed class DataType
         }
     }
 
-    /// <summary>What an author must write, for messages.</summary>
+    /// <summary>Tells an author, in a message, what to write here.</summary>
     public string Describe() => Kind switch
     {
         DataKind.Text => "a text",
@@ -132,8 +132,12 @@ internal sealed class DataType
         _ => $"a {Type.Name}",
     };
 
-    static int WordsOf(Type type) =>
-        type == typeof(Vector2) ? 2 : type == typeof(Vector3) ? 3 : type == typeof(Vector4) || type == typeof(Quaternion) || type == typeof(Rect) ? 4 : 1;
+    static int WordsOf(Type type)
+    {
+        if (type == typeof(Vector2)) return 2;
+        if (type == typeof(Vector3)) return 3;
+        return type == typeof(Vector4) || type == typeof(Quaternion) || type == typeof(Rect) ? 4 : 1;
+    }
 
     static Func<string, object?>? ParserFor(Type type)
     {

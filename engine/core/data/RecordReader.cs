@@ -150,7 +150,7 @@ sealed class RecordReader(byte[] bytes, AssetFile? file = null)
         if (text is null)
             return null;
         var value = type.Parse!(text);
-        // It could never be written again.
+        // JSON has no word for such a number, so it could never be written again.
         if (value is double.NaN or double.PositiveInfinity or double.NegativeInfinity or float.NaN or float.PositiveInfinity or float.NegativeInfinity)
             return null;
         // Other writers give whole numbers as 5.0 or 5e3.

@@ -34,7 +34,7 @@ static class RecordSheet
         return records;
     }
 
-    /// <summary>One record, with blanks in place of all that stands before it: its mistakes are then told at their real line and column.</summary>
+    /// <summary>The bytes of one record, with blanks in place of all that stands before it: its mistakes are then told at their real line and column.</summary>
     static byte[] Only(byte[] sheet, int start, int end)
     {
         var record = sheet[..end];

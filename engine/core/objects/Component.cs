@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Engine.Core;
 
-/// <summary>One ability of a scene object. Only overridden callbacks cost anything.</summary>
+/// <summary>An ability of a scene object. Only overridden callbacks cost anything.</summary>
 public abstract class Component : EngineObject
 {
     enum Stage : byte { Asleep, Waking, Awake, Ending }
@@ -21,15 +21,15 @@ public abstract class Component : EngineObject
 
     internal ComponentClass Class { get; private set; } = null!;
 
-    /// <summary>Its enabling was told, its disabling not yet.</summary>
+    /// <summary>Whether the component was told of its enabling, and not yet of its disabling.</summary>
     internal bool IsLive { get; private set; }
     /// <summary>Tells one enabling from the next.</summary>
     internal int Enabling { get; private set; }
-    /// <summary>Its first frame has begun.</summary>
+    /// <summary>Whether the component's first frame has begun.</summary>
     internal bool IsStarted { get; set; }
     internal Vector2 LastSize { get; set; } = new(float.NaN);
 
-    /// <summary>Its own switch.</summary>
+    /// <summary>The component's own switch; see <see cref="IsActive"/>.</summary>
     public bool On
     {
         get => on;
@@ -63,7 +63,7 @@ public abstract class Component : EngineObject
     /// <summary>Poses, particles and the like move on; between tweens and late frames, while active.</summary>
     internal virtual void HandleMotion() { }
 
-    /// <summary>It was made as a copy of that one and has its data, but has not woken yet.</summary>
+    /// <summary>Called on a copy that has the data of its source, but has not woken yet.</summary>
     internal virtual void HandleCloned(Component source) { }
 
     /// <summary>Runs the first step at once. Null, with an error in the log, when the object is inactive.</summary>

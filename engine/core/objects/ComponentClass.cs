@@ -24,7 +24,7 @@ enum Callback
     AnyFrame = FirstFrame | Frame | LateFrame | FixedStep,
 }
 
-/// <summary>What the engine must know of a component's class: the callbacks it overrides, and its order.</summary>
+/// <summary>Facts about a class of components: the callbacks it overrides, and its order.</summary>
 sealed class ComponentClass
 {
     static readonly Dictionary<Type, ComponentClass> known = [];

@@ -50,7 +50,7 @@ public static class Life
         target is EngineObject o ? !o.IsDestroyed : target is not null;
 }
 
-/// <summary>What was given to <see cref="EngineObject.Destroy"/> and waits for its time.</summary>
+/// <summary>Holds what was given to <see cref="EngineObject.Destroy"/> until its time has come.</summary>
 static class Doomed
 {
     static readonly List<(EngineObject Target, double At)> waiting = [];
@@ -59,7 +59,7 @@ static class Doomed
 
     internal static void Step()
     {
-        // What is doomed by a callback of this step ends in the next frame.
+        // An object that a callback of this step dooms ends in the next frame.
         var count = waiting.Count;
         var kept = 0;
         for (var i = 0; i < count; i++)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine.Core;
 
-/// <summary>One object of a scene: a place in the tree, children, and components in authored order.</summary>
+/// <summary>An object of a scene: a place in the tree, children, and components in authored order.</summary>
 public sealed class SceneObject : EngineObject
 {
     static readonly List<SceneObject> walk = [];
@@ -11,7 +11,7 @@ public sealed class SceneObject : EngineObject
     List<Component> components = [];
     bool active = true;
     bool ending;
-    // Its components were last told that it is active.
+    // Whether the components were last told that the object is active.
     bool shown;
 
     public SceneObject(string name = "", SceneObject? parent = null) : this(name)
@@ -34,7 +34,7 @@ public sealed class SceneObject : EngineObject
     /// <summary>Raised by every change of the tree or of what is active in it.</summary>
     internal static int TreeVersion { get; private set; }
 
-    /// <summary>Its number in a walk through all that is active, parents first; right after <see cref="NumberTree"/>.</summary>
+    /// <summary>The object's number in a walk through all that is active, parents first. Right only just after <see cref="NumberTree"/>.</summary>
     internal int TreePlace { get; private set; }
 
     internal static void NumberTree()
@@ -56,7 +56,7 @@ public sealed class SceneObject : EngineObject
 
     public SceneObject? Parent { get; private set; }
     public IReadOnlyList<SceneObject> Children => children;
-    /// <summary>Its place in the scene comes first.</summary>
+    /// <summary>The object's <see cref="Transform"/> comes first.</summary>
     public IReadOnlyList<Component> Components => components;
 
     internal List<SceneObject> ChildList => children;
@@ -65,7 +65,7 @@ public sealed class SceneObject : EngineObject
     /// <summary>The scene it stands in; null for prototypes, which never wake.</summary>
     public Scene? Scene { get; private set; }
 
-    /// <summary>Its own flag; see <see cref="ActiveInScene"/>.</summary>
+    /// <summary>The object's own flag. <see cref="ActiveInScene"/> also asks those above it.</summary>
     public bool Active { get => active; set => SetActive(value); }
     public bool ActiveInScene { get; private set; }
     /// <summary>How often it has become active in a scene.</summary>
@@ -115,7 +115,7 @@ public sealed class SceneObject : EngineObject
     /// <summary>Makes it a root of that scene; with null it is outside of all.</summary>
     internal void MoveToRoot(Scene? scene) => Enter(null, scene, null);
 
-    /// <summary>Its place is right before anybody is told.</summary>
+    /// <summary>Moves the object to its new place before anybody is told.</summary>
     internal void Enter(SceneObject? parent, Scene? scene, (Vector3, Quaternion, Vector3)? world)
     {
         Leave();

@@ -108,7 +108,7 @@ public abstract class Transform : Component
             var matrix = LocalToWorld;
             if (inverseStale)
             {
-                // What is flat only in depth can still be looked at from the front.
+                // A thing that is flat only in depth can still be looked at from the front.
                 if (!Matrix4x4.Invert(matrix, out toLocal))
                     Matrix4x4.Invert(matrix with { M31 = 0, M32 = 0, M33 = 1 }, out toLocal);
                 inverseStale = false;
@@ -164,7 +164,7 @@ public abstract class Transform : Component
         LocalScale = from.scale;
     }
 
-    /// <summary>Its place, or that of anything above, has changed.</summary>
+    /// <summary>For when the place of this object, or of one above it, has changed.</summary>
     internal void Invalidate()
     {
         if (stale) return;

@@ -1,6 +1,6 @@
 namespace Engine.Core;
 
-/// <summary>What tweens and clips can change on anything that is drawn.</summary>
+/// <summary>The values that tweens and clips can change on anything that is drawn.</summary>
 public interface IVisual
 {
     Colour Colour { get; set; }

@@ -4,7 +4,7 @@ using System.Reflection;
 
 namespace Engine.Core;
 
-/// <summary>Where in a content file something is written.</summary>
+/// <summary>The place of something in a content file, for messages.</summary>
 readonly record struct Place(AssetFile File, int Line, int Column, string Element)
 {
     public void Report(string text) => File.Report(Line, Column, $"<{Element}>: {text}");
@@ -24,10 +24,10 @@ sealed class NodePlan
 
     /// <summary>Comes from an included file, so what is written here may be laid over it.</summary>
     public bool IsInherited;
-    /// <summary>What references may name inside the included file that it started from.</summary>
+    /// <summary>By id, the nodes of the included file from which this one began: references may name them.</summary>
     public Dictionary<string, NodePlan>? Inner;
 
-    /// <summary>Its place among all that a build makes.</summary>
+    /// <summary>The object's number among all that a build makes.</summary>
     public int Slot;
 
     public NodePlan Copy()
@@ -66,7 +66,7 @@ sealed class ComponentPlan(Type type)
     public List<FieldPlan> Fields = [];
     public bool IsInherited;
     public int Slot;
-    /// <summary>Where it was written last.</summary>
+    /// <summary>The last place that wrote of the component, for messages.</summary>
     public Place Place;
 }
 
@@ -122,7 +122,7 @@ sealed class PointerPlan : ValuePlan
         _ => Missing,
     };
 
-    // What points out of the copied tree keeps its target.
+    // A reference out of the copied tree keeps its target.
     public override ValuePlan Copy(Dictionary<object, object> copies) =>
         new PointerPlan { Target = Target is null ? null : copies.GetValueOrDefault(Target, Target), WantsTransform = WantsTransform };
 }

@@ -24,7 +24,11 @@ sealed partial class SceneReader
     // References may name what stands further down, so they wait for the end of the file.
     readonly List<Action> waiting = [];
 
-    SceneReader(AssetFile file, XmlReader xml) => (this.file, this.xml) = (file, xml);
+    SceneReader(AssetFile file, XmlReader xml)
+    {
+        this.file = file;
+        this.xml = xml;
+    }
 
     internal static List<NodePlan> Read(AssetFile file)
     {
@@ -76,10 +80,11 @@ sealed partial class SceneReader
     }
 
     /// <param name="parent">Null for a root.</param>
-    /// <param name="included">What came from the included file that the parent belongs to.</param>
+    /// <param name="included">The node above that began from an included file, if the parent came with it.</param>
     void ReadNode(List<NodePlan> siblings, NodePlan? parent = null, NodePlan? included = null)
     {
-        var (name, from) = (xml.GetAttribute("name"), xml.GetAttribute("from"));
+        var name = xml.GetAttribute("name");
+        var from = xml.GetAttribute("from");
         var known = name is null ? null : siblings.Find(n => n.IsInherited && n.Name == name);
         if (known is not null && from is not null)
             Here("node").Report($"\"{name}\" is there already; what begins from another file can't be laid over it");
@@ -191,7 +196,8 @@ sealed partial class SceneReader
             node.Components.Add(component = new ComponentPlan(type));
         else if (type.IsSubclassOf(component.Type))
             TakeOver(component, type);
-        (component.IsInherited, component.Place) = (false, Here(element));
+        component.IsInherited = false;
+        component.Place = Here(element);
         if (xml.GetAttribute("on") is { } on && DataFields.Find(type, "on") is null)
         {
             if (bool.TryParse(on, out var isOn))
@@ -205,7 +211,8 @@ sealed partial class SceneReader
     static void TakeOver(ComponentPlan component, Type subclass)
     {
         // Base classes come first in both lists. Each class has field objects of its own, and laying over compares them.
-        var (former, fields) = (DataFields.Of(component.Type).ToList(), DataFields.Of(subclass));
+        var former = DataFields.Of(component.Type).ToList();
+        var fields = DataFields.Of(subclass);
         component.Fields = component.Fields.ConvertAll(f => f with { Field = fields[former.IndexOf(f.Field)] });
         component.Type = subclass;
     }
@@ -364,7 +371,10 @@ sealed partial class SceneReader
         if (type.IsAssignableFrom(typeof(SceneObject)))
             pointer.Target = node;
         else if (type.IsAssignableFrom(typeof(RectTransform)) && !type.IsInterface && type != typeof(Component))
-            (pointer.Target, pointer.WantsTransform) = (node, true);
+        {
+            pointer.Target = node;
+            pointer.WantsTransform = true;
+        }
         else
             pointer.Target = node.Components.Find(c => type.IsAssignableFrom(c.Type) && wanted.IsAssignableFrom(c.Type));
         if (pointer.Target is null)

@@ -49,10 +49,10 @@ static partial class SceneRules
     static IEnumerable<(NodePlan Node, string Path)> Below(NodePlan node) =>
         node.Children.SelectMany(child => Below(child).Select(inner => (inner.Node, $"{child.Name}/{inner.Path}")).Prepend((child, child.Name)));
 
-    /// <summary>Whatever field it stands in, a text that begins like the terms of a table is meant as one.</summary>
+    /// <summary>Reports a text that begins like the terms of a table but is none, whatever field it stands in.</summary>
     public static void CheckIfTerm(string text, Place place)
     {
-        // One that only begins the names of others is completed by code.
+        // A text with which other terms begin is completed by code.
         if (TermPattern().Match(text) is { Success: true } term && Terms.InCategory(term.Groups[1].Value) is [_, ..] known
             && Terms.Translate(text) is null && !known.Any(other => other.StartsWith(text, StringComparison.Ordinal) && IsCut(other, text.Length)))
             ReportTerm(text, known, place);
@@ -68,7 +68,7 @@ static partial class SceneRules
     {
         foreach (var plan in roots.SelectMany(root => Below(root).Select(inner => inner.Node).Prepend(root)).SelectMany(node => node.Components))
         {
-            // One that is written but wrong has been reported where it stands.
+            // A reference that is written but wrong has been reported at its own place.
             foreach (var name in Unset(made[plan.Slot]).Where(name => !plan.Fields.Exists(f => f.Field.Name == name && f.Value is not ConstantPlan)))
                 plan.Place.Report($"{name} is never set; a reference that may stay empty is declared with \"?\"");
             if (made[plan.Slot] is INamesTerm { Term: not "" and var term } && Terms.Translate(term) is null)

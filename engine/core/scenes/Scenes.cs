@@ -101,7 +101,8 @@ public static class Scenes
     {
         if (!add && ahead is { } begun && begun.Name == name)
         {
-            (ahead, begun.Allow) = (null, true);
+            ahead = null;
+            begun.Allow = true;
             return begun;
         }
         var load = new SceneLoad(name, add);
@@ -206,7 +207,8 @@ public static class Scenes
         foreach (var load in loads) load.Drop();
         loads.Clear();
         leaving.Clear();
-        (next, ahead) = (null, null);
+        next = null;
+        ahead = null;
         open[0] = new Scene("");
     }
 }

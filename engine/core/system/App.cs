@@ -15,7 +15,7 @@ public static class App
 
     static string clipboard = "";
 
-    /// <summary>Where this profile's saves, preferences and log lie.</summary>
+    /// <summary>Folder of this profile's saves, preferences and log.</summary>
     public static string DataFolder { get; internal set; } = "";
     /// <summary>For what all profiles of the machine have in common.</summary>
     public static string SharedFolder { get; internal set; } = "";
@@ -56,7 +56,7 @@ public static class App
         }
     }
 
-    /// <summary>Without a window it is the program's own.</summary>
+    /// <summary>Without a window, a clipboard of the program's own.</summary>
     public static string Clipboard
     {
         get => Window?.Clipboard ?? clipboard;
@@ -79,7 +79,7 @@ public static class App
         return Window?.Open(uri) ?? false;
     }
 
-    /// <summary>Shows it among the desktop's notifications. Where there are none, the window asks for attention.</summary>
+    /// <summary>Shows a notice among the desktop's own. Where there are none, the window asks for attention.</summary>
     public static void Notify(Notice notice) => Window?.Notify(notice);
 
     /// <summary>Ends the program early in the next frame, after a pause, as closing the window does.</summary>
@@ -103,7 +103,7 @@ public static class App
     }
 }
 
-/// <summary>What only a real window can do.</summary>
+/// <summary>Services that only a real window can give.</summary>
 interface IWindow
 {
     string Clipboard { get; set; }

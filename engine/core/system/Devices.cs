@@ -53,7 +53,7 @@ public sealed class Devices
             return;
         }
         var changed = false;
-        // One change of the button a frame, with nothing after it: so no quick tap is lost.
+        // After a press or a release, further events of the mouse wait for the next frame, so that no quick tap is lost.
         while (events.TryPeek(out var next) && !(changed && next.Kind is Kind.Move or Kind.Button or Kind.Scroll))
         {
             events.Dequeue();

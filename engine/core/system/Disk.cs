@@ -1,12 +1,12 @@
 namespace Engine.Core;
 
-/// <summary>What the disk has room for.</summary>
+/// <summary>The free space on the disk, and a way to get more.</summary>
 public static class Disk
 {
     /// <summary>Deletes what the program can make anew.</summary>
     internal static Action? CanDoWithout { get; set; }
 
-    /// <summary>Bytes at that folder; as many as can be where nobody knows.</summary>
+    /// <summary>Free bytes on the folder's disk; the greatest number there is when nobody knows.</summary>
     public static long FreeSpace(string folder)
     {
         try

@@ -6,7 +6,7 @@ static class ForeignLinks
     static readonly EnumerationOptions all = new() { AttributesToSkip = 0 };
 
     /// <summary>Deletes links to files. A folder that is a link may be the player's own doing, so nothing runs until it is one itself.</summary>
-    /// <returns>What was deleted.</returns>
+    /// <returns>Each deleted link with its target, for the log.</returns>
     internal static List<string> Remove(string folder)
     {
         List<string> removed = [];

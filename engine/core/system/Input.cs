@@ -30,7 +30,7 @@ public static class Input
     public static bool CancelPressed { get; internal set; }
     public static bool DebugPressed { get; internal set; }
 
-    /// <summary>What was typed in this frame, for text fields: letters and editing keys in their order. A held key repeats.</summary>
+    /// <summary>Letters and editing keys that were typed in this frame, in their order, for text fields. A held key repeats.</summary>
     public static IReadOnlyList<Stroke> Strokes => strokes;
 
     /// <summary>Whether Escape was pressed; nobody who asks later in the frame hears of it.</summary>
@@ -55,9 +55,15 @@ public static class Input
         touches.Clear();
         if (!MouseHeld && !MouseUp && !cancelled) return;
         var moved = MousePosition - from;
-        touches.Add(new Touch(0, MousePosition, MouseDown ? Vector2.Zero : moved,
-            cancelled ? TouchPhase.Cancelled : MouseUp ? TouchPhase.Ended : MouseDown ? TouchPhase.Began
-            : moved != Vector2.Zero ? TouchPhase.Moved : TouchPhase.Stationary));
+        touches.Add(new Touch(0, MousePosition, MouseDown ? Vector2.Zero : moved, PhaseOf(moved, cancelled)));
+    }
+
+    static TouchPhase PhaseOf(Vector2 moved, bool cancelled)
+    {
+        if (cancelled) return TouchPhase.Cancelled;
+        if (MouseUp) return TouchPhase.Ended;
+        if (MouseDown) return TouchPhase.Began;
+        return moved != Vector2.Zero ? TouchPhase.Moved : TouchPhase.Stationary;
     }
 
     internal static void Reset()

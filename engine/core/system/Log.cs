@@ -29,7 +29,7 @@ public static class Log
     /// <summary>The same failure from the same place is written once and then counted.</summary>
     public static void Exception(Exception failure, string? place = null)
     {
-        // One that was made only to be logged has no trace; its message tells it from others.
+        // An exception that was made only to be logged has no trace; its message tells it from others.
         var key = $"{failure.GetType().FullName} {failure.StackTrace?.Split('\n', 2)[0] ?? failure.Message}";
         int count;
         lock (gate) count = failures[key] = failures.GetValueOrDefault(key) + 1;

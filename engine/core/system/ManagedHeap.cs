@@ -23,7 +23,8 @@ public static class ManagedHeap
         var used = GC.GetTotalMemory(forceFullCollection: false);
         least = Math.Min(least, used);
         if ((used - least < Growth && Stopwatch.GetElapsedTime(collected) < LongestCalm) || App.Hurries) return;
-        (least, collected) = (used, Stopwatch.GetTimestamp());
+        least = used;
+        collected = Stopwatch.GetTimestamp();
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
     }
 

@@ -31,7 +31,8 @@ static unsafe class NativeHeap
     internal static void TrimNowAndThen(bool now)
     {
         if (trim == 0 || trimming || !now && Environment.TickCount64 - last < MillisecondsBetween) return;
-        (last, trimming) = (Environment.TickCount64, true);
+        last = Environment.TickCount64;
+        trimming = true;
         ThreadPool.UnsafeQueueUserWorkItem(static _ =>
         {
             ((delegate* unmanaged<nuint, int>)trim)(0);

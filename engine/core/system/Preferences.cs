@@ -22,8 +22,8 @@ public static class Preferences
         void SaveNow();
     }
 
-    /// <summary>What is not in the file yet.</summary>
-    /// <param name="Text">One line for <see cref="Redo"/>.</param>
+    /// <summary>Settings that are not in the file yet.</summary>
+    /// <param name="Text">The settings in one line, for <see cref="Redo"/>.</param>
     /// <param name="Write">Writes the settings as they were taken, with a stamp. Any thread may call it; a failure is thrown.</param>
     public sealed record Changes(string Text, Action<string> Write);
 
@@ -113,7 +113,11 @@ public static class Preferences
     }
 
     /// <summary>The file stays as it is for the rest of this run, whatever is still set on the way out.</summary>
-    public static void StopWriting() => (file, Keeper) = (new(null), null);
+    public static void StopWriting()
+    {
+        file = new(null);
+        Keeper = null;
+    }
 
     /// <summary>For when no further frame may come.</summary>
     internal static void FlushNow()
@@ -134,7 +138,9 @@ public static class Preferences
     public static Changes? TakeChanges()
     {
         if (!Changed) return null;
-        var (target, taken, takenAt) = (file, new Dictionary<string, object>(values), revision);
+        var target = file;
+        var taken = new Dictionary<string, object>(values);
+        var takenAt = revision;
         var unwritten = changedAt.Where(change => change.Value > target.Revision).Select(change => change.Key);
         var text = PreferencesFile.Encode(unwritten.Select(key => KeyValuePair.Create(key, values.GetValueOrDefault(key))));
         return new Changes(text, stamp => target.Write(taken, takenAt, stamp));

@@ -22,7 +22,7 @@ sealed class PreferencesFile(string? path)
     /// <summary>Tells with which save of a keeper the file was last written.</summary>
     public string? Stamp { get; private set; }
     public bool IsUnreadable { get; private set; }
-    /// <summary>It was read, but not from two whole copies.</summary>
+    /// <summary>Whether the last reading found a copy broken or missing.</summary>
     public bool NeedsMending { get; private set; }
 
     /// <summary>The first copy that is whole; nothing when none is.</summary>
@@ -80,7 +80,8 @@ sealed class PreferencesFile(string? path)
                 Put(path, bytes);
                 Put(path + Second, bytes);
             }
-            (written, Stamp) = (newest, stamp);
+            written = newest;
+            Stamp = stamp;
             Interlocked.Exchange(ref revision, Math.Max(revision, takenAt));
         }
     }

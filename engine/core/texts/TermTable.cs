@@ -54,7 +54,9 @@ public sealed partial class TermTable : Asset
     {
         var cells = new List<string>();
         var cell = new StringBuilder();
-        var (line, start, quoted) = (1, 1, false);
+        var line = 1;
+        var start = 1;
+        var quoted = false;
         for (var i = 0; i <= text.Length; i++)
         {
             var c = i < text.Length ? text[i] : '\n';

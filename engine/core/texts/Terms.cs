@@ -3,7 +3,7 @@ namespace Engine.Core;
 /// <summary>All texts of the game, by term and language.</summary>
 public static class Terms
 {
-    // Those that came with the program need no source.
+    // Tables from elsewhere, such as bundles: those that came with the program are found among its assets.
     static readonly List<TermTable> added = [];
     static readonly List<string> terms = [];
     static readonly Dictionary<string, string> texts = [], descriptions = [];
@@ -36,7 +36,7 @@ public static class Terms
         return texts.GetValueOrDefault(term) ?? (Substitute?.Invoke(term) is { } other ? texts.GetValueOrDefault(other) : null);
     }
 
-    /// <summary>Names the term whose text serves one that has none, or null.</summary>
+    /// <summary>Finds a term whose text can stand in for a missing one, or null.</summary>
     public static Func<string, string?>? Substitute { get; set; }
 
     public static string? Description(string term)
@@ -78,7 +78,7 @@ public static class Terms
         return tables.Count > 0;
     }
 
-    /// <summary>These tables win over all others from now on, and the texts in sight write themselves anew.</summary>
+    /// <summary>Lets these tables win over all others from now on, and has the texts in sight written anew.</summary>
     public static void Prefer(IReadOnlyList<TermTable> tables)
     {
         added.RemoveAll(tables.Contains);

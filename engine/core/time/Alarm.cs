@@ -8,7 +8,11 @@ public sealed class Alarm
     readonly DateTime time;
     readonly Action ring;
 
-    Alarm(DateTime time, Action ring) => (this.time, this.ring) = (time, ring);
+    Alarm(DateTime time, Action ring)
+    {
+        this.time = time;
+        this.ring = ring;
+    }
 
     /// <param name="time">In UTC.</param>
     public static Alarm Set(DateTime time, Action ring)
@@ -26,7 +30,7 @@ public sealed class Alarm
     internal static void Step()
     {
         if (!(Next <= Clock.UtcNow)) return;
-        // One that is set while these ring waits for the next frame, whatever its time.
+        // An alarm that is set while these ring waits for the next frame, even when it is due.
         foreach (var alarm in alarms.FindAll(alarm => alarm.time <= Clock.UtcNow))
             if (alarms.Remove(alarm)) alarm.ring.Raise();
     }

@@ -9,7 +9,7 @@ sealed class MainThread : SynchronizationContext
     readonly Lock gate = new();
     List<(SendOrPostCallback Work, object? State)> posted = [], running = [];
 
-    /// <summary>Whoever runs the frames is the main thread; another one may have built the host.</summary>
+    /// <summary>Makes the calling thread, which is about to run the frames, the main thread: another one may have built the host.</summary>
     /// <remarks>The same thread may have lost the context too: an async method that built the host takes it back when it ends.</remarks>
     internal void Enter()
     {
@@ -30,7 +30,7 @@ sealed class MainThread : SynchronizationContext
 
     public override SynchronizationContext CreateCopy() => this;
 
-    /// <summary>What is posted from now on waits for the next frame.</summary>
+    /// <summary>From now on, posted work waits for the next frame.</summary>
     internal void Close()
     {
         lock (gate) (posted, running) = (running, posted);
@@ -48,7 +48,7 @@ sealed class MainThread : SynchronizationContext
         }
     }
 
-    /// <summary>Runs what was posted before that.</summary>
+    /// <summary>Runs the work that was posted before <see cref="Close"/>.</summary>
     internal void Run()
     {
         foreach (var (work, state) in running)

@@ -3,7 +3,7 @@ using System.Globalization;
 
 namespace Engine.Core;
 
-/// <summary>One point of a curve, and how steep the curve meets and leaves it.</summary>
+/// <summary>A point of a curve, and how steeply the curve meets and leaves it.</summary>
 public readonly record struct CurveKey(float Time, float Value, float In = 0, float Out = 0);
 
 /// <summary>A number that changes over another, smoothly through its keys. Never changes, so it can be shared.</summary>
