@@ -16,7 +16,6 @@ public abstract class CanvasBaseCollectorView<TBaseCollectorEntity> : CanvasModi
     /// <summary>Holds the first of the requirement rows.</summary>
     [Data] protected SceneObject _requirementContainer;
 
-    protected string[] _buyRequirementIds = [];
     protected CanvasUpgradeableCurrencyRequirementView[] _requirementViews = [];
 
     protected override void HandleWake()
@@ -30,18 +29,17 @@ public abstract class CanvasBaseCollectorView<TBaseCollectorEntity> : CanvasModi
     {
         yield return base.InitializeEntities(p => onProgress?.Invoke(p * 0.5f));
         EntityListeners
-            .On<CurrencyAction>(OnCurrencyAction)
-            .On<UpgradeCurrencyStateAction>(OnUpgradeCurrency)
-            .On<BaseCollectorInitializedAction>(OnInitialized, _entity)
-            .On<BaseCollectorStateChangedAction>(OnStateChanged, _entity)
-            .On<BaseCollectorPayoutChangedAction>(OnPayoutChanged, _entity)
-            .On<BaseCollectorSpeedChangedAction>(OnSpeedChanged, _entity);
+            .On<CurrencyAction>(action => UpdateCurrencyChanged(action.currency.currencyData.id))
+            .On<UpgradeCurrencyStateAction>(action => UpdateCurrencyChanged(action.upgradeableCurrency.currencyData.id))
+            .On<BaseCollectorInitializedAction>(_ => UpdateView(), _entity)
+            .On<BaseCollectorStateChangedAction>(_ => UpdateView(), _entity)
+            .On<BaseCollectorPayoutChangedAction>(_ => UpdatePayoutText(), _entity)
+            .On<BaseCollectorSpeedChangedAction>(_ => UpdatePayoutText(), _entity);
     }
 
     protected override IEnumerator InitializeView(Action<float>? onProgress)
     {
         _idText.Text = $"{_entity.GetType().Name} ID: {_entity.baseCollectorEntityData.id}";
-        _buyRequirementIds = Array.ConvertAll(_entity.baseCollectorBalanceData.upgradeableCurrencyBuyRequirements, requirement => requirement.upgradeableCurrencyId);
         UpdateView();
         onProgress?.Invoke(1);
         yield break;
@@ -51,21 +49,12 @@ public abstract class CanvasBaseCollectorView<TBaseCollectorEntity> : CanvasModi
     {
         foreach (var row in _requirementViews) row.Cleanup();
         _requirementContainer.SetActive(false);
-        _buyRequirementIds = [];
     }
-
-    protected virtual void OnCurrencyAction(CurrencyAction action) => UpdateCurrencyChanged(action.currency.currencyData.id);
-    protected virtual void OnUpgradeCurrency(UpgradeCurrencyStateAction action) => UpdateCurrencyChanged(action.upgradeableCurrency.currencyData.id);
 
     protected virtual void UpdateCurrencyChanged(string currencyId)
     {
-        if (currencyId == _entity.baseCollectorBalanceData.buyCurrencyId || _buyRequirementIds.Contains(currencyId)) UpdateButtons();
+        if (_entity.IsNeededToBuy(currencyId)) UpdateButtons();
     }
-
-    protected virtual void OnInitialized(BaseCollectorInitializedAction action) => UpdateView();
-    protected virtual void OnStateChanged(BaseCollectorStateChangedAction action) => UpdateView();
-    protected virtual void OnPayoutChanged(BaseCollectorPayoutChangedAction action) => UpdatePayoutText();
-    protected virtual void OnSpeedChanged(BaseCollectorSpeedChangedAction action) => UpdatePayoutText();
 
     protected virtual void UpdateView()
     {

@@ -1,20 +1,18 @@
 using System.Collections;
-using Engine.Core;
 
 namespace Vantor.Tools;
 
 /// <summary>A view of one entity at a time. It may be bound and unbound as often as needed.</summary>
 public abstract class CanvasEntityView<TEntity> : CanvasView, IAsyncLoadable where TEntity : class, IEntity
 {
+    readonly EntityBinding _binding = new();
     protected IEntityResolver _entityResolver;
     protected IActionService _actionService;
     /// <summary>Null while nothing is shown.</summary>
     protected TEntity _entity;
-    Routine? _loadCoroutine;
-    ActionListeners? _entityListeners;
 
     /// <summary>What the view hears of while it is bound.</summary>
-    protected ActionListeners EntityListeners => _entityListeners ??= new(_actionService);
+    protected ActionListeners EntityListeners => _binding.ListenersOn(_actionService);
 
     protected override void OnInject(IResolver resolver)
     {
@@ -29,20 +27,12 @@ public abstract class CanvasEntityView<TEntity> : CanvasView, IAsyncLoadable whe
     }
 
     public virtual void Load(Action<IAsyncLoadable, float>? onProgress, Action<IAsyncLoadable>? onComplete) =>
-        _loadCoroutine = StartRoutine(LoadSequence(onProgress, onComplete));
+        _binding.Load(this, LoadSequence(onProgress, onComplete));
 
-    protected virtual IEnumerator LoadSequence(Action<IAsyncLoadable, float>? onProgress, Action<IAsyncLoadable>? onComplete)
-    {
-        yield return InitializeEntities(p => onProgress?.Invoke(this, p * 0.5f));
-        yield return InitializeView(p => onProgress?.Invoke(this, 0.5f + p * 0.5f));
-        onComplete?.Invoke(this);
-    }
+    protected virtual IEnumerator LoadSequence(Action<IAsyncLoadable, float>? onProgress, Action<IAsyncLoadable>? onComplete) =>
+        EntityBinding.LoadSequence(this, InitializeEntities, InitializeView, onProgress, onComplete);
 
-    public virtual void CancelLoad()
-    {
-        _loadCoroutine?.Stop();
-        _loadCoroutine = null;
-    }
+    public virtual void CancelLoad() => _binding.CancelLoad();
 
     /// <summary>Finds what else the view needs, and begins to listen.</summary>
     protected abstract IEnumerator InitializeEntities(Action<float>? onProgress);
@@ -56,8 +46,7 @@ public abstract class CanvasEntityView<TEntity> : CanvasView, IAsyncLoadable whe
     {
         CancelLoad();
         CleanupView();
-        _entityListeners?.Stop();
-        _entityListeners = null;
+        _binding.StopListening();
         CleanupEntities();
         _entity = null!;
     }

@@ -21,8 +21,6 @@ public class CanvasGeneratorView : CanvasBaseCollectorView<IGeneratorEntity>
     [Data] RawImage _autoProgressSliderLines;
     [Data] Label _requirementTitle;
 
-    string[] _automateRequirementIds = [];
-
     protected override void HandleWake()
     {
         base.HandleWake();
@@ -43,15 +41,8 @@ public class CanvasGeneratorView : CanvasBaseCollectorView<IGeneratorEntity>
     protected override IEnumerator InitializeView(Action<float>? onProgress)
     {
         yield return base.InitializeView(p => onProgress?.Invoke(p * 0.5f));
-        _automateRequirementIds = Array.ConvertAll(_entity.generatorBalanceData.upgradeableCurrencyAutomationRequirements, requirement => requirement.upgradeableCurrencyId);
         UpdateUnitText();
         onProgress?.Invoke(1);
-    }
-
-    protected override void CleanupView()
-    {
-        _automateRequirementIds = [];
-        base.CleanupView();
     }
 
     protected virtual void OnModifierToggled(ModifierToggledAction action) => UpdateButtons();
@@ -59,16 +50,7 @@ public class CanvasGeneratorView : CanvasBaseCollectorView<IGeneratorEntity>
 
     protected override void UpdateCurrencyChanged(string currencyId)
     {
-        var balance = _entity.generatorBalanceData;
-        var concerned = _entity.generatorStateType switch
-        {
-            "WaitToBuy" => currencyId == balance.buyCurrencyId || _buyRequirementIds.Contains(currencyId),
-            "Produce" or "WaitToCollect" =>
-                currencyId == balance.generatorUnitCurrencyId || currencyId == balance.automateCurrencyId || _automateRequirementIds.Contains(currencyId),
-            "AutoCollect" => currencyId == balance.generatorUnitCurrencyId,
-            _ => false,
-        };
-        if (concerned) UpdateButtons();
+        if (_entity.IsNeededNext(currencyId)) UpdateButtons();
     }
 
     protected override void UpdateView()

@@ -2,6 +2,7 @@ using System.Collections;
 using System.Text;
 using Engine.Controls;
 using Engine.Core;
+using Vantor.Tools.Common;
 
 namespace Vantor.Tools;
 
@@ -54,12 +55,6 @@ public abstract class CanvasModifiableEntityView<TModifiable> : CanvasEntityView
 
     protected virtual void BuildBodyId(StringBuilder body) => body.Append($"id: {_entity.staticDataId} \n\n");
 
-    protected virtual void BuildBodyModifiableInfo(StringBuilder body)
-    {
-        foreach (var card in _modifiers.OfType<IUpgradeableCurrency>().Where(card => card.obtained && _tagService.ContainsAnyTags(card.tagDatas, _targetCurrencyTags)))
-            foreach (var data in card.modifierDataCollection.modifierDatas)
-                if (data.affectAll || data.modifiableId == _entity.modifiableData.modifiableId)
-                    body.Append($"Modifier\nId: {card.modifierId} \n")
-                        .AppendModifier(data, _dataResolver.Resolve<IModifierGroupData>(data.modifierGroupId), card.modifierDataIndex).Append('\n');
-    }
+    protected virtual void BuildBodyModifiableInfo(StringBuilder body) =>
+        body.AppendCards(_entity, _modifiers, _targetCurrencyTags, _tagService, _dataResolver);
 }

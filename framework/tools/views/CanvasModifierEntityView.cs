@@ -2,6 +2,7 @@ using System.Collections;
 using System.Text;
 using Engine.Controls;
 using Engine.Core;
+using Vantor.Tools.Common;
 
 namespace Vantor.Tools;
 
@@ -46,14 +47,7 @@ public abstract class CanvasModifierEntityView<TModifier> : CanvasEntityView<TMo
     {
         var body = new StringBuilder($"Id: {_entity.modifierDataCollection.id}\n");
         foreach (var (data, group) in _modifierDatas.Zip(_modifierGroupDatas))
-            body.Append($"\nModifies: {(data.affectAll ? "all" : data.modifiableId)} \n").AppendModifier(data, group, _entity.modifierDataIndex);
+            body.Append($"\nModifies: {(data.affectAll ? "all" : data.modifiableId)} \n").AppendModifier(_entity, data, group);
         _genericDialog!.Show(CanvasGenericDialog.DialogId.Modifier, "Modifier Details:", body.ToString(), "Okay");
     }
-}
-
-static class ModifierTexts
-{
-    public static StringBuilder AppendModifier(this StringBuilder body, IModifierData data, IModifierGroupData? group, int index) => body.Append(
-        $"Group: {data.modifierGroupId} \nOperation: {(group?.operation == ModifierGroupOperation.MULTIPLY ? "x" : "+")} \n" +
-        $"Current Amount: {data.GetAmount(index)} \nNext Amount: {data.GetAmount(index + 1)} \n");
 }

@@ -62,7 +62,7 @@ public class ActiveGoalView : NerithEntityView<IGoal>
 
     /// <summary>The load is no routine of this view, which is switched off while the chapter's bar has the place of the jobs.</summary>
     public override void Load(Action<IAsyncLoadable, float>? onProgress, Action<IAsyncLoadable>? onComplete) =>
-        _loadCoroutine = CoroutineHelper.Instance!.StartRoutine(LoadSequence(onProgress, onComplete));
+        binding.Load(CoroutineHelper.Instance!, LoadSequence(onProgress, onComplete));
 
     protected override IEnumerator InitializeEntities(Action<float>? onProgress)
     {

@@ -22,7 +22,6 @@ public abstract class NerithBaseCollectorView<T> : NerithModifiableEntityView<T>
     [Data] protected float collectionDialFlashTime;
     [Data] protected string GeneratorDialFillColorKey = "";
 
-    protected string[] _buyRequirementIds = [];
     /// <summary>A derived view takes it once a frame, and then calls <see cref="UpdateButtonsOnce"/>.</summary>
     protected bool updateButtons;
     Colour ringColourAtRest;
@@ -52,17 +51,16 @@ public abstract class NerithBaseCollectorView<T> : NerithModifiableEntityView<T>
                 .On<UpgradeCurrencyStateAction>(OnUpgradeCurrency)
                 .On<CurrencyObtainedAction>(OnCurrencyObtainedAction)
                 .On<UpgradeableCurrencyVFXUpdatedAction>(OnUpgradeableCurrencyVFXUpdated)
-                .On<BaseCollectorInitializedAction>(OnInitialized, _entity)
+                .On<BaseCollectorInitializedAction>(_ => UpdateView(), _entity)
                 .On<BaseCollectorStateChangedAction>(OnStateChanged, _entity)
-                .On<BaseCollectorPayoutChangedAction>(OnPayoutChanged, _entity)
-                .On<BaseCollectorSpeedChangedAction>(OnSpeedChanged, _entity);
+                .On<BaseCollectorPayoutChangedAction>(_ => UpdatePayoutText(), _entity)
+                .On<BaseCollectorSpeedChangedAction>(_ => UpdatePayoutText(), _entity);
         }
         onProgress?.Invoke(1);
     }
 
     protected override IEnumerator InitializeView(Action<float>? onProgress)
     {
-        _buyRequirementIds = Array.ConvertAll(_entity.baseCollectorBalanceData.upgradeableCurrencyBuyRequirements, r => r.upgradeableCurrencyId);
         UpdateView();
         onProgress?.Invoke(1);
         yield break;
@@ -71,25 +69,18 @@ public abstract class NerithBaseCollectorView<T> : NerithModifiableEntityView<T>
     protected override void CleanupView()
     {
         foreach (var view in _requirementViews) view.Cleanup();
-        _buyRequirementIds = [];
     }
 
     protected virtual void OnCurrencyAction(CurrencyAction action) => UpdateCurrencyChanged(action.currency.currencyData.id);
     protected virtual void OnUpgradeCurrency(UpgradeCurrencyStateAction action) => UpdateCurrencyChanged(action.upgradeableCurrency.currencyData.id);
     protected virtual void OnCurrencyObtainedAction(CurrencyObtainedAction action) { }
     protected virtual void OnUpgradeableCurrencyVFXUpdated(UpgradeableCurrencyVFXUpdatedAction action) { }
-    protected virtual void OnInitialized(BaseCollectorInitializedAction action) => UpdateView();
     protected virtual void OnStateChanged(BaseCollectorStateChangedAction action) => UpdateView();
-    protected virtual void OnPayoutChanged(BaseCollectorPayoutChangedAction action) => UpdatePayoutText();
-    protected virtual void OnSpeedChanged(BaseCollectorSpeedChangedAction action) => UpdatePayoutText();
 
     protected virtual void UpdateCurrencyChanged(string currencyId)
     {
-        if (IsNeededToBuy(currencyId)) UpdateButtons();
+        if (_entity.IsNeededToBuy(currencyId)) UpdateButtons();
     }
-
-    protected bool IsNeededToBuy(string currencyId) =>
-        currencyId == _entity.baseCollectorBalanceData.buyCurrencyId || _buyRequirementIds.Contains(currencyId);
 
     protected virtual void UpdateView()
     {

@@ -1,5 +1,4 @@
 using System.Collections;
-using Engine.Core;
 
 namespace Nerith;
 
@@ -7,17 +6,16 @@ namespace Nerith;
 /// <remarks><see cref="Initialize"/> binds it, <see cref="Cleanup"/> lets go; the inherited Initialise is its waking.</remarks>
 public abstract class NerithEntityView<T> : NerithCanvasView, IAsyncLoadable where T : class, IEntity
 {
+    protected readonly EntityBinding binding = new();
     protected IEntityResolver _entityResolver;
     /// <summary>Null before the injection and after the view's end.</summary>
     protected IActionService _actionService;
     /// <summary>Null while the view is not bound.</summary>
     protected T _entity;
-    protected Routine? _loadCoroutine;
-    ActionListeners? entityListeners;
 
     public T Entity => _entity;
     /// <summary>What the view hears of while it is bound.</summary>
-    protected ActionListeners EntityListeners => entityListeners ??= new(_actionService);
+    protected ActionListeners EntityListeners => binding.ListenersOn(_actionService);
 
     protected override void OnInject(IResolver resolver)
     {
@@ -27,7 +25,7 @@ public abstract class NerithEntityView<T> : NerithCanvasView, IAsyncLoadable whe
 
     protected override void Deinitialise()
     {
-        StopEntityListeners();
+        binding.StopListening();
         _entityResolver = null!;
         _actionService = null!;
         base.Deinitialise();
@@ -42,21 +40,13 @@ public abstract class NerithEntityView<T> : NerithCanvasView, IAsyncLoadable whe
     public virtual void Load(Action<IAsyncLoadable, float>? onProgress, Action<IAsyncLoadable>? onComplete)
     {
         Object.SetActive(true);
-        _loadCoroutine = StartRoutine(LoadSequence(onProgress, onComplete));
+        binding.Load(this, LoadSequence(onProgress, onComplete));
     }
 
-    protected virtual IEnumerator LoadSequence(Action<IAsyncLoadable, float>? onProgress, Action<IAsyncLoadable>? onComplete)
-    {
-        yield return InitializeEntities(progress => onProgress?.Invoke(this, progress * 0.5f));
-        yield return InitializeView(progress => onProgress?.Invoke(this, 0.5f + progress * 0.5f));
-        onComplete?.Invoke(this);
-    }
+    protected virtual IEnumerator LoadSequence(Action<IAsyncLoadable, float>? onProgress, Action<IAsyncLoadable>? onComplete) =>
+        EntityBinding.LoadSequence(this, InitializeEntities, InitializeView, onProgress, onComplete);
 
-    public virtual void CancelLoad()
-    {
-        _loadCoroutine?.Stop();
-        _loadCoroutine = null;
-    }
+    public virtual void CancelLoad() => binding.CancelLoad();
 
     protected abstract IEnumerator InitializeEntities(Action<float>? onProgress);
     protected abstract IEnumerator InitializeView(Action<float>? onProgress);
@@ -68,14 +58,8 @@ public abstract class NerithEntityView<T> : NerithCanvasView, IAsyncLoadable whe
     {
         CancelLoad();
         CleanupView();
-        StopEntityListeners();
+        binding.StopListening();
         CleanupEntities();
         _entity = null!;
-    }
-
-    void StopEntityListeners()
-    {
-        entityListeners?.Stop();
-        entityListeners = null;
     }
 }

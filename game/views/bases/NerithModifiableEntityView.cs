@@ -8,7 +8,7 @@ namespace Nerith;
 public abstract class NerithModifiableEntityView<T> : NerithEntityView<T> where T : class, IEntity, IModifiable
 {
     [Data] protected bool retrieveModifiables = true;
-    /// <summary>Cards with one of these tags count as its crew.</summary>
+    /// <summary>Cards with one of these tags count as the entity's crew.</summary>
     [Data] protected string[] _targetCurrencyTags = [];
 
     protected ITagService _tagService;
@@ -49,15 +49,6 @@ public abstract class NerithModifiableEntityView<T> : NerithEntityView<T> where 
 
     protected virtual void BuildBodyId(StringBuilder text) => text.Append("id: " + _entity.staticDataId + " \n\n");
 
-    protected virtual void BuildBodyModifiableInfo(StringBuilder text)
-    {
-        foreach (var card in _modifiers.OfType<IUpgradeableCurrency>())
-        {
-            if (!card.obtained || !_tagService.ContainsAnyTags(card.tagDatas, _targetCurrencyTags)) continue;
-            foreach (var data in card.modifierDataCollection.modifierDatas)
-                if (data.affectAll || data.modifiableId == _entity.modifiableData.modifiableId)
-                    text.Append("Modifier\nId: " + card.modifierId + " \n")
-                        .Append(ModifierText.Describe(card, data, _dataResolver.Resolve<IModifierGroupData>(data.modifierGroupId))).Append('\n');
-        }
-    }
+    protected virtual void BuildBodyModifiableInfo(StringBuilder text) =>
+        text.AppendCards(_entity, _modifiers, _targetCurrencyTags, _tagService, _dataResolver);
 }

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Text;
 using Engine.Core;
 
 namespace Nerith;
@@ -62,6 +63,7 @@ public abstract class NerithModifierEntityView<T> : NerithEntityView<T> where T 
 
     protected virtual void DisplayModifier(IModifierData data, IModifierGroupData? group)
     {
-        if (Utils.ShowDebug) Log.Info($"\nModifies: {(data.affectAll ? "all" : data.modifiableId)} \n{ModifierText.Describe(_entity, data, group)}");
+        if (Utils.ShowDebug)
+            Log.Info(new StringBuilder($"\nModifies: {(data.affectAll ? "all" : data.modifiableId)} \n").AppendModifier(_entity, data, group).ToString());
     }
 }

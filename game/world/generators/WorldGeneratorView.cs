@@ -16,7 +16,6 @@ public partial class WorldGeneratorView : NerithBaseCollectorView<IGeneratorEnti
     IUserSavedData _userSavedData;
     ICostumeService _costumeService;
     IContent? _content;
-    string[] _automateRequirementIds = [];
     bool viewInitialised, inAscension, inUpgradeVFX;
     /// <summary>The room is to show an automated collection in the next frame, however many there were in this one.</summary>
     bool simulationCollect;
@@ -99,8 +98,6 @@ public partial class WorldGeneratorView : NerithBaseCollectorView<IGeneratorEnti
     {
         yield return base.InitializeView(null);
         inUpgradeVFX = false;
-        _automateRequirementIds =
-            Array.ConvertAll(_entity!.generatorBalanceData.upgradeableCurrencyAutomationRequirements, needed => needed.upgradeableCurrencyId);
         UserSettingsManager.Instance?.GeneratorUnitPurchaseCount.AddObserver(Toggle);
         RemoveBaseSimulation();
         yield return LoadSimulation();
@@ -124,7 +121,6 @@ public partial class WorldGeneratorView : NerithBaseCollectorView<IGeneratorEnti
         UserSettingsManager.Instance?.GeneratorUnitPurchaseCount.RemoveObserver(Toggle);
         viewInitialised = simulationCollect = readyToDoCharacterUnlockEffects = false;
         obtainedCharacterID = null;
-        _automateRequirementIds = [];
         focus?.EndAtOnce();
         worldUpgradeableCurrencyViewEffects.CleanUpGeneratorUnitHitEffects();
         _crewMemberUISlider.ResetSlider();
@@ -186,16 +182,7 @@ public partial class WorldGeneratorView : NerithBaseCollectorView<IGeneratorEnti
 
     protected override void UpdateCurrencyChanged(string currencyId)
     {
-        if (_entity?.generatorBalanceData is not { } balance) return;
-        var matters = State switch
-        {
-            WaitToBuy => IsNeededToBuy(currencyId),
-            Produce or WaitToCollect =>
-                currencyId == balance.generatorUnitCurrencyId || currencyId == balance.automateCurrencyId || _automateRequirementIds.Contains(currencyId),
-            AutoCollect => currencyId == balance.generatorUnitCurrencyId,
-            _ => false,
-        };
-        if (matters) UpdateButtons();
+        if (_entity?.IsNeededNext(currencyId) == true) UpdateButtons();
     }
 
     protected override void OnStateChanged(BaseCollectorStateChangedAction action)

@@ -82,7 +82,7 @@ public class WorldCollectorView : NerithBaseCollectorView<ICollectorEntity>
 
     protected override void UpdateCurrencyChanged(string currencyId)
     {
-        if (IsNeededToBuy(currencyId) && !_entity.IsBought()) UpdateView();
+        if (_entity.IsNeededToBuy(currencyId) && !_entity.IsBought()) UpdateView();
     }
 
     protected override void HandleFrame() => ProgressRingUpdate();
