@@ -3,7 +3,7 @@ using Engine.Core;
 
 namespace Nerith;
 
-/// <summary>What screens ask about the live event: whether it is being played, its theme, its countdown. It also keeps its accounts.</summary>
+/// <summary>Tells screens about the live event: whether it is being played, its theme, its countdown. It also keeps the event's accounts.</summary>
 public class EventManager : Singleton<EventManager>, IInjectable
 {
     /// <summary>From the instance id of each event's settings to its theme.</summary>
@@ -19,15 +19,15 @@ public class EventManager : Singleton<EventManager>, IInjectable
     IEventSettings? _eventSettings;
     string currentEventTimeRemaining = "";
 
-    /// <summary>With the schedule's countdown, whenever that reads differently.</summary>
+    /// <summary>Raised with the schedule's countdown, whenever that reads differently.</summary>
     public static event Action<string>? CurrentEventTimeChanged;
 
     public static bool IsInEvent => Instance is { _content: IEventContent, _eventSettings: not null };
 
-    /// <summary>Those of the scheduled event, whether or not it is being played.</summary>
+    /// <summary>The settings of the scheduled event, whether or not it is being played.</summary>
     public static IEventSettings? EventSettings => Instance?._eventSettings;
 
-    /// <summary>That of <see cref="EventSettings"/>; empty without any.</summary>
+    /// <summary>The theme of <see cref="EventSettings"/>; empty without any.</summary>
     public static string EventThemeID => Instance?.GetEventThemeId(EventSettings?.instanceId) ?? "";
     public static Dictionary<string, string>? EventThemeIdDictionary => Instance?.eventThemeIdDictionary;
     public static bool EventThemeDictionaryInitialised => EventThemeIdDictionary is { Count: > 0 };

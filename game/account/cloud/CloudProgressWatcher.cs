@@ -7,7 +7,7 @@ public class CloudProgressWatcher(CloudContext context) : CloudBehaviour(context
 {
     ActionListeners listeners;
 
-    // Ahead of all who may save or upload on hearing of it.
+    // The listeners come ahead of all that may save or upload on hearing of progress.
     public override void Initialize() => listeners = new ActionListeners(Context.ActionService)
         .On<CurrencyChangedAction>(OnCurrencyChanged, int.MaxValue)
         .On<CollectFromBaseCollectorStateAction>(OnCollected, int.MaxValue)
@@ -29,7 +29,7 @@ public class CloudProgressWatcher(CloudContext context) : CloudBehaviour(context
         if (!isCollection && action.newValue != action.oldValue) CloudSyncState.NoteProgress();
     }
 
-    /// <summary>It runs out in any copy of the save.</summary>
+    /// <summary>The end of a boost is no progress: it runs out in any copy of the save.</summary>
     static void OnBoostToggled(ToggleTimedBoostStateAction action)
     {
         if (action.active) CloudSyncState.NoteProgress();

@@ -8,8 +8,8 @@ using Vantor.Implementation;
 
 namespace Nerith;
 
-/// <summary>How this computer's save stands to the cloud copy. Neither replaces the other unasked while it holds something that the other lacks.</summary>
-/// <remarks>It is kept in the preferences, which reach the disk in one whole with the records.</remarks>
+/// <summary>Compares this computer's save with the cloud copy. Neither is replaced unasked while it holds something that the other lacks.</summary>
+/// <remarks>The comparison is kept in the preferences, which reach the disk in one whole with the records.</remarks>
 public static class CloudSyncState
 {
     /// <summary>Exists while nothing of this save would be missed, and holds a <see cref="Fingerprint"/>.</summary>
@@ -21,7 +21,7 @@ public static class CloudSyncState
     /// <summary>Progress of which no action tells. A purchase may be parked before any service listens.</summary>
     static readonly string[] silentProgress = [Utils.Prefs.PendingContentSpecificPurchaseRewardsKey, Utils.Prefs.FtuProgressKey, Utils.Prefs.CutscenesViewedKey];
 
-    /// <summary>What the player has arranged for one device. A copy of the save on another one asks for it anew.</summary>
+    /// <summary>Settings that the player has made for one device. A copy of the save on another device asks for them anew.</summary>
     static readonly string[] ofThisDevice =
     [
         SettledKey, LinkLostKey, Utils.Prefs.UserPrefVersion, Utils.Prefs.CloudSaveState, Utils.Prefs.CloudSaveUserID, Utils.Prefs.ShouldForceCloudLoadKey,
@@ -47,7 +47,7 @@ public static class CloudSyncState
 
     public static Moment Now => new(progressCount, Fingerprint);
 
-    /// <summary>The player has done something that no cloud copy holds.</summary>
+    /// <summary>Whether the player has done something that no cloud copy holds.</summary>
     public static bool HasUnsentProgress => QvPlayerPrefs.GetString(SettledKey) != Fingerprint;
 
     static string Fingerprint =>
@@ -73,7 +73,7 @@ public static class CloudSyncState
         else QvPlayerPrefs.SetString(Utils.Prefs.UserPrefVersion, version);
     }
 
-    /// <summary>Another installation has saved it, and this one has neither taken it nor turned it down.</summary>
+    /// <summary>Whether another installation has saved the copy, and this one has neither taken it nor turned it down.</summary>
     public static bool IsNews(List<UserPref>? copy) =>
         ValueOf(copy, Utils.Prefs.UserPrefLastSaveIdentifier) is { } saver && saver != QvNetAPI.InstallationId
         && ValueOf(copy, Utils.Prefs.UserPrefVersion) != QvPlayerPrefs.GetString(Utils.Prefs.UserPrefVersion);
@@ -139,6 +139,6 @@ public static class CloudSyncState
         QvPlayerPrefs.Save();
     }
 
-    /// <summary>Not while the player waits for the cloud's save, nor while the folder holds parts of two.</summary>
+    /// <summary>False while the player waits for the cloud's save, and while the folder holds parts of two saves.</summary>
     public static bool MayWriteToCloud => Utils.CloudSaves.Enabled && !Utils.CloudSaves.ShouldForceCloudLoad && !CloudFileWriter.IsSwapUnfinished;
 }

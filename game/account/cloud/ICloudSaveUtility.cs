@@ -1,6 +1,6 @@
 namespace Nerith.CloudSaves;
 
-/// <summary>What the <see cref="CloudSaveUtilitiesController"/> hosts. It may be cleaned up without having been injected, and injected again afterwards.</summary>
+/// <summary>A helper that the <see cref="CloudSaveUtilitiesController"/> hosts. It may be cleaned up before it was injected, and injected again afterwards.</summary>
 public interface ICloudSaveUtility : IInjectable
 {
     void Cleanup();

@@ -19,7 +19,7 @@ static partial class Utils
         public const string DebugPlatformID = "debug";
         public const string ProviderKey = "provider";
 
-        /// <summary>What stands where in the four values shown for a save.</summary>
+        /// <summary>The places of the four values that are shown for a save.</summary>
         public static class SaveSelection
         {
             public const int SelectionValueCount = 4;

@@ -58,7 +58,7 @@ public class CustomerSupportPanel : Panel, IInjectable
         else if (codes is null) NerithLog.LogError("Unable to retrieve content codes from QvNet", LogLevel.Warning);
         else
         {
-            // Struck off, and never granted here. The backend knows whether it was for this claim.
+            // These codes were struck off, and never granted here. The backend knows whether it was for this claim.
             foreach (var id in ContentCodeClaims.Ids.Where(id => !codes.Exists(code => code?.Id == id))) Redeem(id, ContentCodeClaims.Of(id));
             if (codes.Count > 0) TakeCodes(codes);
         }

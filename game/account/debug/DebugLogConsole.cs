@@ -45,12 +45,12 @@ public class DebugLogConsole : Component
 
     static void Write(Label label, LogLine line)
     {
-        // What follows the first line of an error is its trace.
+        // An error's trace follows its first line.
         var text = line.Level == Level.Error ? line.Text.Split('\n', 2)[0] : line.Text.Trim();
         label.Text = text.Length > LongestLine ? text[..LongestLine] : text;
         label.Colour = line.Level switch { Level.Error => new(1, 0.5f, 0.38f), Level.Warning => new(1, 0.75f, 0.23f), _ => new(1, 0.94f, 0.84f) };
     }
 
-    /// <summary>All that are kept, whole.</summary>
+    /// <summary>Copies all lines that are kept, whole.</summary>
     public void CopyLines() => App.Clipboard = string.Join(Environment.NewLine, Wanted.Select(line => $"{line.Level} {line.Text}"));
 }

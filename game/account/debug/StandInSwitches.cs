@@ -3,7 +3,7 @@ using Platform;
 
 namespace Nerith;
 
-/// <summary>What can be made to go wrong outside the game, one line for each. It holds until the program ends.</summary>
+/// <summary>Lets things go wrong outside the game, with a line for each. All choices hold until the program ends.</summary>
 public class StandInSwitches : SwitchBoard, IInjectable
 {
     IFacebookService facebookService;

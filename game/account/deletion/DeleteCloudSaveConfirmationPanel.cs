@@ -16,7 +16,7 @@ public class DeleteCloudSaveConfirmationPanel : AccountDeletionPanel
     public static bool IsUserDeleted => QvNetAPI.User is { } user
         && (user.Deleted || (QvPlayerPrefs.GetString(Utils.Prefs.AccountDeletionUserID) is { Length: > 0 } asked && asked != user.UserId));
 
-    /// <summary>It sleeps until it is shown, and the backend may answer only when the pending panel is up.</summary>
+    /// <summary>The panel sleeps until it is shown, and the backend may answer only when the pending panel is up.</summary>
     public override void LoadPanel()
     {
         NerithQvNetManager.OnQvNetInitialised -= OnQvNetInitialised;

@@ -23,7 +23,7 @@ public class DeleteCloudSavePanel : Panel, IInjectable, IConfigurationFeatureFla
 
     ICloudSaveService? cloudSaveService;
     string confirmationPhraseLocalised = "";
-    /// <summary>It comes back into sight after a message, with what was typed.</summary>
+    /// <summary>Whether the form is open. A message may cover it, and what was typed must be there afterwards.</summary>
     bool isOpen;
 
     public bool ConfigurationFeatureFlagged => FeatureConfiguration.IsFeatureActive<CloudSavesFeatureConfiguration>();

@@ -32,7 +32,7 @@ public class DeleteCloudSavePendingPanel : AccountDeletionPanel
 
     protected override void OnAsyncLoadComplete(AsyncLoadCompleteAction action)
     {
-        // Then the request did arrive, and the last panel is due.
+        // The request of a deleted user did arrive, and the last panel is due.
         if (DeleteCloudSaveConfirmationPanel.IsUserDeleted) return;
         CheckExpectingDeletionResponse();
         CheckAccountDeletionInProgress();

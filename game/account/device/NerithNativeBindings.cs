@@ -1,5 +1,5 @@
 namespace Nerith.iOS;
 
-/// <summary>This platform needs none.</summary>
+/// <summary>This platform needs no native bindings.</summary>
 [Unused]
 public class NerithNativeBindings;

@@ -47,7 +47,7 @@ public class PermissionManager : Component
 
     public static void CheckCallbacks()
     {
-        // Whoever is denied may ask again at once.
+        // A caller that is denied may ask again at once.
         var waiting = callbacks;
         callbacks = [];
         foreach (var (permission, permitted, denied) in waiting) (HasPermission(permission) ? permitted : denied)?.Invoke();

@@ -16,7 +16,7 @@ public class CloudSaveFirstTimeLoginManager : ICloudSaveUtility
     IActionService _actionService;
     CloudUserPrefRetriever? retriever;
     ActionListeners? listeners;
-    /// <summary>Of the copy that the player is shown. A later one is not turned down with it.</summary>
+    /// <summary>The version of the copy that the player is shown. A later one is not turned down with it.</summary>
     string? offeredVersion;
 
     static T? Panel<T>() where T : class, IPanel => PanelManager.Instance?.GetPanel<T>();
@@ -140,7 +140,7 @@ public class CloudSaveFirstTimeLoginManager : ICloudSaveUtility
         int.TryParse(SaveSelectionData.Of(CloudPlayerPrefs.GetStringArrayValues(retriever!.SaveSelection.UserPref)).episode, out var episode)
         && episode > LastEpisodeWithoutBundles;
 
-    /// <summary>The player may have opened it again while the backend took its time.</summary>
+    /// <summary>The player may have opened the panel again while the backend took its time.</summary>
     static void HideConnectPanel()
     {
         if (Panel<CloudConnectGamePanel>() is { } panel && PanelManager.Instance!.GetActivePanels().Contains(panel)) panel.Hide();

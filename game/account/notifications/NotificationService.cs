@@ -4,7 +4,7 @@ using Platform;
 
 namespace Nerith;
 
-/// <summary>What all platforms share: requests wait until the platform is ready, and the push token is kept.</summary>
+/// <summary>The part that all platforms share: requests wait until the platform is ready, and the push token is kept.</summary>
 public abstract class NotificationService : INotificationService
 {
     const int GoalSlots = 3;

@@ -38,7 +38,7 @@ public class QvNotificationManager : Singleton<QvNotificationManager>
     {
         QvPlayerPrefs.Init();
         notificationsEnabled = QvPlayerPrefs.GetBool(Utils.Prefs.NotificationsSaveKey, true);
-        // This platform asks nobody.
+        // This platform asks nobody for permission.
         HasShownPermissionPrompt = QvPlayerPrefs.GetBool(Utils.Prefs.NotificationsPromptKey, true);
         if (HasShownPermissionPrompt) InitNotifications();
     }

@@ -20,7 +20,7 @@ public class BacktraceClient : Component
 
     static bool ShouldSkipReport(CrashReport report) => false;
 
-    /// <summary>What the report says already stays.</summary>
+    /// <summary>Facts that the report holds already stay as they are.</summary>
     public static CrashReport AddCustomAttributes(CrashReport report)
     {
         (string Key, string Value)[] facts =

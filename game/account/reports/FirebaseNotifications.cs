@@ -1,6 +1,6 @@
 namespace Nerith;
 
-/// <summary>Nothing replaces its token: the real one is kept by <see cref="NotificationService"/>.</summary>
+/// <summary>The token here is never replaced: the real one is kept by <see cref="NotificationService"/>.</summary>
 public class FirebaseNotifications : PersistentSingleton<FirebaseNotifications>
 {
     public string Token { get; } = "This should be replaced with a copy-able token";

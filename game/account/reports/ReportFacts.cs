@@ -2,7 +2,7 @@ using QvNet;
 
 namespace Nerith;
 
-/// <summary>What both reporters are told, each under its own headings.</summary>
+/// <summary>Facts that both reporters are told, each under its own headings.</summary>
 static class ReportFacts
 {
     const string Unknown = "not initialised";

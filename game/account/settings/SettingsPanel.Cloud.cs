@@ -14,7 +14,7 @@ partial class SettingsPanel
     [Data] SceneObject gameServiceLoginArea, deleteAccountArea;
     [Data] LocalisedText loginLocalize, loggedInLocalize;
     [Data] TermParameters loginParams, loggedInParams;
-    /// <summary>One of these tells how things stand.</summary>
+    /// <summary>One of these is shown, and tells how things stand.</summary>
     [Data] SceneObject signedOutState, copyingState, stalledState;
 
     ICloudSaveService? _cloudSaveService;
@@ -22,7 +22,7 @@ partial class SettingsPanel
 
     static bool HasCloudSaves => FeatureConfiguration.IsFeatureActive<CloudSavesFeatureConfiguration>();
 
-    /// <summary>The backend can't use its data in this run. Whoever had signed in still has an account, and is told so.</summary>
+    /// <summary>The backend can't use its data in this run. A player who had signed in still has an account, and is told so.</summary>
     static bool IsResting => LocalBackend.Current.Rest is not null && Utils.CloudSaves.Enabled;
 
     bool IsStalled => IsResting || !Utils.NetworkConnection.HasQvNetConnection || _cloudSaveService is { IsStalled: true };

@@ -36,7 +36,7 @@ public partial class SettingsPanel : Panel, IInjectable
 
     public void Inject(IResolver resolver)
     {
-        // A reset injects it again.
+        // A reset injects the panel again.
         RemoveListeners();
         _facebookService = resolver.Resolve<IFacebookService>();
         _cloudSaveService = resolver.CanResolve<ICloudSaveService>() ? resolver.Resolve<ICloudSaveService>() : null;

@@ -11,7 +11,7 @@ public class ForceUpdatePanel : Panel
     [Data] string currentVersionTerm = "";
     /// <summary>Without it, the program's own version is shown.</summary>
     [Data] TextAsset? buildVersionSource;
-    /// <summary>Where the new version is to be had; without an address its key is hidden.</summary>
+    /// <summary>The address of the new version; without one its key is hidden.</summary>
     [Data] string updateURL = "";
 
     protected override void Initialise()

@@ -3,7 +3,7 @@ namespace Nerith;
 /// <summary>The player's score and place in the live event. Ranks count from 0.</summary>
 public interface ILeaderboardService : IService, IInjectable
 {
-    /// <summary>One for the score, one for what it is expected to be at the end.</summary>
+    /// <summary>Whether the event has a second board, for the score that is expected at its end.</summary>
     bool EventHasTwoLeaderboards { get; }
 
     /// <summary>Outside an event's content nothing is posted, and nothing answered.</summary>
@@ -11,7 +11,7 @@ public interface ILeaderboardService : IService, IInjectable
     void PostEventLeaderboards(Action<bool>? onComplete, bool force);
 
     string[] GetEarnedLeaderboardRewardIds();
-    /// <summary>By the last read; behind the last place when there was none.</summary>
+    /// <summary>The place by the last read; behind the last one when there was none.</summary>
     int GetLeaderboardRank(string eventSettingsID);
     int GetEventLeaderboardRank();
     bool HasEventLeaderboardRank();

@@ -47,7 +47,7 @@ partial class LeaderboardService
         return Standing is { } standing ? GetRewardIds(eventSettings!, standing.rankIndex) : [];
     }
 
-    /// <summary>What a group of places wins. The last one wins nothing.</summary>
+    /// <summary>The rewards of a group of places. The last group wins nothing.</summary>
     public static string[] GetRewardIds(IEventSettings settings, int rankIndex) =>
         rankIndex < DefaultPlayerRankRewardIndex && settings.GetLeaderboardRewards().ElementAtOrDefault(rankIndex) is { } tier ? [.. tier.rewardIds] : [];
 

@@ -3,7 +3,7 @@ using Engine.Core;
 
 namespace Nerith;
 
-/// <summary>One pennant on the track: numbered until it is won, then ticked.</summary>
+/// <summary>A pennant on the track: numbered until it is won, then ticked.</summary>
 public class MilestoneSegment : Component
 {
     [Data] Image cloth;

@@ -7,7 +7,7 @@ using Engine.Motion;
 
 namespace Nerith;
 
-// A pennant is won. Several that came at once, as after a night away, share one celebration, and a click ends it.
+// Celebrates pennants as they are won. Several that came at once, as after a night away, share one celebration, and a click ends it.
 partial class MilestoneTrackView
 {
     const float fadeAlpha = 0.35f, fadeDuration = 0.5f, fadeReturnDuration = 0.25f, lockFadeDuration = 0.66f, lightRaysFadeDuration = 0.3f;

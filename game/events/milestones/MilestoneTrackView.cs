@@ -12,7 +12,7 @@ public partial class MilestoneTrackView : NerithCanvasView
     [Data] Image currencyProgressImage, currencyIcon, rewardIcon;
     /// <summary>Shown while there is a pennant to win.</summary>
     [Data] SceneObject milestoneActiveTransform;
-    /// <summary>Its first child is copied for each further pennant.</summary>
+    /// <summary>The first child is copied for each further pennant.</summary>
     [Data] SceneObject milestoneSegments;
     [Data] string canClaimColorGroupId = "";
     [Data] Colour cannotClaimColor;

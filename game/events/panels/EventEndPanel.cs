@@ -55,7 +55,7 @@ public class EventEndPanel : Panel, IInjectable
         titleLoc.Term = UI.EventEndTitle;
         titleParams["event_name"] = QvTranslation.Get(QvTranslation.Key.Events.EventName, fallback: theme, theme);
         returnLoc.Term = settings.GetMilestoneRewardIds(includeProjectedTime: true).Length > 0 ? UI.EventEndReturnRewarded : UI.EventEndReturnUnrewarded;
-        // There is one every week.
+        // An event comes every week, so its day tells when the next one begins.
         returnParams["day"] = DateTime.SpecifyKind(eventSchedulerService.ScheduledEventStartTime, DateTimeKind.Utc).ToLocalTime().ToString("dddd", CultureInfo.InvariantCulture);
         eventPicture.Sprite = UIDatabaseContainer.CurrentEvent_uiDatabase?.LoadingScreenSplash;
         Show(PanelBackButtonAction.Close);

@@ -24,7 +24,7 @@ public abstract class EventGenericPanel : Panel, IInjectable
     protected IEventSettings? _scheduledEventSettings;
     IResolver _resolver;
     ActionListeners? listeners;
-    /// <summary>They are made at the first showing: most starts of the game see none of these panels.</summary>
+    /// <summary>Whether the prizes have their tiles. These are made at the first showing: most starts of the game see none of these panels.</summary>
     bool hasRewardItems;
 
     /// <summary>From 1. Asked for by the event's id: the service drops its current event with the connection, and the panel may be open then.</summary>
@@ -90,7 +90,7 @@ public abstract class EventGenericPanel : Panel, IInjectable
         eventRewardsAnimation?.EventRewardsEffect();
     }
 
-    /// <summary>Before the board was read, and for somebody who is not on it, there is none to show.</summary>
+    /// <summary>Before the board was read, and for somebody who is not on it, there is no place to show.</summary>
     protected void ShowPlace()
     {
         var (place, places) = (Place, Utils.QvNet.Leaderboard.MaxRange);
@@ -112,7 +112,7 @@ public abstract class EventGenericPanel : Panel, IInjectable
     {
         if (!action.Success || EventManager.IsInEvent) return;
         if (_eventSchedulerService.ScheduledEventSettings is not { } settings || settings == _scheduledEventSettings) return;
-        // What it offered is over.
+        // The event that the panel offered is over.
         if (IsActiveAndPresented) Close();
         FinishClosing();
         Cleanup();
@@ -168,7 +168,7 @@ public abstract class EventGenericPanel : Panel, IInjectable
 
     protected virtual string[] GetEventRewardIds() => [.. _scheduledEventSettings!.eventSettingsData.milestoneRewards.Select(pair => pair.rewardId)];
 
-    /// <summary>Those of the first place.</summary>
+    /// <summary>The prizes of the first place.</summary>
     protected virtual string[] GetLeaderboardRewardIds() => LeaderboardService.GetRewardIds(_scheduledEventSettings!, 0);
 
     protected string[] GetEarnedEventRewardIds(bool includeProjected) => _scheduledEventSettings?.GetMilestoneRewardIds(includeProjected) ?? [];

@@ -1,6 +1,6 @@
 namespace Nerith;
 
-/// <summary>What can be won in the event that is being played, and what has been.</summary>
+/// <summary>Shows what can be won in the event that is being played, and what has been.</summary>
 public class EventMilestonePanel : EventGenericPanel
 {
     protected override bool ShouldCleanup(IContent content) => content is IEventContent;

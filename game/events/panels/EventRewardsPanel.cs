@@ -13,7 +13,7 @@ public class EventRewardsPanel : EventGenericPanel
     /// <summary>For the first groups of places; the others have none.</summary>
     [Data] SceneObject[] rewardIcons = [];
     [Data] Transform dooberOrigin;
-    /// <summary>Each stands in for its row of prizes when that is empty.</summary>
+    /// <summary>Each of these stands in for its row of prizes when that is empty.</summary>
     [Data] SceneObject noMilestoneRewards, noLeaderboardRewards;
     [Data] Label softCurrencyText;
 
@@ -23,13 +23,13 @@ public class EventRewardsPanel : EventGenericPanel
     protected override string[] GetEventRewardIds() => GetEarnedEventRewardIds(includeProjected: true);
     protected override string[] GetLeaderboardRewardIds() => GetEarnedLeaderboardRewardIds();
 
-    /// <summary>Also the pennants that the rooms went on to win after the player's last visit.</summary>
+    /// <summary>Counts also the pennants that the rooms went on to win after the player's last visit.</summary>
     protected override bool IsWon(MilestoneCompletionInfo info) =>
         info.completed || info.projectedCompletionTime <= _scheduledEventSettings!.eventSettingsSavedData.timeCompletedTimestamp;
 
     public override void Show(string? eventId, PanelBackButtonAction backButtonAction)
     {
-        // It was set up while the event still ran.
+        // The panel was set up while the event still ran.
         DestroyRewardItems();
         base.Show(eventId, PanelBackButtonAction.Close);
     }

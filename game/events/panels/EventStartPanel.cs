@@ -29,7 +29,7 @@ public class EventStartPanel : EventGenericPanel
 
     protected override void OnMainButtonClicked()
     {
-        // It may have ended while the panel was open.
+        // The event may have ended while the panel was open.
         if (_eventSchedulerService.GetScheduledEventState() == ScheduledEventState.Active) _eventSchedulerService.EnterScheduledEventContent();
         Hide();
     }

@@ -13,7 +13,7 @@ public class ClaimEventLeaderboardRewardsStateAction : EventClaimStateAction
 
     public override void Apply()
     {
-        // One seed, so that what is reported is what is paid.
+        // Report and payment share one seed, so that they agree.
         var seed = _randomService.GetRandomSeed();
         var rewardIds = eventSettings.eventSettingsSavedData.leaderboardRewardEarnedIds;
         _analyticsService.SendEvent(AnalyticsContext.EventNameLeaderboardReward, new()

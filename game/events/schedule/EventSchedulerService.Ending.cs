@@ -15,10 +15,10 @@ partial class EventSchedulerService
     public string EndEventRewardFlowLastEventIdEntered { get; private set; } = "";
     public CurrencyAmount[]? SoftCurrencyConversion { get; private set; }
 
-    /// <summary>What the soft currency that is left at an event's end gives in the main game.</summary>
+    /// <summary>The worth in the main game of the soft currency that is left at an event's end.</summary>
     public static double ConvertedSoftCurrency(double owned) => Math.Min(Math.Truncate(owned * SoftConversionRate), MostSoftConverted);
 
-    /// <summary>Also that of a timer to the start, after which the new selection finds the event running.</summary>
+    /// <summary>Called at the end of a timer to the start, too, after which the new selection finds the event running.</summary>
     void OnEventTimerEnded()
     {
         if (ScheduledEventSettings is not { } settings) return;

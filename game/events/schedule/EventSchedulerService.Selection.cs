@@ -3,7 +3,7 @@ using Vantor.Implementation;
 
 namespace Nerith;
 
-// Which event is presented: the one last entered, one whose prizes wait, one that runs, or the next.
+// Chooses the event that is presented: the one last entered, one whose prizes wait, one that runs, or the next.
 partial class EventSchedulerService
 {
     const int deviceTimeBufferInMins = 1;
@@ -68,7 +68,7 @@ partial class EventSchedulerService
         SendEventSetAction(false);
     }
 
-    /// <summary>By the save alone. The preferences that name it are written at another moment, and a power cut may come between.</summary>
+    /// <summary>Goes by the save alone: the preferences that name the event are written at another moment, and a power cut may come between.</summary>
     bool HasPrizesWaiting(SoloEvent soloEvent) =>
         FindSettings(soloEvent.Name) is { } settings && settings.IsScheduledEventEnded() && !settings.IsScheduledEventExhausted();
 
@@ -99,7 +99,7 @@ partial class EventSchedulerService
         if (isNextScheduledEvent) SubscribeEventTimer(TimeNow, ScheduledEventStartTime);
         else SubscribeEventTimer(ScheduledEventStartTime, ScheduledEventEndTime);
 
-        // The timer of one that is over ends at the next tick, and tells the rest.
+        // The timer of an event that is over ends at the next tick, and tells the rest.
         if (isOver) isRefreshing = false;
         else ReadLeaderboards(SendEventSetAction);
         return true;

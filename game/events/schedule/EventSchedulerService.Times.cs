@@ -29,10 +29,10 @@ partial class EventSchedulerService
     public bool IsSoloEventActive(SoloEvent soloEvent) =>
         !(TimeNow < soloEvent.PausedUntil) && TimeNow >= GetCurrentStartTime(soloEvent) && TimeNow < GetEventEndTime(soloEvent);
 
-    /// <summary>It has not begun within its own length.</summary>
+    /// <summary>Whether the event has not begun within its own length.</summary>
     public bool IsFutureEvent(SoloEvent soloEvent) => GetCurrentStartTime(soloEvent) == GetNextStartTime(soloEvent);
 
-    /// <summary>Of the run that may be going on; when none is, of the next one.</summary>
+    /// <summary>The start of the run that may be going on; when none is, that of the next one.</summary>
     public DateTime GetCurrentStartTime(SoloEvent soloEvent) => GetNextOccurrence(soloEvent, -soloEvent.Duration);
     public DateTime GetNextStartTime(SoloEvent soloEvent) => GetNextOccurrence(soloEvent, 0);
     public DateTime GetEventEndTime(SoloEvent soloEvent) => GetCurrentStartTime(soloEvent) + GetSoloEventDurationTimeSpan(soloEvent);

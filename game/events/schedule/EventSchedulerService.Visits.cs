@@ -45,7 +45,7 @@ partial class EventSchedulerService
         QvPlayerPrefs.DeleteKey(Utils.Prefs.LastEventEnteredId);
     }
 
-    /// <summary>It is told before the end of the program, too, and never during a load.</summary>
+    /// <summary>The action is told before the end of the program, too, and never during a load.</summary>
     void OnEnginePaused(EnginePausedAction action)
     {
         if (action.pauseStatus) OnEventProgressSuspended();
@@ -55,7 +55,7 @@ partial class EventSchedulerService
     {
         if (InEvent && !supressEventRefresh) return;
         SetLastTimePlayed();
-        // What was earned since the last purchase has not been posted yet.
+        // Earnings since the last purchase have not been posted yet.
         _leaderboardService.PostEventLeaderboards(null, force: true);
     }
 

@@ -15,7 +15,7 @@ public static class EventSettingsExtensions
     public static bool ScheduledEventRewardsClaimed(this IEventSettings? settings) =>
         Saved(settings) is { areSoftCurrencyClaimed: true, areRewardsClaimed: true, areLeaderboardRewardsClaimed: true };
 
-    /// <summary>Nothing is left to do in it.</summary>
+    /// <summary>Whether nothing is left to do in the run.</summary>
     public static bool IsScheduledEventExhausted(this IEventSettings? settings) =>
         Saved(settings).isComplete && settings.ScheduledEventRewardsClaimed();
 

@@ -16,7 +16,7 @@ public class QvAdManager : Component, IInjectable
 
     public static readonly string DefaultRewardedVideo = "DefaultRewardedVideo";
     public static readonly List<IBannerAdListener> bannerAdListeners = [];
-    /// <summary>Never called: the game falls silent on <see cref="OnAdStart"/> instead.</summary>
+    /// <summary>These are never called: the game falls silent on <see cref="OnAdStart"/> instead.</summary>
     public static readonly IAudioAdsData[] audioControllers = [new BECSAudioAdsData()];
 
     static QvAdManager? _instance;
@@ -32,9 +32,9 @@ public class QvAdManager : Component, IInjectable
     IResolver? resolver;
 
     public static event Action? OnAdStart;
-    /// <summary>Not every provider tells of it.</summary>
+    /// <summary>Raised only for providers that tell of the close.</summary>
     public static event Action? OnAdClose;
-    /// <summary>However it ended. Time goes on again.</summary>
+    /// <summary>Raised however an advertisement ended. Time goes on again.</summary>
     public static event Action? OnAdComplete;
 
     public static QvAdManager? Instance => _instance;
@@ -217,7 +217,7 @@ public class QvAdManager : Component, IInjectable
     static void Show(IAdsProvider provider, string placementID, string analyticsSource, Action? onSuccess, Action<string>? onFailure, Action? onAborted, Action? onClosed)
     {
         OnAdWatchStart();
-        // Raised, so that time goes on even after a caller that throws.
+        // The outcomes are raised, so that time goes on even after a caller that throws.
         provider.Show(placementID, analyticsSource,
             () => (onSuccess + OnAdWatchComplete).Raise(),
             error => (onFailure + (_ => OnAdWatchComplete())).Raise(error),
@@ -239,7 +239,7 @@ public class QvAdManager : Component, IInjectable
 
     static void OnAdWatchClose() => OnAdClose.Raise();
 
-    /// <summary>As soon as there is one.</summary>
+    /// <summary>Shows a banner as soon as there is one.</summary>
     public static void ShowBannerAd()
     {
         if (!bannerAdsEnabled || !adsEnabled) return;

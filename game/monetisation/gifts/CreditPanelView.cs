@@ -15,7 +15,7 @@ public class CreditPanelView : NerithBehaviour
     /// <summary>Hidden for a gift that is only a message.</summary>
     [Data] SceneObject? contentGroupParent;
     [Data] GridLayout gridLayoutGroup;
-    /// <summary>From so many currencies on, the grid has all its columns.</summary>
+    /// <summary>The number of currencies from which on the grid has all its columns.</summary>
     [Data] int numCurrenciesToDisplayGridLayout;
     [Data] int maxColumns = 2, minColumns = 1;
     [Data] Transform dooberSpawnPoint;
@@ -57,7 +57,7 @@ public class CreditPanelView : NerithBehaviour
         if (!isTerm) label.Text = words ?? "";
     }
 
-    /// <summary>What it showed flies to the counters, once.</summary>
+    /// <summary>Lets the gift's currencies fly to their counters, once.</summary>
     public void CreditPanelClosed()
     {
         RewardFlights.Start(doobersRewarded, dooberSpawnPoint);

@@ -5,7 +5,7 @@ public class GiftableCredit(GiftableCreditData data)
 {
     public GiftableCreditData Data => data;
 
-    /// <summary>Not after the player has left the content that one of its currencies belongs to.</summary>
+    /// <summary>False after the player has left the content that one of the gift's currencies belongs to.</summary>
     public bool CanBeGranted(IEntityResolver entityResolver) => data.GiftableCurrencies.TrueForAll(gift => entityResolver.CanResolve<ICurrency>(gift.currencyId!));
 
     public void ApplyGiftableCurrenciesToPlayer(IEntityResolver entityResolver, ICurrencyService currencyService)

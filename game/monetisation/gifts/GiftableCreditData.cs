@@ -1,6 +1,6 @@
 namespace Nerith;
 
-/// <summary>What a gift says and holds.</summary>
+/// <summary>The words of a gift, and what it holds.</summary>
 public class GiftableCreditData : IJsonGenerateable
 {
     public GiftableCreditData(bool useI2LocKeyForTitle, bool useI2LocKeyForText, string panelTitle, string panelText, string[]? regions, string[]? platforms,
@@ -12,7 +12,7 @@ public class GiftableCreditData : IJsonGenerateable
 
     public GiftableCreditData(string? error) => MarkDataInvalid(error);
 
-    /// <summary>The title is a term, and not the words themselves.</summary>
+    /// <summary>Whether the title is a term, and not the words themselves.</summary>
     public bool UseI2LocKeyForTitle { get; private set; }
     public bool UseI2LocKeyForText { get; private set; }
     public string? PanelTitle { get; private set; }

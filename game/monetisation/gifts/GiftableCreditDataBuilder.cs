@@ -15,7 +15,7 @@ public class GiftableCreditDataBuilder(IEntityResolver entityResolver) : JsonBui
     static readonly string[] RequiredKeys = [USE_I2LOC_FOR_PANEL_TITLE_KEY, PANEL_TITLE_KEY, USE_I2LOC_FOR_PANEL_TEXT_KEY, PANEL_TEXT_KEY];
 
     protected virtual string MissingKeyError => "Content code template is missing a required key, does not contain: ";
-    /// <summary>It may be one of a content that is not loaded.</summary>
+    /// <summary>The currency may be one of a content that is not loaded.</summary>
     protected virtual string? UnknownCurrencyError => "Unable to discern which content data is in";
     /// <summary>Otherwise "Regions" and "Platforms" are taken for currencies.</summary>
     protected virtual bool KnowsTargeting => true;

@@ -6,7 +6,7 @@ namespace Nerith;
 
 public class UpgradeableCurrencyCharacterInfoPanel : UpgradeableCurrencyInfoPanelBase
 {
-    /// <summary>What they help with.</summary>
+    /// <summary>Shows what the crew member helps with.</summary>
     [Data] Image bonusImage;
 
     protected override Sprite? GetUpgradeableCurrencySprite() => Look?.FullBodySprite;

@@ -4,7 +4,7 @@ using Engine.Drawing;
 
 namespace Nerith;
 
-/// <summary>One bonus of a card.</summary>
+/// <summary>A bonus of a card.</summary>
 public class UpgradeableCurrencyInfoModifierItem : Component
 {
     const string modifierFormat = "x{0}";

@@ -4,9 +4,9 @@ namespace Nerith;
 public interface IPurchaseable : IEntity, IInjectable
 {
     string IapName { get; }
-    /// <summary>As analytics name it.</summary>
+    /// <summary>The kind of item, as analytics name it.</summary>
     string ItemType { get; }
     double ItemAmount { get; }
-    /// <summary>Grants it.</summary>
+    /// <summary>Grants what was bought.</summary>
     void ApplyPurchase(AnalyticsContext analyticsContext);
 }

@@ -34,7 +34,7 @@ public class RewardView : PassiveEntityView<IReward>
     [Data] ParticleSystem[] cardEffectParticleSystems = [];
 
     readonly RewardModel model = new();
-    /// <summary>Those that the cards of this parcel have started.</summary>
+    /// <summary>The effects that the cards of this parcel have started.</summary>
     readonly List<EffectItem> collectEffects = [];
     CrateUIData? crate;
     bool touchStarted;
@@ -99,7 +99,7 @@ public class RewardView : PassiveEntityView<IReward>
         PanelManager.Instance!.StartEffect(crateMaterialiseAudio);
     }
 
-    /// <summary>Not when it is only switched off: a message may cover the panel, and the parcel must be there afterwards.</summary>
+    /// <summary>Not called when the view is only switched off: a message may cover the panel, and the parcel must be there afterwards.</summary>
     public void OnHide()
     {
         mySequence.KillTween();
@@ -113,7 +113,7 @@ public class RewardView : PassiveEntityView<IReward>
     {
         if ((model.rewardNumber > 0 || IsCardInFlight) && Clock.RealNow >= listensFrom) ReadTouch();
         if (model.locked) MoveArrow();
-        // From then on a click anywhere is one on that key, which must not cut the last card short.
+        // Once that key shows, a click anywhere is one on it, which must not cut the last card short.
         else if (model.rewardNumber == 0 && !IsCardInFlight) ShowBackToLumaroomButton();
     }
 

@@ -2,7 +2,7 @@ using Engine.Core;
 
 namespace Nerith;
 
-/// <summary>A parcel is opened. It only shows what is in it: whoever opens the panel does the paying.</summary>
+/// <summary>Lets the player open a parcel. The panel only shows what is in it: the code that opens the panel does the paying.</summary>
 public class RewardsPanel : NerithEntityPanel<IReward, RewardView>
 {
     public const string ASCENSION_CRATE_ID = "examples_generator_gacha";
@@ -65,12 +65,12 @@ public class RewardsPanel : NerithEntityPanel<IReward, RewardView>
         if (isBeingPresented) base.HandleCloseButton();
     }
 
-    /// <summary>To the newcomers that were in the parcel, or to the chapter's end.</summary>
+    /// <summary>Leads on to the newcomers that were in the parcel, or to the chapter's end.</summary>
     void LeadOn(CurrencyAmount[] payouts)
     {
         if (AscensionWatch.Begun)
         {
-            // They are paid when the chapter ends, and must be greeted before that.
+            // The cards are paid when the chapter ends, but newcomers must be greeted before that.
             foreach (var payout in payouts)
                 if (_currencyService.GetCurrency(payout.currencyId) is IUpgradeableCurrency { obtained: false } card) card.SetObtained(true);
             AscensionWatch.ShowEndUnlessIntroductionWaits();

@@ -3,7 +3,7 @@ using Engine.Core;
 
 namespace Nerith;
 
-/// <summary>One tile of the store. It keeps its price up to date, and opens the panel that sells its item.</summary>
+/// <summary>A tile of the store. It keeps its price up to date, and opens the panel that sells its item.</summary>
 public abstract class StoreItemButton<TPurchase, TPanel> : NerithEntityView<TPurchase>
     where TPurchase : class, IStorePurchase where TPanel : StoreItemPanel
 {

@@ -1,9 +1,9 @@
 namespace Nerith;
 
-/// <summary>What tiles and panels tell about an item in the same way.</summary>
+/// <summary>The facts about an item that tiles and panels tell in the same way.</summary>
 public static class StoreItems
 {
-    /// <summary>Null for what is paid with money.</summary>
+    /// <summary>Null for an item that is paid with money.</summary>
     public static CurrencyAmount? Price(this IStorePurchase item) =>
         item is UpgradeableStorePurchase card ? card.purchaseScaledCost : (item.storePurchaseData as ICurrencyCostStorePurchaseData)?.Cost;
 

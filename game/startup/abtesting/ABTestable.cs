@@ -2,10 +2,10 @@ using QvNet.Models;
 
 namespace Nerith.ABTesting;
 
-/// <summary>Something that may differ between the groups of a backend test.</summary>
+/// <summary>A part of the game that may differ between the groups of a backend test.</summary>
 public class ABTestable
 {
-    /// <summary>Null when the player has none in this test.</summary>
+    /// <summary>Null when the player is in no group of this test.</summary>
     protected string? groupIdentifier;
 
     public ABTestable(string testName)

@@ -7,7 +7,7 @@ namespace Nerith.ABTesting;
 public class ABTestableFeatureConfiguration<T>(string testName) : ABTestable(testName) where T : ABTestableFeatureFlaggedConfigurationData
 {
     protected T defaultConfig;
-    /// <summary>One for each group of the test; null when they can't be read.</summary>
+    /// <summary>A configuration for each group of the test; null when they can't be read.</summary>
     T[]? abConfigs;
 
     /// <summary>Null when the player gets nothing.</summary>
@@ -56,7 +56,7 @@ public class ABTestableFeatureConfiguration<T>(string testName) : ABTestable(tes
         }
     }
 
-    /// <summary>By weight, among those whose gates are open. A group may have the feature switched off.</summary>
+    /// <summary>Draws by weight among the groups whose gates are open. A group may have the feature switched off.</summary>
     T? GetValidABTest()
     {
         var valid = (abConfigs ?? []).Where(variant => variant.IsValid(useEnabled: false)).ToList();

@@ -46,7 +46,7 @@ public class LoadingSequenceManager : Component
 
     void CheckCloudAccountDeletion()
     {
-        // Another of the player's computers may have asked for it.
+        // Another of the player's computers may have asked for the deletion.
         if (DeleteCloudSaveConfirmationPanel.IsUserDeleted) Panels.ShowPanel<DeleteCloudSaveConfirmationPanel>(clearActive: false);
         else if (QvPlayerPrefs.GetBool(Utils.Prefs.AccountDeletionInProgress)) Panels.ShowPanel<DeleteCloudSavePendingPanel>(clearActive: false);
         else CheckPrivacyPolicy();

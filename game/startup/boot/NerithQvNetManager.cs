@@ -70,7 +70,7 @@ public class NerithQvNetManager : AutoPersistentSingleton<NerithQvNetManager>
         isConnecting = false;
         if (QvNetAPI.User is not null)
         {
-            // One that failed a moment ago may have begun a pause.
+            // A try that failed a moment ago may have begun a pause.
             retryCounter.CancelRetry();
             Tell(Answer.Ready);
         }
@@ -78,7 +78,7 @@ public class NerithQvNetManager : AutoPersistentSingleton<NerithQvNetManager>
         else retryCounter.AttemptRetryAfterDelay(OnQvNetAnalyticsInitialised, OnQvInitialiseFailed);
     }
 
-    /// <summary>Tells it once, but goes on asking: nobody reports a backend that recovers while the network stands.</summary>
+    /// <summary>Tells of the failure once, but goes on asking: nobody reports a backend that recovers while the network stands.</summary>
     void OnQvInitialiseFailed()
     {
         retryCounter.ResetRetryCount();
@@ -103,7 +103,7 @@ public class NerithQvNetManager : AutoPersistentSingleton<NerithQvNetManager>
     void OnConnectionStatusChanged(bool playerIsConnected)
     {
         if (!playerIsConnected || QvNetAPI.User is not null) return;
-        // Both may be asked at once, and the network may answer first.
+        // Network and backend may be asked at once, and the network may answer first.
         if (isConnecting) networkCameBack = true;
         else ResetQvNetSession();
     }

@@ -8,10 +8,10 @@ public readonly record struct AssetBundleDownloadCommand(string BundleName, Acti
 {
     /// <summary>As the manifest lists it; 0 for none.</summary>
     public UInt128 Hash { get; init; }
-    /// <summary>Under which a bundle without a hash is kept; 0 for none.</summary>
+    /// <summary>The number under which a bundle without a hash is kept; 0 for none.</summary>
     public uint Version { get; init; }
-    /// <summary>It goes into the cache and is not opened.</summary>
+    /// <summary>The bundle goes into the cache and is not opened.</summary>
     public bool DownloadOnly { get; init; }
-    /// <summary>It comes from the server whatever the cache holds, and is checked against its hash all the same.</summary>
+    /// <summary>The bundle comes from the server whatever the cache holds, and is checked against its hash all the same.</summary>
     public bool BypassCache { get; init; }
 }

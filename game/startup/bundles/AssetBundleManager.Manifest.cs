@@ -65,7 +65,7 @@ partial class AssetBundleManager
         GetManifest(manifestName, getFreshManifest, (_, bundle) => onComplete?.Invoke(bundle is not null));
     }
 
-    /// <summary>Once for each installation, the cache is emptied.</summary>
+    /// <summary>Empties the cache, once for each installation.</summary>
     void CheckAssetBundleMigration()
     {
         if (QvPlayerPrefs.GetBool(ClearBundleCacheFix192)) return;
@@ -141,7 +141,7 @@ partial class AssetBundleManager
         request!.OnComplete.Raise(fetched is not null, fetched is null ? null : bundle);
     }
 
-    /// <summary>One line for each bundle, with its hash.</summary>
+    /// <summary>Writes a line for each bundle, with its hash.</summary>
     public static void LogAllAssetBundles(BundleManifest manifest, string filePath) =>
         File.WriteAllLines(filePath, manifest.Names.Select(name => $"{name}:{manifest.Hash(name):x32}"));
 }

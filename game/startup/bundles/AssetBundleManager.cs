@@ -11,7 +11,7 @@ public sealed partial class AssetBundleManager(StreamingAssetsAssetBundlesCatalo
     /// <param name="Dependencies">The loaded bundles on each of which it holds one reference.</param>
     sealed record AssetBundleContainer(Bundle AssetBundle, List<string> Dependencies)
     {
-        /// <summary>Requests not yet released, and loaded bundles that depend on it directly.</summary>
+        /// <summary>Counts the requests not yet released, and the loaded bundles that depend on this one directly.</summary>
         public int References;
     }
 
@@ -20,7 +20,7 @@ public sealed partial class AssetBundleManager(StreamingAssetsAssetBundlesCatalo
         public bool DownloadOnly, DownloadComplete, DownloadSuccess, DependencyFailed;
         public Bundle? AssetBundle;
         public int References = 1;
-        /// <summary>Its own transfer and those of its dependencies.</summary>
+        /// <summary>The transfers still awaited: the bundle's own and those of its dependencies.</summary>
         public int Pending = 1;
         public readonly List<string> Dependencies = [];
         public Action<bool, Bundle?>? OnComplete, OnDownloadComplete;
@@ -36,7 +36,7 @@ public sealed partial class AssetBundleManager(StreamingAssetsAssetBundlesCatalo
 
     public int GetDownloadsInProgressCount() => downloadsInProgress.Count;
 
-    /// <summary>0 for one that is not loaded.</summary>
+    /// <summary>0 for a bundle that is not loaded.</summary>
     public int GetReferenceCount(string bundleName) => activeBundles.GetValueOrDefault(FullName(bundleName))?.References ?? 0;
 
     /// <summary>Null unless it is loaded. Takes no reference.</summary>
@@ -66,7 +66,7 @@ public sealed partial class AssetBundleManager(StreamingAssetsAssetBundlesCatalo
         }
         else if (running.DownloadOnly && !downloadOnly)
         {
-            // That transfer opens nothing; when it has ended, the cache answers.
+            // The running transfer opens nothing; when it has ended, the cache answers.
             running.OnComplete += (_, _) => GetBundle(bundleName, onComplete, onDownloadComplete, downloadSettings, downloadDependencies);
         }
         else
@@ -152,7 +152,7 @@ public sealed partial class AssetBundleManager(StreamingAssetsAssetBundlesCatalo
 
     public void UnloadBundle(Bundle bundle, bool unloadAllLoadedObjects = false) => UnloadBundle(bundle.Name, unloadAllLoadedObjects, force: false);
 
-    /// <summary>It can be had without a download.</summary>
+    /// <summary>Whether the bundle can be had without a download.</summary>
     public bool IsVersionCached(string? bundleName)
     {
         if (Manifest is null || string.IsNullOrEmpty(bundleName)) return false;

@@ -9,7 +9,7 @@ namespace Nerith;
 public class AssetBundleObjectReference<T> where T : EngineObject
 {
     public string BundleName = "";
-    /// <summary>Its path in the content.</summary>
+    /// <summary>The asset's path in the content.</summary>
     public string AssetName = "";
 
     static AssetLoadingController? Controller => AssetLoadingController.Instance;

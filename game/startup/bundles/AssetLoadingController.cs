@@ -12,14 +12,14 @@ public class AssetLoadingController : PersistentSingleton<AssetLoadingController
     public const string BundledResourcesBundleName = "bundledresources/resources";
     const string DOWNLOAD_ERROR_LOCALISATION_KEY = "UI/GenericPopupPanel/AssetDownload/QvNetErrorBody";
     const int MinStagesCompleteBeforeBundleDownload = 1, CarriedOverPlayer = -1;
-    /// <summary>Of the bundles that came with the program.</summary>
+    /// <summary>The version of the bundles that came with the program.</summary>
     const string ShippedBundleVersion = "1";
 
     /// <summary>Without one, every bundle of the content's plan came with the program.</summary>
     [Data] StreamingAssetsAssetBundlesCatalog? streamingAssetsBundleCatalog;
     [Data] bool LoggingEnabled;
 
-    /// <summary>Raised each time that it has become ready.</summary>
+    /// <summary>Raised each time that the controller has become ready.</summary>
     public Action? OnABManagerInitialised;
 
     Bundle? resourcesBundle;
@@ -122,7 +122,7 @@ public class AssetLoadingController : PersistentSingleton<AssetLoadingController
     void ShowDownloadFailedPopUp() =>
         LoadingScreenManager.Instance!.ShowPopupDuringLoading(LoadingPrompts.Download(DOWNLOAD_ERROR_LOCALISATION_KEY), HandleDownloadErrorPopupClosed);
 
-    /// <summary>Whoever needs the bundles is waiting for this controller, and goes on when it is ready.</summary>
+    /// <summary>Those who need the bundles wait for this controller, and go on when it is ready.</summary>
     void HandleDownloadErrorPopupClosed() => ReInitialize();
 
     void OnAssetBundlesInitialized(AssetBundleManager manager)

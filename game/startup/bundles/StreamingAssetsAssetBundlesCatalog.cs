@@ -11,7 +11,7 @@ public class StreamingAssetsAssetBundlesCatalog : DataAsset
 
     public HashSet<string> AssetBundlesInStreamingAssets => _assetBundlesInStreamingAssets ??= [.. assetBundlesInStreamingAssets_GeneratedList];
 
-    /// <summary>All that the content's plan lists.</summary>
+    /// <summary>Names all bundles that the content's plan lists.</summary>
     public static StreamingAssetsAssetBundlesCatalog Of(BundlePlan? plan) =>
         new() { assetBundlesInStreamingAssets_GeneratedList = [.. plan?.bundles.Select(bundle => bundle.name) ?? []] };
 }

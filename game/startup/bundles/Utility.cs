@@ -3,12 +3,12 @@ using Platform;
 
 namespace AssetBundles;
 
-/// <summary>Where the bundles lie that came with the program.</summary>
+/// <summary>Knows the place of the bundles that come with the program, and packs them.</summary>
 public static class Utility
 {
     public const string AssetBundlesOutputPath = BundlePlan.OutputFolder;
 
-    /// <summary>Also the name of the manifest's own bundle.</summary>
+    /// <summary>The platform's name, which is also that of the manifest's own bundle.</summary>
     public static string GetPlatformName() => DeviceFacts.PlatformName;
 
     public static string ShippedBundlePath(string contentFolder, string platformName) => $"{contentFolder}/{AssetBundlesOutputPath}/{platformName}/";

@@ -7,13 +7,13 @@ public sealed class BindingTable
 
     readonly List<Row> rows = [];
 
-    /// <summary>One instance under its own class, as actions and load phases have it.</summary>
+    /// <summary>Binds one instance under its own class, as actions and load phases have it.</summary>
     public void Add<T>() where T : class => rows.Add(new([typeof(T)], container => container.Bind<T>().AsSingleton().Conclude()));
 
     public void Service<TContract, T>() where TContract : class, IService where T : class, TContract =>
         AddService<TContract>([typeof(TContract)], container => container.Bind<TContract>().To<T>().AsSingleton().Conclude());
 
-    /// <summary>One service under two contracts, initialised through the first.</summary>
+    /// <summary>Binds one service under two contracts, initialised through the first.</summary>
     public void Service<TContract, TOther, T>() where TContract : class, IService where TOther : class where T : class, TContract, TOther, new() =>
         AddService<TContract>([typeof(TContract), typeof(TOther)], container =>
         {
@@ -22,12 +22,12 @@ public sealed class BindingTable
             container.Bind<TOther>().ToInstance(service).AsSingleton().Conclude();
         });
 
-    /// <summary>One instance that is not initialised.</summary>
+    /// <summary>Binds one instance that is not initialised.</summary>
     public void Shared<TContract, T>(Action<TContract>? cleanup = null) where TContract : class where T : class, TContract => rows.Add(new(
         [typeof(TContract)], container => container.Bind<TContract>().To<T>().AsSingleton().Conclude(),
         Cleanup: container => cleanup?.Invoke(container.Resolve<TContract>())));
 
-    /// <summary>A new instance for each who asks.</summary>
+    /// <summary>Binds a new instance for each who asks.</summary>
     public void Transient<TContract, T>() where TContract : class where T : class, TContract =>
         rows.Add(new([typeof(TContract)], container => container.Bind<TContract>().To<T>().AsTransient().Conclude()));
 

@@ -11,7 +11,7 @@ public class EntitiesDatabasesAsset : DataAsset
     public DataAssetAssetReference[] EntitiesDatabaseAssetReferences => entitiesDatabases;
     public DataAssetAssetReference? GlobalDatabaseAssetReference => globalDatabase;
 
-    /// <summary>What the references have brought, in their order; null where one brought nothing.</summary>
+    /// <summary>The databases that the references have brought, in their order; null where one brought nothing.</summary>
     public NerithEntitiesDatabase?[] _entitiesDatabases { get; set; } = [];
     public NerithEntitiesDatabase? _globalEntitiesDatabase { get; set; }
 }

@@ -29,7 +29,7 @@ public class NerithStartup : NerithStartupBase
     public void CleanupVantorAndDownloadBundles() => TakeDown(resetUser: false, () =>
     {
         var loader = AssetLoadingController.Instance!;
-        // The downloader waits for it.
+        // The downloader waits for the loader.
         if (!loader.HasDownloadedAssetsPreviously) loader.ReInitialize();
         LoadingScreenManager.Instance!.LoadScene(Utils.Constants.SCENE_DATA_DOWNLOADER);
     });

@@ -25,7 +25,7 @@ public abstract class NerithStartupBase : Startup
     public EntitiesDatabasesAsset? _entitiesDatabasesAsset { get; set; }
     public SequenceDatabasesAsset? _sequenceDatabasesAsset { get; set; }
 
-    /// <summary>A content is loaded, and nothing is loading.</summary>
+    /// <summary>Whether a content is loaded, and nothing is loading.</summary>
     public bool IsPlaying { get; protected set; }
 
     public override string mainGameContentId => NerithIdManager.MainGameContentId;
@@ -43,7 +43,7 @@ public abstract class NerithStartupBase : Startup
     protected virtual void FirstStart()
     {
         globalData = null;
-        // The first phases come before the one that binds the screen, and it must not go meanwhile.
+        // The first phases come before the one that binds the screen, and the screen must not go meanwhile.
         LoadingScreenManager.Instance?.SetFirstLoad(true);
         LoadingScreenManager.Instance?.AddLoadInProgress(LoadingScreenManager.StartupInProgressLoadKey);
         LoadingAnalyticsManager.Instance?.OnLoadingStart(mainGameContentId + "_startup");
@@ -81,7 +81,7 @@ public abstract class NerithStartupBase : Startup
         actionService.Dispatch(action);
     }
 
-    /// <summary>One of the catalogues could not be had from the bundles.</summary>
+    /// <summary>Called when one of the catalogues could not be had from the bundles.</summary>
     public abstract void OnCatalogueMissing();
 
     protected virtual void SubscribeActions()
@@ -165,7 +165,7 @@ public abstract class NerithStartupBase : Startup
         return null;
     }
 
-    /// <summary>What sets off the stories of a stage; null when it has none.</summary>
+    /// <summary>The triggers of a stage's stories; null when it has none.</summary>
     public BasePlotPointActivationConditionDataAsset[]? GetSequenceActivationConditionAssets(string stageId) =>
         (GetSequenceDatabaseAssetReference(stageId)?.LoadAsset() as SequenceDatabase)?.activationConditions;
 }

@@ -11,7 +11,7 @@ using Vantor.Tools;
 
 namespace Nerith;
 
-/// <summary>Where the game is put together: its services, actions and load phases, on top of the framework's.</summary>
+/// <summary>Puts the game together: its services, actions and load phases, on top of the framework's.</summary>
 /// <remarks>The tables are written at each installation, so the teardown meets the same features, whatever the backend says meanwhile.</remarks>
 public class NerithVantorInstaller : CoreBaseInstaller
 {
@@ -150,7 +150,7 @@ public class NerithVantorInstaller : CoreBaseInstaller
         table.Add<DebugGrantRewardStateAction>();
     }
 
-    /// <summary>The lists that they run in are those of <see cref="NerithStartupBase"/>.</summary>
+    /// <summary>The phases run in the lists of <see cref="NerithStartupBase"/>, whatever their order here.</summary>
     static void ListLoadPhases(BindingTable table)
     {
         table.Add<InitialiseAssetBundleManagerLoadPhase>();
@@ -166,7 +166,7 @@ public class NerithVantorInstaller : CoreBaseInstaller
         table.Add<CleanupNerithContentViewLoadPhase>();
     }
 
-    /// <summary>What is off is not bound at all: who uses it asks the container first.</summary>
+    /// <summary>A feature that is off is not bound at all: its users ask the container first.</summary>
     protected static bool IsOn<T>() where T : FeatureConfiguration => FeatureConfiguration.IsFeatureActive<T>();
 
     public override void Install(IContainer container)
@@ -178,15 +178,15 @@ public class NerithVantorInstaller : CoreBaseInstaller
         InjectUI(container);
     }
 
-    /// <summary>Everything is bound and initialised; nothing is loaded yet.</summary>
+    /// <summary>Called when everything is bound and initialised, and nothing is loaded yet.</summary>
     protected virtual void InjectUI(IContainer container) { }
 
     public override void BindServices(IContainer container)
     {
         base.BindServices(container);
-        // Also with cloud saves off: they may have been on when the swap stopped.
+        // The save is checked with cloud saves off, too: they may have been on when the swap stopped.
         if (container.Resolve<ISerializer>() is IFileSerializer files) CloudSyncState.CheckSaveAtStart(files);
-        // Nobody would notice what is played then.
+        // With cloud saves off nobody watches for progress, so there is always some.
         if (!IsOn<CloudSavesFeatureConfiguration>()) CloudSyncState.NoteProgress();
         services.Bind(container);
     }

@@ -4,7 +4,7 @@ using QvNet.Models;
 
 namespace Nerith.ConfigurationFeatureFlags;
 
-/// <summary>What the backend says of one feature. Until it has said anything, the feature is off.</summary>
+/// <summary>The backend's word on a feature. Until it has come, the feature is off.</summary>
 public abstract class FeatureConfiguration
 {
     /// <summary>Called after each success and each final failure.</summary>

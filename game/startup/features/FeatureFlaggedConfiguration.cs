@@ -9,13 +9,13 @@ public abstract class FeatureFlaggedConfiguration<T> : FeatureConfiguration<T> w
     protected override bool IsFeatureActiveAndEnabled() => ConfigurationData?.IsValid(useEnabled: true) == true;
 }
 
-/// <summary>One that may differ between the groups of a test.</summary>
+/// <summary>A feature that may differ between the groups of a test.</summary>
 public abstract class FeatureFlaggedABTestableConfiguration<T> : FeatureFlaggedConfiguration<T> where T : ABTestableFeatureFlaggedConfigurationData
 {
     ABTestableFeatureConfiguration<T>? abTest;
 
     public ABTestableFeatureConfiguration<T>? ABTest => abTest;
-    /// <summary>What holds for this player; null when nothing does.</summary>
+    /// <summary>The configuration that holds for this player; null when none does.</summary>
     public T? AssignedConfig => abTest?.AssignedConfig;
     public bool IsUsingABTest => abTest?.IsUsingABTest == true;
 

@@ -2,7 +2,7 @@ using Engine.Core;
 
 namespace Nerith.ConfigurationFeatureFlags;
 
-/// <summary>What every configuration has: a switch and its gates. Lists are separated by commas.</summary>
+/// <summary>The base of all configurations: a switch and its gates. Lists are separated by commas.</summary>
 public class FeatureFlaggedConfigurationData
 {
     public bool Enabled;

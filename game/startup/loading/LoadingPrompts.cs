@@ -3,7 +3,7 @@ using Platform;
 
 namespace Nerith;
 
-/// <summary>What the game says when a load can't go on.</summary>
+/// <summary>The messages for a load that can't go on.</summary>
 public static class LoadingPrompts
 {
     const string AssetDownload = "UI/GenericPopupPanel/AssetDownload/";

@@ -6,7 +6,7 @@ using QvNet;
 
 namespace Nerith;
 
-// What the player is asked when a load can't go on, and the way back from there.
+// Asks the player when a load can't go on, and finds the way back from there.
 partial class LoadingScreenManager
 {
     [Data] Camera? loadingScreenCamera;
@@ -80,7 +80,7 @@ partial class LoadingScreenManager
     void OnServerPopupComplete(GenericPopupTermContainer terms) =>
         AwaitConnection(() => BundlesAndServerTimeInitialized, () => LoadSceneClean(Utils.Constants.SCENE_DATA_DOWNLOADER), () => AskToReconnect(terms));
 
-    /// <summary>What "Try again" does: shows the screen, and gives the backend some seconds before the player is asked once more.</summary>
+    /// <summary>Tries again: shows the screen, and gives the backend some seconds before the player is asked once more.</summary>
     public void AwaitConnection(Func<bool> isReady, Action onReady, Action onTimeout) => StartRoutine(RetryOnFailedConnection(isReady, onReady, onTimeout));
 
     IEnumerator RetryOnFailedConnection(Func<bool> isReady, Action onReady, Action onTimeout)
@@ -93,7 +93,7 @@ partial class LoadingScreenManager
         (isReady() ? onReady : onTimeout)();
     }
 
-    /// <summary>Several may ask for it at once: the first message stays, and all are told when it closes.</summary>
+    /// <summary>Several callers may ask for a message at once: the first one stays, and all are told when it closes.</summary>
     public void ShowPopupDuringLoading(GenericPopupTermContainer termContainer, Action? onClose)
     {
         popupClosed += onClose;
@@ -118,7 +118,7 @@ partial class LoadingScreenManager
     {
         message = null;
         if (loadingScreenCamera != null) loadingScreenCamera.Depth = normalLoadingCameraDepth;
-        // Whoever is told may ask again at once.
+        // A listener may ask again at once.
         var closed = popupClosed;
         popupClosed = null;
         closed.Raise();

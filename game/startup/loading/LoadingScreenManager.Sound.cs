@@ -3,7 +3,7 @@ using Engine.Core;
 
 namespace Nerith;
 
-// What is heard during a load, and who takes over after it.
+// The sound during a load, and the one that takes over after it.
 partial class LoadingScreenManager
 {
     [Data] EffectController? effectController;

@@ -15,7 +15,7 @@ public partial class LoadingScreenManager : PersistentSingleton<LoadingScreenMan
     const float spinSpeed = 500;
     /// <summary>The progress of a scene that is built and waits to be let in.</summary>
     const float SceneReady = 0.9f;
-    /// <summary>Seconds of real time for which it waits for the game's art at most.</summary>
+    /// <summary>The most seconds of real time that the screen waits for the game's art.</summary>
     const double longestFarewell = 2;
 
     /// <summary>The screen of the main game, and that of live events.</summary>
@@ -44,9 +44,9 @@ public partial class LoadingScreenManager : PersistentSingleton<LoadingScreenMan
     /// <summary>Is given what to do once the server's time is known.</summary>
     public static Action<Action>? ShowNoServerTimePanel { get; set; }
 
-    /// <summary>False already while it dissolves: presses then reach the game.</summary>
+    /// <summary>False already while the screen dissolves: presses then reach the game.</summary>
     public bool IsShown { get; private set; }
-    /// <summary>What the bar shows, from 0 to 1.</summary>
+    /// <summary>The bar's progress, from 0 to 1.</summary>
     public float Progress => highestProgressShown;
 
     bool IsSwitchingToMainGame => isFirstLoad || isMainContent;
@@ -111,7 +111,7 @@ public partial class LoadingScreenManager : PersistentSingleton<LoadingScreenMan
         Leave();
     }
 
-    /// <summary>Only when the game behind it is drawn with all its art.</summary>
+    /// <summary>The screen leaves only when the game behind it is drawn with all its art.</summary>
     void Leave()
     {
         if (leavesBy is not { } latest || !Camera.IsWhole && Clock.RealNow < latest) return;
@@ -175,7 +175,7 @@ public partial class LoadingScreenManager : PersistentSingleton<LoadingScreenMan
 
     void BeginSceneLoad(string sceneName)
     {
-        // One prompt may answer for several who all ask for the same scene.
+        // One prompt may answer several callers, who then all ask for the same scene.
         if (sceneOnItsWay == sceneName) return;
         sceneOnItsWay = sceneName;
         StartRoutine(WaitAndLoadMainScene(sceneName));

@@ -17,7 +17,7 @@ public class NerithInitializeUILoadPhase : ILoadPhase
     {
         _loadProgressCallback = onProgress;
         _loadCompleteCallback = onComplete;
-        // It may have been faster than the phases between; then it says no more.
+        // The home screen may have been faster than the phases between; then it says no more.
         if (_nerithContentView is { contentLoadingProgress: >= 1, stageLoadingProgress: >= 1 })
         {
             OnLoadComplete();

@@ -6,7 +6,7 @@ namespace Nerith;
 /// <summary>Base of the phases that ask for several things and end when the last has come.</summary>
 public abstract class WaitingLoadPhase : ILoadPhase
 {
-    /// <summary>One for each load: answers to an earlier one must not count.</summary>
+    /// <summary>Each load has a run of its own: answers to an earlier one must not count.</summary>
     sealed class Run(Action<IAsyncLoadable, float>? onProgress, Action<IAsyncLoadable>? onComplete)
     {
         public int loadingCount, totalLoadingCount;

@@ -15,7 +15,7 @@ public class TroublePrompt : PersistentSingleton<TroublePrompt>
     [Data] SceneObject window;
     [Data] LocalisedText title, body;
     [Data] Label path;
-    /// <summary>One row of keys for each case.</summary>
+    /// <summary>A row of keys for each case.</summary>
     [Data] SceneObject askingKeys, endingKeys, tellingKeys;
     [Data] PushButton tryAgainButton, okayButton;
     [Data] PushButton[] quitButtons = [];
@@ -23,7 +23,7 @@ public class TroublePrompt : PersistentSingleton<TroublePrompt>
 
     readonly Queue<Trouble> waiting = [];
 
-    /// <summary>What the player is being told.</summary>
+    /// <summary>The trouble that the player is being told of.</summary>
     public Trouble? Shown { get; private set; }
 
     protected override void Initialise()
@@ -36,7 +36,7 @@ public class TroublePrompt : PersistentSingleton<TroublePrompt>
         StartRoutine(TellOfBackend());
     }
 
-    /// <summary>Not over the splash or the consent.</summary>
+    /// <summary>Waits until the splash and the consent are over.</summary>
     IEnumerator TellOfBackend()
     {
         yield return null;

@@ -48,13 +48,13 @@ public static class CloudPlayerPrefs
         (ABTesting.ABTestingManager.ABTestingParticipantDictionaryKey, Kind.Text),
         (WelcomeGiftService.CompletedKey, Kind.Text),
 
-        // What was begun and not finished: its trigger will not fire again on the other computer.
+        // Things begun and not finished: their triggers will not fire again on the other computer.
         (InterruptedScenes.Key, Kind.StringArray),
         (WaitingIntroductions.Key, Kind.StringArray),
         (StorySequencePanel.NapGivenKey, Kind.Flag),
         (WelcomeGiftService.PendingKey, Kind.Flag),
 
-        // What is shown only once
+        // Panels that are shown only once
         (EventTeaserPanel.SeenKey, Kind.Flag),
     ];
 

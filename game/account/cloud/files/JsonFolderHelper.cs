@@ -13,7 +13,7 @@ public static class JsonFolderHelper
 
     public static string path => VnMonoInstaller.SAVE_FOLDER_PREFIX;
 
-    /// <summary>Tests put one here that stops or fails.</summary>
+    /// <summary>Tests put a storage here that stops or fails.</summary>
     public static ISaveStorage Storage { get; set; } = new SaveStorage();
 
     [BeforeFirstScene(0)]
@@ -42,7 +42,7 @@ public static class JsonFolderHelper
         return texts;
     }
 
-    /// <summary>Those of damaged files too, and of files that the store has put aside as damaged. Throws what the disk throws.</summary>
+    /// <summary>The names of all save files, also of damaged ones and of those that the store has put aside as damaged. Throws what the disk throws.</summary>
     public static IEnumerable<string> GetSaveFileNames() =>
         GetFilesWithPostFix(Json).Concat(GetFilesWithPostFix(Json + ".bad").Select(file => Path.ChangeExtension(file, null))).Select(NameOf);
 

@@ -7,7 +7,7 @@ using static Nerith.CloudExtensions;
 
 namespace Nerith;
 
-/// <summary>One upload: fetch the copy, wait for the disk, send the save, delete what it no longer has.</summary>
+/// <summary>An upload: fetch the copy, wait for the disk, send the save, delete what it no longer has.</summary>
 /// <remarks>The results of the steps are never reset: after one failure this kind of save does nothing more in the session.</remarks>
 public abstract class CloudSaveResponseBase(CloudContext context, IFileSerializer serializer, IUserLoginService userLoginService) : CloudBehaviour(context)
 {
@@ -98,7 +98,7 @@ public abstract class CloudSaveResponseBase(CloudContext context, IFileSerialize
         if (!CloudSyncState.MayWriteToCloud) yield break;
 
         SetUserPrefsToDelete(copy);
-        // Emptied by the same request, they are no part of the copy even if their deletion never arrives.
+        // The same request empties the stale entries, so they are no part of the copy even if their deletion never arrives.
         Context.Saver.SetNextPrefs([.. saved.Prefs, .. _userPrefsToDelete.Select(stale => new UserPref { Key = stale.Key })]);
         Context.Saver.SeenVersion = Context.Deleter.SeenVersion = CloudSyncState.VersionOf(copy);
         CloudSyncState.NoteUpload();
@@ -139,7 +139,7 @@ public abstract class CloudSaveResponseBase(CloudContext context, IFileSerialize
         }
     }
 
-    /// <summary>None where the folder can't be listed.</summary>
+    /// <summary>Where the folder can't be listed, nothing is to be deleted.</summary>
     void SetUserPrefsToDelete(List<UserPref>? copy)
     {
         _userPrefsToDelete = [];
@@ -150,7 +150,7 @@ public abstract class CloudSaveResponseBase(CloudContext context, IFileSerialize
         });
     }
 
-    /// <summary>Also those of damaged files, which are not sent: their cloud entries may be the last good ones.</summary>
+    /// <summary>Includes the keys of damaged files, which are not sent: their cloud entries may be the last good ones.</summary>
     IEnumerable<string?> GetUserPrefKeysToSave() =>
         saved.Prefs.Select(pref => pref.Key).Concat(JsonFolderHelper.GetSaveFileNames().Select(name => Utils.CloudSaves.CloudSaveVantorPrefix + name));
 

@@ -7,7 +7,7 @@ namespace Nerith;
 /// <summary>Makes the copy that was fetched last the local save: its files and its preferences, both or neither.</summary>
 public class CloudLoader(CloudContext context) : CloudStep<CloudLoadResult>(context, CloudLoadResult.DisabledError)
 {
-    /// <summary>What was read from the old files must be read anew, before anything is saved.</summary>
+    /// <summary>Raised when the files were replaced. Everything read from the old ones must be read anew before anything is saved.</summary>
     public event Action? SaveReplaced;
 
     protected override void Run() => Load();

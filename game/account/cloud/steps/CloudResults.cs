@@ -1,6 +1,6 @@
 namespace Nerith;
 
-// What a step can end with. All four kinds begin alike: no result yet, then saves being off.
+// The results of a step. All four kinds begin alike: no result yet, then saves being off.
 
 public enum CloudRetrieverResult { Undetermined, DisabledError, UnknownError, UnauthorizedError, NotFoundError, RetrievalComplete, Success }
 

@@ -1,6 +1,6 @@
 namespace Nerith;
 
-/// <summary>What all steps share: a new result for each run, nothing done while saves are off, and no word after the clean-up.</summary>
+/// <summary>The base of all steps: a new result for each run, nothing done while saves are off, and no word after the clean-up.</summary>
 public abstract class CloudStep<T> : CloudBehaviour, IResponseProvided<T> where T : struct, Enum
 {
     readonly ResponseNotifier<T> _responseNotifier;

@@ -1,6 +1,6 @@
 namespace Nerith;
 
-/// <summary>All that is ever fetched of the cloud copy.</summary>
+/// <summary>Fetches the cloud copy: all of it, or single entries.</summary>
 public class CloudUserPrefRetriever(CloudContext context) : CloudBehaviour(context)
 {
     public FullRetrieverRequest FullRetriever { get; private set; }

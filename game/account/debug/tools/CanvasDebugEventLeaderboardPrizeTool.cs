@@ -2,7 +2,7 @@ using Engine.Core;
 
 namespace Nerith.Vantor.Tools;
 
-/// <summary>One prize for each band of ranks, the best first.</summary>
+/// <summary>The prizes of the noticeboard: one for each band of ranks, the best first.</summary>
 public class CanvasDebugEventLeaderboardPrizeTool : CanvasEventPrizeTool
 {
     protected override string Kind => "Leaderboard";

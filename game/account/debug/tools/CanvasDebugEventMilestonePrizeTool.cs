@@ -2,7 +2,7 @@ using Engine.Core;
 
 namespace Nerith.Vantor.Tools;
 
-/// <summary>One prize for each milestone.</summary>
+/// <summary>The prizes of the milestones, one for each.</summary>
 public class CanvasDebugEventMilestonePrizeTool : CanvasEventPrizeTool
 {
     protected override string Kind => "Milestone";

@@ -7,7 +7,7 @@ namespace Nerith.Vantor.Tools;
 public class CanvasDebugToggleDebugVisibility : CanvasDebugTool
 {
     [Data] SceneObject debugButtonVisualsSceneObject;
-    /// <summary>What the next press makes it.</summary>
+    /// <summary>Whether the next press shows the key.</summary>
     [Data] bool toggleVisibility;
 
     protected override void HandleButtonClick()

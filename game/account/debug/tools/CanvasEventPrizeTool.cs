@@ -17,7 +17,7 @@ public abstract class CanvasEventPrizeTool : CanvasDebugContentTool
     IRewardService _rewardService;
     IRandomService _randomService;
 
-    /// <summary>What the report calls each prize.</summary>
+    /// <summary>The report's name for each prize.</summary>
     protected abstract string Kind { get; }
 
     /// <summary>The rewards of each prize, read when asked for. Null, after a warning, when the event has none.</summary>

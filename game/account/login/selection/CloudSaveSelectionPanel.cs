@@ -6,7 +6,7 @@ using Terms = Bellhaven.QvTranslation.Key.UI.CloudSaves;
 
 namespace Scripts.NerithVantor.UI.Panels.CloudSaves;
 
-/// <summary>This computer's save beside the cloud's. Only a choice closes it.</summary>
+/// <summary>Shows this computer's save beside the cloud's. Only a choice closes the panel.</summary>
 public class CloudSaveSelectionPanel : Panel
 {
     internal const string XX = "XX";

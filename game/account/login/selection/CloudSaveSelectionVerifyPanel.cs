@@ -36,7 +36,7 @@ public class CloudSaveSelectionVerifyPanel : Panel
         SetInteractable(false);
         Show(PanelBackButtonAction.Close);
         _offsetInteractable?.Stop();
-        // Not a routine of its own: that would end when another panel covers this one.
+        // The wait is no routine of this panel: that would end when another panel covers it.
         _offsetInteractable = CoroutineHelper.WaitForRealSeconds(_interactableOffsetDuration, () => SetInteractable(true));
     }
 

@@ -14,14 +14,14 @@ public interface IUserLoginService : IService, IInjectable
     void UnsubscribeOnQvNetConnectionComplete(Action<QvNetLoginResponse> listener);
 
     bool IsDeviceAuthenticated();
-    /// <summary>As the player to whom this save belongs.</summary>
+    /// <summary>Whether the player is signed in as the one to whom this save belongs.</summary>
     bool IsDeviceAuthenticatedWithSavedUserID();
 
     /// <summary>Asks the player. A success is linked to the backend at once.</summary>
     void AttemptFirstTimeUserAuthentication();
-    /// <summary>Without asking, and without a link.</summary>
+    /// <summary>Signs in without asking the player, and makes no link.</summary>
     void AttemptDeviceAuthentication();
     void AttemptDeviceConnection();
-    /// <summary>Only with --debug.</summary>
+    /// <summary>Works only with --debug.</summary>
     void AttemptQvNetAccountConnection(Account account);
 }

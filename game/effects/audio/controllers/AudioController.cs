@@ -15,7 +15,7 @@ public class AudioController : Component, IInjectable
 
     public MusicControllerTypes musicControllerType;
     public EffectController effectController;
-    /// <summary>The loudest that it may be under an ordinary panel.</summary>
+    /// <summary>The greatest volume under an ordinary panel.</summary>
     public float overlayPanelVolume = 0.5f;
     /// <summary>Real seconds.</summary>
     public float fadeDuration = 0.5f;
@@ -26,7 +26,7 @@ public class AudioController : Component, IInjectable
 
     protected MusicController musicController => musicControllerType == MusicControllerTypes.MUSIC ? AudioManager.Music : AudioManager.Ambience;
     protected int FramesSinceAudioWasLastPlayed => Clock.Frame - lastFrameAudioWasPlayed;
-    /// <summary>And not what somebody else has put on the channel.</summary>
+    /// <summary>Whether the channel plays this controller's own audio, and not what somebody else has put there.</summary>
     protected bool PlaysOwnAudio => musicController.CurrentSource.Clip == lastAudio;
     protected static IPanel? TopPanel => PanelManager.Instance?.GetActivePanel();
 

@@ -11,7 +11,7 @@ public abstract class BundledMixerBehaviour : NerithBehaviour
 
     protected abstract void OnMixerLoaded(AudioMixer mixer);
 
-    /// <summary>Now, or as soon as the bundles can be had.</summary>
+    /// <summary>Loads the mixer now, or as soon as the bundles can be had.</summary>
     protected void LoadMixer()
     {
         if (AssetLoadingController.Instance is { Initialised: false } loader)

@@ -41,7 +41,7 @@ public class MasterAudioController : SceneMixerController
         base.OnAsyncLoadComplete(action);
     }
 
-    /// <summary>It may come in the middle of an ad.</summary>
+    /// <summary>The mixer may come in the middle of an ad.</summary>
     protected override void OnMixerLoaded(AudioMixer mixer) => (assetBundleMixer = mixer).Set(MIXER_PARAMETER, decibels);
 
     public void PauseAllAudio() => SetVolume(AudioManager.MUTE_VOLUME);

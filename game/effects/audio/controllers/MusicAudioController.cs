@@ -8,7 +8,7 @@ public class MusicAudioController : AudioController
     public EffectItem rewardsScreenAudio = new(), storeScreenAudio = new();
     /// <summary>The music of the world.</summary>
     public EffectItem lumaroomAudio = new();
-    /// <summary>After the last panel has closed.</summary>
+    /// <summary>The volume after the last panel has closed.</summary>
     public float lumaroomAudioVolume = 0.8f;
 
     protected internal override void OnGameLoaded()
@@ -34,7 +34,7 @@ public class MusicAudioController : AudioController
         }
     }
 
-    /// <summary>What is on top now has its own music: a parcel opens before the panel that offered it has closed.</summary>
+    /// <summary>Plays what belongs to the panel on top now: a parcel opens before the panel that offered it has closed.</summary>
     protected override void OnPanelHidden(IPanel panel)
     {
         var open = PanelManager.Instance!.GetActivePanels();
@@ -50,7 +50,7 @@ public class MusicAudioController : AudioController
         StorePanel => (storeScreenAudio, 1),
         RewardsPanel when rewardsScreenAudio.effectName.Length > 0 => (rewardsScreenAudio, 1),
         StorySequencePanel { IsTransparentSequence: true } => (lumaroomAudio, overlayPanelVolume),
-        // Its galop begins long after it is shown.
+        // The game's galop begins long after the panel is shown.
         MiniGamePanel when !PlaysOwnAudio => (null, 1),
         StorySequencePanel or MiniGamePanel or GeneratorCollectionPanel or CharacterCollectionBasePanel or RewardsPanel or EpisodeTitlePanel
             or EndEpisodePanel => (null, 0),

@@ -3,7 +3,7 @@ using Engine.Core;
 
 namespace Nerith;
 
-/// <summary>What one room sounds like at each of its levels.</summary>
+/// <summary>The sound of a room at each of its levels.</summary>
 public class AmbientContainer : DataAsset
 {
     public List<AmbientData> AmbientDatas = [];

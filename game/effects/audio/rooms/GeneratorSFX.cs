@@ -3,11 +3,11 @@ using Engine.Core;
 
 namespace Nerith;
 
-/// <summary>One noise of a room.</summary>
+/// <summary>A noise of a room.</summary>
 public class GeneratorSFX : Component
 {
     public AudioClip[] soundEffectClips = [];
-    /// <summary>Without one, that on its own object.</summary>
+    /// <summary>By default the source on the same object.</summary>
     public AudioSource? audioSource;
 
     AudioSource? Source => audioSource ??= Get<AudioSource>();

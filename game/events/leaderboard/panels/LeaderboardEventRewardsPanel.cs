@@ -5,7 +5,7 @@ using static Bellhaven.Utils.QvNet.Leaderboard;
 
 namespace Nerith;
 
-/// <summary>What each group of places on the noticeboard wins, and where the player stands.</summary>
+/// <summary>Shows what each group of places on the noticeboard wins, and where the player stands.</summary>
 public class LeaderboardEventRewardsPanel : Panel, IInjectable
 {
     [Data] SceneObject scrollViewGO, container, failedToLoadGO;

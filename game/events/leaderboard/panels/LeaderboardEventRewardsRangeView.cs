@@ -5,7 +5,7 @@ using static Bellhaven.Utils.QvNet.Leaderboard;
 
 namespace Nerith;
 
-/// <summary>One group of places with its prizes.</summary>
+/// <summary>A group of places with its prizes.</summary>
 public class LeaderboardEventRewardsRangeView : Component
 {
     const int ITEMS_MAX = 6, MIN_ITEMS_FOR_SCROLL = 4;
@@ -13,7 +13,7 @@ public class LeaderboardEventRewardsRangeView : Component
     [Data] TermParameters rankRangeParams;
     [Data] SceneObject playerBackground, regularBackground;
     [Data] Image bannerIcon;
-    /// <summary>Of the first groups; the others have none.</summary>
+    /// <summary>The banners of the first groups; the others have none.</summary>
     [Data] Sprite[] bannerSprites = [];
     [Data] EventRewardItem prototype;
     [Data] SceneObject viewContainer, lastTierDisclaimer;

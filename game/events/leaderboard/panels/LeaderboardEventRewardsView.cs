@@ -8,7 +8,7 @@ namespace Nerith;
 public class LeaderboardEventRewardsView : LeaderboardEventViewBase
 {
     [Data] Image rewardIcon;
-    /// <summary>One for each group of places.</summary>
+    /// <summary>An icon for each group of places.</summary>
     [Data] Sprite[] rewardIcons = [];
 
     public void Configure(int rank, double currencyEarned)

@@ -4,7 +4,7 @@ using Engine.Drawing;
 
 namespace Nerith;
 
-/// <summary>One slip on the noticeboard: a rival's, or the player's own.</summary>
+/// <summary>A slip on the noticeboard: a rival's, or the player's own.</summary>
 public class LeaderboardEventView : LeaderboardEventViewBase
 {
     [Data] SceneObject playerBackground, regularBackground;

@@ -4,7 +4,7 @@ using Engine.Drawing;
 
 namespace Nerith;
 
-/// <summary>What every row of the noticeboard has: a place, a face and a score. Ranks count from 0.</summary>
+/// <summary>The base of the noticeboard's rows: a place, a face and a score. Ranks count from 0.</summary>
 public abstract class LeaderboardEventViewBase : Component
 {
     [Data] protected Image avatar;

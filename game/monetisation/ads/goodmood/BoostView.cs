@@ -7,7 +7,7 @@ namespace Nerith;
 [Unused]
 public class BoostPanel : NerithEntityPanel<IBoost, BoostView>;
 
-/// <summary>One boost, and the key that switches it on.</summary>
+/// <summary>A boost, and the key that switches it on.</summary>
 public class BoostView : NerithModifierEntityView<IBoost>
 {
     [Data] protected PushButton _activateButton;

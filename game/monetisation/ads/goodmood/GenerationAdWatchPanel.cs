@@ -2,7 +2,7 @@ using Engine.Core;
 
 namespace Nerith;
 
-/// <summary>Where a newsreel starts the good mood, or makes it last longer.</summary>
+/// <summary>Offers a newsreel that starts the good mood, or makes it last longer.</summary>
 public class GenerationAdWatchPanel : NerithEntityPanel<IBoost, GenerationAdWatchView>
 {
     [Data] GenerationAdWatchView? generationAdWatchView;

@@ -5,7 +5,7 @@ using EffectItem = Bellhaven.EffectControlSystem.EffectItem;
 
 namespace Nerith;
 
-/// <summary>How long the good mood still lasts, and the key for one more newsreel.</summary>
+/// <summary>The time that the good mood still lasts, and the key for one more newsreel.</summary>
 public class GenerationAdWatchView : BoostView
 {
     /// <summary>With more left, a newsreel would add next to nothing.</summary>
@@ -13,7 +13,7 @@ public class GenerationAdWatchView : BoostView
 
     [Data] Slider _progressSlider;
     [Data] Label _timeRemainingText;
-    /// <summary>One of each of these three groups is shown.</summary>
+    /// <summary>Of each of these three groups, one member is shown.</summary>
     [Data] PushButton engageButton, adLoadingButton, maxedOutButton;
     [Data] Label defaultText, adFailedText;
     [Data] SceneObject inactiveBonusPanel, activeBonusPanel;
@@ -90,14 +90,14 @@ public class GenerationAdWatchView : BoostView
         }
         var boost = _entity;
         ShowFooter(adLoadingButton);
-        // A newsreel that fails is not the player's fault.
+        // A newsreel that fails is not the player's fault, so it counts too.
         QvAdManager.ShowRewardedAd(QvAdManager.DefaultRewardedVideo, AnalyticsContext.SourceRewardAdMultiplier,
             () => Extend(boost, failed: false), _ => Extend(boost, failed: true), panels.HidePanel<GenerationAdWatchPanel>, null);
     }
 
     void Extend(IBoost boost, bool failed)
     {
-        // Its outing may have ended behind the newsreel.
+        // The boost's outing may have ended behind the newsreel.
         if (boost != _entity) return;
         boost.Activate();
         OfferMore();

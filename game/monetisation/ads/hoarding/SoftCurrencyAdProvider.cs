@@ -27,7 +27,7 @@ public class SoftCurrencyAdProvider : NerithBehaviour, IInjectable
     public void Inject(IResolver resolver)
     {
         timerService = resolver.Resolve<ITimerService>();
-        // A reset injects anew, and the new player has not earned it.
+        // A reset injects anew, and the new player has not earned the hoarding.
         unlocked = false;
         checking?.Stop();
         listeners?.Stop();
@@ -90,7 +90,7 @@ public class SoftCurrencyAdProvider : NerithBehaviour, IInjectable
 
     void CheckIfSoftAdReady() => SetRevealed(IsSoftAdReady());
 
-    /// <summary>A stored time in the future can't be right, and must not keep it away.</summary>
+    /// <summary>A stored time in the future can't be right, and must not keep the hoarding away.</summary>
     bool IsSoftAdReady() => unlocked && timerService.gameTimestamp - lastSoftCurrencyAdTime is var passed
         && (passed < 0 || passed / TimerUtil.MILLISECONDS_IN_SECOND >= secondsRequired);
 

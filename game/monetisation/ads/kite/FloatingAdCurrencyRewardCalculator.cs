@@ -2,7 +2,7 @@ using Vantor.Implementation;
 
 namespace Nerith;
 
-/// <summary>What one catch is worth at the moment of the catch.</summary>
+/// <summary>The worth of a catch at the moment of the catch.</summary>
 public class FloatingAdCurrencyRewardCalculator(bool hasActiveAutomatedGenerator, long endTimestamp, IGeneratorEntity? highestEarningGenerator,
     ICurrency gameCurrency, IProjectionService projectionService)
 {

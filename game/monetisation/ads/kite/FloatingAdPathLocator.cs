@@ -3,7 +3,7 @@ using Engine.Core;
 
 namespace Nerith;
 
-/// <summary>Where the kite passes the room on the same object.</summary>
+/// <summary>The places where the kite passes the room on the same object.</summary>
 public class FloatingAdPathLocator : Component
 {
     /// <summary>Far enough to be off the screen.</summary>

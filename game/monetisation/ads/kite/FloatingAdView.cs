@@ -3,7 +3,7 @@ using Engine.Core;
 
 namespace Nerith;
 
-/// <summary>What the kite brought, and what a newsreel would make of it.</summary>
+/// <summary>Shows what the kite brought, and what a newsreel would make of it.</summary>
 public class FloatingAdView : PassiveEntityView<ICurrency>
 {
     const string AnalyticsSource = "Rewarded Ad Floating";
@@ -71,7 +71,7 @@ public class FloatingAdView : PassiveEntityView<ICurrency>
 
     void ShowConfirmation(bool watched)
     {
-        // What is shown from now on is paid, also to who leaves by Escape.
+        // The amount that is shown from now on is paid, also to a player who leaves by Escape.
         panel.watchedAd = adWatched = watched;
         if (watched) rewardAmountText.Text = adAmountText.Text;
         ShowKeys(choice: false);

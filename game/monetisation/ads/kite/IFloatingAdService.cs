@@ -5,6 +5,6 @@ public interface IFloatingAdService : IService, IInjectable
 {
     FloatingAdConfigurationData? FloatingAdConfigurationData { get; }
 
-    /// <summary>Now, if it may fly at all.</summary>
+    /// <summary>Sends the kite now, if it may fly at all.</summary>
     void ShowFloatingAd();
 }

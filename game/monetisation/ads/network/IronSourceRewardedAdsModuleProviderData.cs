@@ -11,7 +11,7 @@ public class IronSourceRewardedAdsModuleProviderData : RewardedAdsModuleProvider
     /// <summary>Seconds of real time that a reward may take after the newsreel has closed.</summary>
     [Data] float waitTimeForAdAbort = 5;
     [Data] bool logPlacementRewardDetails, enablePlacementCappedCheck;
-    /// <summary>What the newsreel says that it is watched for, by the source that asks for it.</summary>
+    /// <summary>The reason to watch that the newsreel shows, by the source that asks for it.</summary>
     [Data] Dictionary<string, AdPromise> promises = [];
 
     bool waitingForLateReward;

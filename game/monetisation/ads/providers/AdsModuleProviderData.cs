@@ -2,7 +2,7 @@ using Engine.Core;
 
 namespace Bellhaven;
 
-/// <summary>What all providers share: fetching with its delays, and the callbacks of the advertisement that is shown.</summary>
+/// <summary>The base of all providers: fetching with its delays, and the callbacks of the advertisement that is shown.</summary>
 public abstract class AdsModuleProviderData : BaseAdsModuleData, IAdsProvider
 {
     [Data] string id = "";

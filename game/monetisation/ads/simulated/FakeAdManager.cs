@@ -12,7 +12,7 @@ public class FakeAdManager : PersistentSingleton<FakeAdManager>
         return false;
     }
 
-    /// <summary>A second time changes nothing.</summary>
+    /// <summary>Registering a second time changes nothing.</summary>
     public static bool Register(Action onGui)
     {
         if (!CreateManager()) return false;
@@ -25,7 +25,7 @@ public class FakeAdManager : PersistentSingleton<FakeAdManager>
     protected override void HandleFrame()
     {
         PlainOverlay.Draw(this, onGuiCalls);
-        // What the last scene was showing must still be there to be ended.
+        // An advertisement that the last scene was showing must still be there to be ended.
         FakeAdOverlay.Revive();
     }
 }

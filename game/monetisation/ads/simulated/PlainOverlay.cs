@@ -48,7 +48,7 @@ public sealed class PlainOverlay : Component
         return Array.IndexOf(labels, drawing.pressed);
     }
 
-    /// <summary>Whether it was pressed.</summary>
+    /// <summary>Shows the banner, and tells whether it was pressed.</summary>
     internal static bool Banner()
     {
         const string label = "Fake Banner Ad";
@@ -56,7 +56,7 @@ public sealed class PlainOverlay : Component
         return drawing.pressed == label;
     }
 
-    /// <summary>Its place is in shares of the screen's height, from the top.</summary>
+    /// <summary>Shows a key. Its place is in shares of the screen's height, from the top.</summary>
     void Key(string label, float top, float height)
     {
         wanted.Add(label);

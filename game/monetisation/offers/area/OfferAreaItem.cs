@@ -4,12 +4,12 @@ using Engine.Core;
 
 namespace Nerith.Offers;
 
-/// <summary>The key of one offer, with the time that it has left. It goes when that is over.</summary>
+/// <summary>The key of an offer, with the time that is left. The key goes when that is over.</summary>
 public class OfferAreaItem : Component
 {
     [Data] Image buttonIcon;
     [Data] LocalisedText offerTitle;
-    /// <summary>Its parent is the countdown's frame.</summary>
+    /// <summary>The label's parent is the countdown's frame.</summary>
     [Data] Label offerTimeRemaining;
 
     IOffer? _offer;

@@ -1,10 +1,10 @@
 namespace Nerith.Offers;
 
-/// <summary>What an offer waits for. It keeps no record: that it was met is saved by the offer.</summary>
+/// <summary>The condition that an offer waits for. It keeps no record: the offer saves that it was met.</summary>
 public interface IOfferCondition : IEntity, IInjectable
 {
     /// <summary>Raised once; then it stops listening.</summary>
     event Action? OnOfferConditionMetAction;
-    /// <summary>Does nothing while it listens. What is already so is met within the call.</summary>
+    /// <summary>Does nothing while it listens. A condition that holds already is met within the call.</summary>
     void SubscribeListeners();
 }

@@ -5,7 +5,7 @@ namespace Nerith.Offers;
 
 public interface IGameCurrencyOfferData : IOfferData
 {
-    /// <summary>What it is paid with.</summary>
+    /// <summary>The currency that the offer is paid with.</summary>
     string GameCurrencyId { get; }
     double Cost { get; }
 }

@@ -17,7 +17,7 @@ public interface IOffer : IEntity, IInjectable
     DateTime OfferEndTime { get; }
     DateTime OfferStartTime { get; }
     string GetCostString();
-    /// <summary>It runs between two dates, and not for some hours after its trigger.</summary>
+    /// <summary>Whether the offer runs between two dates, and not for some hours after its trigger.</summary>
     bool IsTimedOffer { get; }
     /// <summary>Looks for its condition again, which may have been loaded after it.</summary>
     void FindCondition();

@@ -3,7 +3,7 @@ namespace Nerith;
 public interface IOfferSavedData : ISavedData, IInjectable
 {
     bool Triggered { get; }
-    /// <summary>Its panel has been open, and no longer opens by itself.</summary>
+    /// <summary>Whether the offer's panel has been open. After that it no longer opens by itself.</summary>
     bool Shown { get; }
     bool Purchased { get; }
     DateTime TriggerTime { get; }

@@ -27,7 +27,7 @@ public abstract class Offer<T>(string instanceId, string staticDataId) : Entity(
     public DateTime OfferStartTime => IsTimedOffer ? _offerData.StartDate!.Value : TriggerTime;
     public DateTime OfferEndTime => IsTimedOffer ? _offerData.EndDate!.Value : TriggerTime.AddHours(_offerData.OfferDuration);
 
-    /// <summary>What both kinds ask. Somebody may still hold an offer whose content has gone, so that is tested first.</summary>
+    /// <summary>The part that both kinds of offer ask. Somebody may still hold an offer whose content has gone, so that is tested first.</summary>
     protected bool IsOnSale => IsLoaded && !IsPurchased && IsTriggered && IsTimeValid(_timerService.gameTime);
 
     bool IsLoaded => _entityResolver is not null && _entityResolver.CanResolve<IOffer>(_offerData.id)

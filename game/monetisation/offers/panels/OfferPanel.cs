@@ -183,6 +183,6 @@ public abstract class OfferPanel<T> : Panel, IInjectable, ITimerListener where T
         timerText.Text = Utils.TimeFormat.TimerOutput(remaining);
     }
 
-    /// <summary>Whoever is looking at it may still buy it.</summary>
+    /// <summary>A player who is looking at the offer may still buy it.</summary>
     public virtual void OnTimerEnded(long count) => StopTimer();
 }

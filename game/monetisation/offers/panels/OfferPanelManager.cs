@@ -47,7 +47,7 @@ public class OfferPanelManager
 
     void QueueUnshownOffers() => TryAndShowOfferPanelMultiple(_offerService.GetUnShownPurchasableOffersForContentOrderedByTriggerTime());
 
-    /// <summary>After these the player is between two things. Who leaves the store or the settings is not stopped.</summary>
+    /// <summary>After these panels the player is between two things. One who leaves the store or the settings is not stopped.</summary>
     void OnPanelHidden(IPanel panel)
     {
         if (panel is StorySequencePanel or GoalCompletePanel or CurrencyObtainedPanel or NewSimulationPanel or RewardsPanel or DebugPanel
@@ -79,7 +79,7 @@ public class OfferPanelManager
         if (_availableOffers.TryPeek(out var head)) TryShowOfferPanel(head);
     }
 
-    /// <summary>With all its entries: an offer that was waiting when its key was pressed still shows only once.</summary>
+    /// <summary>Removes all entries of the offer: one that was waiting when its key was pressed still shows only once.</summary>
     public void DequeueOffer(IOffer offer) => _availableOffers = new(_availableOffers.Where(other => other != offer));
 
     public void ClearQueue()
@@ -101,7 +101,7 @@ public class OfferPanelManager
         // While one panel closes, the next is only in the queue.
         if (_isLoadingPhase || PanelManager.Instance is not { } panels || PanelManager.HasActivePanels || panels.GetQueuedPanels().Any()) yield break;
         DequeueOffer(offer);
-        // It may have ended while it waited.
+        // The offer may have ended while it waited.
         if (!_offerService.IsPurchasable(offer)) TryShowNextAvailableOffer();
         else if (offer is IAPOffer forMoney) panels.GetPanel<IAPOfferPanel>()?.Show(forMoney);
         else if (offer is GameCurrencyOffer forCurrency) panels.GetPanel<GameCurrencyOfferPanel>()?.Show(forCurrency);

@@ -12,15 +12,15 @@ public class OfferPurchaseConfirmationPanel : Panel, IInjectable
     [Data] SceneObject rewardListContent;
     [Data] ScrollView rewardScrollView;
     [Data] Label confirmationText;
-    /// <summary>Its text has {0} for the offer's title.</summary>
+    /// <summary>The term's text has {0} for the offer's title.</summary>
     [Data] string confirmationLocTerm = "";
     [Data] Transform spawnPoint;
 
     readonly List<OfferRewardElement> rewardItems = [];
-    /// <summary>What each parcel paid last: working it out again would be another draw.</summary>
+    /// <summary>The contents that each parcel paid last: working them out again would be another draw.</summary>
     readonly Dictionary<string, CurrencyAmount[]> parcelContents = [];
     readonly Queue<(string Id, CurrencyAmount[] Contents)> unopenedParcels = [];
-    /// <summary>They fly when the panel has its turn.</summary>
+    /// <summary>The rewards that fly when the panel has its turn.</summary>
     CurrencyAmount[] rewarded = [];
     IEntityResolver _entityResolver;
     ActionListeners? listeners;
@@ -72,7 +72,7 @@ public class OfferPurchaseConfirmationPanel : Panel, IInjectable
 
     protected override void ClosePanel()
     {
-        // Before it goes, so that no newcomer and no other offer comes between.
+        // The parcel opens before this panel goes, so that no newcomer and no other offer comes between.
         OpenNextParcel();
         base.ClosePanel();
     }

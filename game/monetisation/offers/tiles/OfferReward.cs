@@ -1,9 +1,9 @@
 namespace Nerith.Offers;
 
-/// <summary>One reward of an offer as its tile shows it: what it would pay now, or a parcel, which stays closed.</summary>
+/// <summary>A reward of an offer as its tile shows it: what it would pay now, or a parcel, which stays closed.</summary>
 public sealed record OfferReward(CurrencyAmount Payout, string? ParcelId = null)
 {
-    /// <summary>One that is not loaded or pays nothing is logged and left out.</summary>
+    /// <summary>A reward that is not loaded or pays nothing is logged and left out.</summary>
     public static OfferReward[] AllOf(string[] rewardIds, IEntityResolver entities) => [.. rewardIds.Select(id => Of(id, entities)).OfType<OfferReward>()];
 
     static OfferReward? Of(string id, IEntityResolver entities)

@@ -3,7 +3,7 @@ using Engine.Core;
 
 namespace Nerith.Offers;
 
-/// <summary>One tile in the list of an offer or a gift: a thing and how many of it.</summary>
+/// <summary>A tile in the list of an offer or a gift: a thing and how many of it.</summary>
 public class OfferRewardElement : Component
 {
     [Data] OfferRewardItem icon;

@@ -4,7 +4,7 @@ namespace Nerith.Offers;
 
 static class RewardFlights
 {
-    /// <summary>One icon for each, which bears its amount, flies from a panel to its counter.</summary>
+    /// <summary>Sends an icon for each reward from a panel to its counter. The icon bears the amount.</summary>
     public static void Start(IEnumerable<CurrencyAmount> rewards, Transform spawnPoint)
     {
         foreach (var reward in rewards)

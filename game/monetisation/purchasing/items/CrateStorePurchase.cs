@@ -7,7 +7,7 @@ public interface ICrateStorePurchase : IStorePurchase
 {
     ICrateStorePurchaseData crateStorePurchaseData { get; }
     IGachaReward? GetGachaReward();
-    /// <summary>Whether it can hold crew whom the player hasn't met.</summary>
+    /// <summary>Whether the parcel can hold crew whom the player hasn't met.</summary>
     bool BringsNewFaces { get; }
 }
 

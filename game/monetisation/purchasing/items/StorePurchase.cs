@@ -2,7 +2,7 @@ using Vantor.Implementation;
 
 namespace Nerith;
 
-/// <summary>Something that the store sells.</summary>
+/// <summary>An item that the store sells.</summary>
 public interface IStorePurchase : IEntity, IInjectable
 {
     IStorePurchaseData storePurchaseData { get; }

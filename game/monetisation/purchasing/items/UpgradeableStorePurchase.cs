@@ -5,12 +5,12 @@ namespace Nerith;
 public interface IUpgradeableStorePurchase : IStorePurchase
 {
     IUpgradeableStorePurchaseData upgradeableStorePurchaseData { get; }
-    /// <summary>The price of a card of which so many were bought since it came onto the shelf.</summary>
+    /// <summary>The price of the card after so many purchases since it came onto the shelf.</summary>
     CurrencyAmount CostAfter(int purchases);
     void SetNewRewardId(string currencyId, int purchasedCount);
 }
 
-/// <summary>One card, dearer each time. It stands for all cards of a rarity, and must be told which before it can be bought.</summary>
+/// <summary>A card, dearer with each purchase. The item stands for all cards of a rarity, and must be told which one before it can be bought.</summary>
 public class UpgradeableStorePurchase(string instanceId, string staticDataId) : StorePurchase(instanceId, staticDataId), IUpgradeableStorePurchase
 {
     IUpgradeableStorePurchaseData _upgradeableStorePurchaseData;

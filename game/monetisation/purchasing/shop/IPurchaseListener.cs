@@ -2,12 +2,12 @@ using Platform;
 
 namespace Nerith;
 
-/// <summary>Hears how purchases go. One is in the background when nobody is waiting for it any more, or was in this run.</summary>
+/// <summary>Hears how purchases go. A purchase is in the background when nobody is waiting for it any more, or was in this run.</summary>
 public interface IPurchaseListener
 {
     void OnPurchaseStart(string itemName);
     void OnPurchaseSuccess(string itemName, bool backgroundPurchase, AnalyticsContext context);
-    /// <summary>Whoever grants or parks it adds it to the <see cref="KeptTransactions"/>; any other stays open at the shop.</summary>
+    /// <summary>A listener that grants or parks the purchase adds it to the <see cref="KeptTransactions"/>; any other stays open at the shop.</summary>
     void OnPurchaseSuccess(Product product, bool backgroundPurchase, AnalyticsContext context);
     void OnPurchaseFailed(string itemName, PurchaseFailureReason reason, bool backgroundPurchase, AnalyticsContext? context);
     void OnPurchaseTimeout(string itemName, AnalyticsContext? context);

@@ -22,7 +22,7 @@ public class PurchaseManager : PersistentSingleton<PurchaseManager>, IShopListen
     public static event Action? OnPurchaseManagerInitialized;
 
     public static bool StoreListenerInitialized => Instance?.controller is not null;
-    /// <summary>It has opened, or said that it won't in this run.</summary>
+    /// <summary>Whether the shop has opened, or has said that it won't in this run.</summary>
     protected bool HasShopAnswered { get; private set; }
 
     public static void Subscribe(IPurchaseListener listener) => Instance?.listeners.Add(listener);
@@ -100,7 +100,7 @@ public class PurchaseManager : PersistentSingleton<PurchaseManager>, IShopListen
     public virtual void ProcessPurchase(Product product)
     {
         ConfigureContext(product);
-        // Granted before, and the game ended or couldn't save: whoever waits for a new one has bought nothing.
+        // A purchase that was granted before comes again if the game ended or couldn't save. A player who waits for a new one has bought nothing.
         if (!KeptTransactions.Has(product.TransactionId)) OnPurchaseSuccess(product);
         else if (expectingPurchase) OnPurchaseFailed(product, PurchaseFailureReason.DuplicateTransaction);
         if (KeptTransactions.Has(product.TransactionId) && SaveAndWait()) controller?.Confirm(product);
@@ -112,7 +112,7 @@ public class PurchaseManager : PersistentSingleton<PurchaseManager>, IShopListen
     public virtual void OnPurchaseFailed(Product product, PurchaseFailureReason reason)
     {
         End(false, listener => listener.OnPurchaseFailed(product.Definition.Id, reason, !expectingPurchase, purchaseContext));
-        // A forged one would come back for ever.
+        // Unless it is confirmed, a forged purchase would come back for ever.
         if (reason == PurchaseFailureReason.SignatureInvalid) controller?.Confirm(product);
     }
 

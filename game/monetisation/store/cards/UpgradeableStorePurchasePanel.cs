@@ -25,7 +25,7 @@ public partial class UpgradeableStorePurchasePanel : StoreSection<IUpgradeableSt
     ActionListeners? listeners;
     Dictionary<string, UpgradeableStorePurchaseView[]> rarityViews = [];
     Routine? refreshStoreRoutine;
-    /// <summary>When the running cycle began.</summary>
+    /// <summary>The time at which the running cycle began.</summary>
     long lastCardRefreshTime;
 
     public ITimerSubscription? timerSubscription { get; private set; }
@@ -90,7 +90,7 @@ public partial class UpgradeableStorePurchasePanel : StoreSection<IUpgradeableSt
         base.CleanupEntityViews();
     }
 
-    /// <summary>Nothing is saved here: each change was when it happened, and by now the stage may be another.</summary>
+    /// <summary>Nothing is saved here: each change was saved when it happened, and by now the stage may be another.</summary>
     void Rest()
     {
         UpgradeableStorePurchase.onUpgradeableStorePurchaseMade -= CountPurchase;

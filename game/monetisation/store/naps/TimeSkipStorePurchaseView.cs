@@ -3,7 +3,7 @@ using Nerith.Implementation;
 
 namespace Nerith;
 
-/// <summary>One nap: to be taken when the player has one, else to be bought.</summary>
+/// <summary>A nap: to be taken when the player has one, else to be bought.</summary>
 public class TimeSkipStorePurchaseView : StoreItemButton<ICurrencyStorePurchase, UseTimeSkipConfirmationPanel>
 {
     [Data] NapDisplay napDisplay;

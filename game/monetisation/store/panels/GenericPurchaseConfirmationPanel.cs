@@ -8,7 +8,7 @@ public class GenericPurchaseConfirmationPanel : Panel
 {
     [Data] Label confirmationText;
     [Data] SimpleCurrencyDisplay rewardDisplay;
-    /// <summary>Its text has {0} for the currency's name.</summary>
+    /// <summary>The term's text has {0} for the currency's name.</summary>
     [Data] string confirmationLocTerm = "";
     [Data] Transform spawnPoint;
 

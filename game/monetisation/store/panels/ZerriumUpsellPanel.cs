@@ -1,13 +1,13 @@
 namespace Nerith;
 
-/// <summary>There are too few Drops for something. It offers the way to more.</summary>
+/// <summary>Tells that there are too few Drops for something, and offers the way to more.</summary>
 public class ZerriumUpsellPanel : Panel
 {
     public void GetMoreZerriumButtonPressed()
     {
         var panels = PanelManager.Instance!;
         Hide();
-        // Whoever showed it may close all panels when it has gone, and the store must come after that.
+        // The code that showed this panel may close all panels when it has gone, and the store must come after that.
         FinishClosing();
         if (panels.GetPanel<StorePanel>() is not { } store) return;
         store.Show();

@@ -3,7 +3,7 @@ using Engine.Core;
 
 namespace Nerith;
 
-/// <summary>One parcel, with the most that it can hold and some of its cards.</summary>
+/// <summary>A parcel in the store, with the most that it can hold and some of its cards.</summary>
 public class CrateStorePurchaseView : StoreItemButton<ICrateStorePurchase, CratePurchasePanel>
 {
     public class ChanceChipImageContainer
@@ -57,7 +57,7 @@ public class CrateStorePurchaseView : StoreItemButton<ICrateStorePurchase, Crate
         ShowChips(candidates);
     }
 
-    /// <summary>One card of each kind that the record prefers, then the others in their order.</summary>
+    /// <summary>Shows a card of each kind that the record prefers, then the others in their order.</summary>
     void ShowChips(List<IUpgradeableCurrency> candidates)
     {
         var shown = 0;

@@ -2,7 +2,7 @@ using Engine.Core;
 
 namespace Nerith;
 
-/// <summary>One row for each kind of thing that the parcel can hold. A kind without a row in the scene is not told.</summary>
+/// <summary>The odds of a parcel, with a row for each kind of thing that it can hold. A kind without a row in the scene is not told.</summary>
 public class GachaProbabilityView : PassiveEntityView<IGachaReward>
 {
     [Data] PotentialEarningsView[] potentialEarningsContainers = [];

@@ -2,7 +2,7 @@ using Vantor.Implementation;
 
 namespace Nerith;
 
-/// <summary>What a parcel can hold at most, and which cards.</summary>
+/// <summary>Works out the most that a parcel can hold, and which cards.</summary>
 public static class GachaRewardUtilities
 {
     /// <summary>Each slot pays one item, so the largest of each slot counts.</summary>

@@ -3,7 +3,7 @@ using Engine.Core;
 
 namespace Nerith;
 
-/// <summary>One row of a parcel's odds, for the cards of a rarity or for the currency with a tag.</summary>
+/// <summary>A row of a parcel's odds, for the cards of a rarity or for the currency with a tag.</summary>
 public class PotentialEarningsView : Component
 {
     [Data] string currencyTagId = "", rarityId = "";

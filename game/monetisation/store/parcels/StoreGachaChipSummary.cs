@@ -7,7 +7,7 @@ namespace Nerith;
 public class StoreGachaChipSummary : Component
 {
     [Data] Label count;
-    /// <summary>Not where it stands with others behind one "up to".</summary>
+    /// <summary>Off where the number shares one "up to" with others.</summary>
     [Data] bool saysUpTo = true;
 
     public void Configure(int maxChips) => count.Text = saysUpTo ? CardTexts.Fill(QvTranslation.Key.Store.UpTo, maxChips) : $"{maxChips}";
