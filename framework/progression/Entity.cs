@@ -1,6 +1,6 @@
 namespace Vantor.Implementation;
 
-/// <summary>What every entity of the progression has in common: it is made from an authored record, under an id of its own.</summary>
+/// <summary>Base of everything in the progression that is made from an authored record, under an id of its own.</summary>
 public abstract class Entity : IEntity, IInjectable
 {
     protected readonly string _instanceId;

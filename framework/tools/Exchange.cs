@@ -1,6 +1,6 @@
 namespace Vantor.Tools;
 
-/// <summary>What is paid, and what is received for it.</summary>
+/// <summary>An amount that is paid, and the one that is received for it.</summary>
 public class Exchange(CurrencyAmount input, CurrencyAmount output)
 {
     public CurrencyAmount inputAmount = input;

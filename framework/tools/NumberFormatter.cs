@@ -22,7 +22,7 @@ public static class NumberFormatter
     static readonly SearchValues<char> numeric = SearchValues.Create("0123456789,.");
     static readonly double[] tens = [.. Enumerable.Range(0, 16).Select(e => Math.Pow(10, e))];
 
-    /// <param name="roundDown">What a player owns is rounded down, what something costs is rounded up.</param>
+    /// <param name="roundDown">For balances, so that nobody seems to own more than they do; prices are rounded up.</param>
     public static string FormatDouble(double d, bool roundDown = false) => FormatDouble(d, 0, 2, roundDown);
 
     public static string FormatDouble(double d, int decimals, bool roundDown = false) => FormatDouble(d, decimals, decimals, roundDown);

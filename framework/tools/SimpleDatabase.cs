@@ -9,7 +9,7 @@ public abstract class SimpleDatabase : DataAsset
 
     public abstract IStaticData[] staticData { get; }
 
-    /// <summary>One place for each asset; it stays empty where there is none of that kind.</summary>
+    /// <summary>Gives the record of each asset. A place stays empty where there is none of that kind.</summary>
     protected virtual T[] FetchStaticData<T>(IGuidReferenceableAsset?[] assets) where T : class, IStaticData
     {
         var data = new T[assets.Length];

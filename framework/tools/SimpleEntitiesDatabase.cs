@@ -71,6 +71,6 @@ public class SimpleEntitiesDatabase : SimpleDatabase
         .. FetchStaticData<IEventSettingsData>(_eventSettingsData),
     ];
 
-    /// <summary>Those without levels.</summary>
+    /// <summary>The currencies without levels.</summary>
     protected virtual ICurrencyData[] FetchCurrencyData() => FetchStaticData<ICurrencyData>(_currencyData);
 }

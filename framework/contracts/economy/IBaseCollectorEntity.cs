@@ -11,11 +11,11 @@ public interface IBaseCollectorEntity : IEntity, IInjectable, IModifiable
     IGeneratorState? generatorState { get; }
     /// <summary>Milliseconds of a cycle, modifiers included.</summary>
     long duration { get; }
-    /// <summary>What a cycle pays, modifiers included.</summary>
+    /// <summary>Payout of a cycle, modifiers included.</summary>
     double payoutAmount { get; }
     /// <summary>"Null" without a state.</summary>
     string generatorStateType { get; }
-    /// <summary>What one unit of payout is paid in.</summary>
+    /// <summary>The currency or reward in which a cycle pays.</summary>
     IPayoutEntity payoutEntity { get; }
     double costToBuy { get; }
     bool CanBuy();

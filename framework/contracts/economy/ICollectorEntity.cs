@@ -9,7 +9,7 @@ public interface ICollectorEntity : IBaseCollectorEntity
 
 public interface ICollectorBalanceData : IBaseCollectorBalanceData
 {
-    /// <summary>Its first cycle counts as finished at the purchase.</summary>
+    /// <summary>Whether the first cycle counts as finished at the purchase.</summary>
     bool canCollectOnBuy { get; }
 }
 

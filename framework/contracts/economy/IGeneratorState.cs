@@ -1,6 +1,6 @@
 namespace Vantor.Framework;
 
-/// <summary>What a producer does now, and what the player may do with it.</summary>
+/// <summary>A phase in the life of a producer, and what the player may do with it then.</summary>
 public interface IGeneratorState : IInjectable
 {
     string generatorStateType { get; }
@@ -12,7 +12,7 @@ public interface IGeneratorState : IInjectable
     float progress { get; }
     void Enter(IBaseCollectorEntity baseCollectorEntity, IGeneratorState? previousState);
     void Exit(IGeneratorState? nextState);
-    /// <summary>The producer's duration has changed.</summary>
+    /// <summary>To be called when the producer's duration has changed.</summary>
     void RefreshTimer();
 }
 

@@ -10,7 +10,7 @@ public interface IRarityData : ITagData
     double defaultExchangeValue { get; }
 }
 
-/// <summary>Which tags a record aims at.</summary>
+/// <summary>A record that aims at everything with certain tags.</summary>
 public interface ITagConsumerData
 {
     string[] targetTagIds { get; }

@@ -4,7 +4,7 @@ namespace Vantor.Framework;
 public interface ITagService : IService
 {
     ITagData? GetTag(string id);
-    /// <summary>One entry for each id; null where there is no such tag.</summary>
+    /// <summary>Gives an entry for each id; null where there is no such tag.</summary>
     ITagData?[] GetTags(string[]? ids);
     bool ContainsTargetTags(ITagData?[]? tags, ITagData?[]? tagsToCheckFor, bool requireAll);
     bool ContainsTag(ITagData?[]? tags, string? tagIdToCheckFor);

@@ -1,7 +1,7 @@
 namespace Vantor.Framework;
 
-/// <summary>What one owner listens to on the action bus, so that it can stop all at once.</summary>
-/// <remarks>The listeners are told in the order that <see cref="IActionService"/> names. A reset of the game builds a new bus: an owner that outlasts it _stops these and makes others.</remarks>
+/// <summary>The subscriptions of one owner on the action bus, so that it can end them all at once.</summary>
+/// <remarks>The listeners are told in the order that <see cref="IActionService"/> names. A reset of the game builds a new bus: an owner that outlasts it stops these and makes others.</remarks>
 public sealed class ActionListeners(IActionService actionService)
 {
     readonly List<Action> _stops = [];

@@ -3,7 +3,7 @@ namespace Vantor.Framework;
 /// <summary>Why something happened: travels with each change of a currency and with many reports.</summary>
 public class AnalyticsContext
 {
-    // These names reach the analytics backend as they stand.
+    // The analytics backend knows these names as they stand.
     public const string Source = "source";
     public const string SubSource = "subsource";
     public const string EventNameIdleIn = "idleIn";

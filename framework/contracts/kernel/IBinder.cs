@@ -7,7 +7,7 @@ public interface IBinder
     bool Unbind(Type type, object? id = null);
 }
 
-/// <summary>One registration being built: the provider first, then the id, then the lifestyle, then <see cref="Conclude"/>.</summary>
+/// <summary>A registration that is being built: the provider first, then the id, then the lifestyle, then <see cref="Conclude"/>.</summary>
 public interface IBinding
 {
     Type contractType { get; }

@@ -1,6 +1,6 @@
 namespace Vantor.Framework;
 
-/// <summary>One step of a load. The same object serves every load; what one run gives it is dropped by <see cref="Cleanup"/>.</summary>
+/// <summary>A step of a load. The same object serves every load: <see cref="Cleanup"/> drops what one run gave it.</summary>
 public interface ILoadPhase : IAsyncLoadable, IInjectable
 {
     void Cleanup();

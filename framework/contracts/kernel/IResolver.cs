@@ -10,7 +10,7 @@ public interface IResolver
     object[] ResolveAll(Type type);
     /// <summary>Only those whose key passes the test.</summary>
     object[] ResolveAll(Type type, Func<BindIndex, bool> predicate);
-    /// <summary>One entry for each id; null where nothing is bound.</summary>
+    /// <summary>Gives an entry for each id; null where nothing is bound.</summary>
     object?[] ResolveAll(Type type, object[] ids);
 }
 

@@ -1,6 +1,6 @@
 namespace Vantor.Framework;
 
-/// <summary>One record of the player's progress, kept in a file of its own.</summary>
+/// <summary>A record of the player's progress, kept in a file of its own.</summary>
 public interface ISavedData
 {
     /// <summary>Game time in milliseconds.</summary>

@@ -12,7 +12,7 @@ public interface ISerializer
     /// <summary>Takes the texts of all marked records at once; their files are written meanwhile. A failure of an earlier pass comes out here.</summary>
     void SerializeDirty();
     bool isWriting { get; }
-    /// <summary>Until the files hold all that was given to <see cref="SerializeDirty"/>.</summary>
+    /// <summary>Waits until the files hold all that was given to <see cref="SerializeDirty"/>.</summary>
     void WaitForWrites();
     /// <summary>Reads a new object; false when there is no record.</summary>
     bool Deserialize<T>(string savedId, [NotNullWhen(true)] out T? savedData) where T : class, ISavedData;
@@ -29,11 +29,11 @@ public interface IFileSerializer : ISerializer
     string folder { get; }
     /// <summary>A file of this save that is there but can't be read.</summary>
     string? unreadableFile { get; }
-    /// <summary>When the folder was last read, it held a damaged file of which there was no whole copy.</summary>
+    /// <summary>Whether the folder held a damaged file without a whole copy when it was last read.</summary>
     bool hasLostRecord { get; }
-    /// <summary>Nothing is written any more: a file can't be read, all was deleted, or <see cref="Close"/> was called.</summary>
+    /// <summary>Whether nothing is written any more: a file can't be read, all was deleted, or <see cref="Close"/> was called.</summary>
     bool isClosed { get; }
-    /// <summary>In a row, up to the last one that was waited for.</summary>
+    /// <summary>Passes that failed in a row, up to the last one that was waited for.</summary>
     int failedPasses { get; }
     Exception? lastFailure { get; }
 

@@ -8,7 +8,7 @@ public interface ITypedResolver<T> where T : class
     TContract Resolve<TContract>() where TContract : class, T;
     TContract? Resolve<TContract>(string? id) where TContract : class, T;
     TContract[] ResolveAll<TContract>() where TContract : class, T;
-    /// <summary>One entry for each id; null where nothing is bound.</summary>
+    /// <summary>Gives an entry for each id; null where nothing is bound.</summary>
     TContract?[] ResolveAll<TContract>(string[] ids) where TContract : class, T;
     TContract[] ResolveAll<TContract>(Func<TContract, bool> predicate) where TContract : class, T;
 }

@@ -13,7 +13,7 @@ public static class ResolverExtensions
 
         public T[] ResolveAll<T>() where T : class => Array.ConvertAll(resolver.ResolveAll(typeof(T)), item => (T)item);
 
-        /// <summary>One entry for each id; null where nothing is bound.</summary>
+        /// <summary>Gives an entry for each id; null where nothing is bound.</summary>
         public T?[] ResolveAll<T>(object[] ids) where T : class =>
             Array.ConvertAll(resolver.ResolveAll(typeof(T), ids), item => (T?)item);
 

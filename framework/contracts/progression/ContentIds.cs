@@ -1,7 +1,7 @@
 namespace Vantor.Framework;
 
 /// <summary>The records and stories that code names by itself. The content check tells when one is missing.</summary>
-/// <remarks>What only a scene needs to know is a field there, and no constant.</remarks>
+/// <remarks>An id that only a scene needs to know is a field there, and no constant.</remarks>
 public static class ContentIds
 {
     public const string MainContent = "mg_content";

@@ -1,6 +1,6 @@
 namespace Vantor.Implementation;
 
-// One family for each area. They are logged rather than thrown, so that play goes on.
+// Each area has a family of exceptions. They are logged rather than thrown, so that play goes on.
 
 public class DataException : Exception
 {

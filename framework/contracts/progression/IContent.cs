@@ -1,6 +1,6 @@
 namespace Vantor.Framework;
 
-/// <summary>One playable campaign, the main game or a live event: an ordered list of stages, one of them loaded.</summary>
+/// <summary>A playable campaign, the main game or a live event: an ordered list of stages, one of them loaded.</summary>
 public interface IContent : IEntity, IInjectable
 {
     IContentData contentData { get; }

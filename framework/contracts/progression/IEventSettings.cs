@@ -72,7 +72,7 @@ public interface IEventThemeData : IStaticData
 {
 }
 
-/// <summary>What reaching one milestone pays.</summary>
+/// <summary>A milestone, and the reward for reaching it.</summary>
 public class MilestoneRewardPair
 {
     [Data, GuidReference(typeof(IMilestoneData))] string _milestoneId = "";
@@ -92,7 +92,7 @@ public class MilestoneRewardPair
     public string rewardId => _rewardId;
 }
 
-/// <summary>What one rank of the leaderboard pays.</summary>
+/// <summary>The rewards of one rank of the leaderboard.</summary>
 public class LeaderboardReward
 {
     [Data, GuidReference(typeof(IRewardData))] List<string> _rewardIds = [];
@@ -106,7 +106,7 @@ public class LeaderboardReward
     public List<string> rewardIds => _rewardIds;
 }
 
-/// <summary>When a milestone of an event was completed, or is expected to be.</summary>
+/// <summary>Tells whether a milestone of an event was completed, or when it is expected to be.</summary>
 public class MilestoneCompletionInfo
 {
     [Data] string _milestoneId = "";

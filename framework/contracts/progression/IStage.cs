@@ -2,14 +2,14 @@ using Engine.Core;
 
 namespace Vantor.Framework;
 
-/// <summary>One episode of a content: its generators and its goal slots.</summary>
+/// <summary>An episode of a content: its generators and its goal slots.</summary>
 public interface IStage : IEntity, IInjectable, IModifiable
 {
     IGeneratorEntity[] generatorEntities { get; }
     IStageData stageData { get; }
     IStageSavedData stageSavedData { get; }
     bool CanAscend { get; }
-    /// <summary>One entry for each goal slot, null where its sequence is finished.</summary>
+    /// <summary>The present goal of each slot, null where its sequence is finished.</summary>
     IGoal?[] activeGoals { get; }
     void ClaimGoal(IGoal goal);
 }

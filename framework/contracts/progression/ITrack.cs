@@ -34,7 +34,7 @@ public interface ITrackData : IActivatableData, ISavedDataProvider
 public interface IMilestoneTrackData : ITrackData
 {
     string trackContentId { get; }
-    /// <summary>One for each milestone, in the same order.</summary>
+    /// <summary>The reward of each milestone, in the same order.</summary>
     string[] rewardIds { get; }
     /// <summary>Throws a DataNotFoundException for a milestone that isn't on the track.</summary>
     string GetMappedRewardId(string milestoneId);

@@ -3,7 +3,7 @@ using Engine.Core;
 
 namespace Vantor.Framework;
 
-/// <summary>What the content check asks of an event's ids and lists.</summary>
+/// <summary>Rules of the content check for an event's ids and lists.</summary>
 public static partial class ValidationHelper
 {
     [GeneratedRegex(@"\w+[-][A-Z0-9]{2,}")]

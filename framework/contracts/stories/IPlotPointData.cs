@@ -3,11 +3,11 @@ namespace Vantor.Framework;
 /// <summary>Marks every authored record of a story.</summary>
 public interface IPlotPointData : IStaticData;
 
-/// <summary>What a stage tells: which event starts which sequence.</summary>
+/// <summary>The stories of a stage: which event starts which sequence.</summary>
 public interface IPlotPointSequenceCollectionData : IPlotPointData
 {
     string associatedStageId { get; }
-    /// <summary>Which sequences of the stage were completed; set by whoever loads the collection.</summary>
+    /// <summary>The completed sequences of the stage; set by the code that loads the collection.</summary>
     IPlotPointSequenceCollectionSavedData? savedData { get; set; }
     IPlotPointActivatorData[] activators { get; }
     bool Contains(string sequenceID);
@@ -19,7 +19,7 @@ public interface IPlotPointSequenceCollectionSavedData : ISavedData
     void AddCompletedSequence(string sequenceId);
 }
 
-/// <summary>One event of a stage and the sequence it starts.</summary>
+/// <summary>An event of a stage, and the sequence that it starts.</summary>
 public interface IPlotPointActivatorData
 {
     string plotPointActivationConditionId { get; }
@@ -34,7 +34,7 @@ public interface IPlotPointSequenceData : IPlotPointData
 
 public interface IPlotPointFrameData : IPlotPointData
 {
-    /// <summary>They run one after another.</summary>
+    /// <summary>The actions run one after another.</summary>
     string[] actionIds { get; }
 }
 

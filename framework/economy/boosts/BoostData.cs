@@ -28,9 +28,9 @@ public class BoostData : IBoostData
 
 public class TimedBoostData : BoostData, ITimedBoostData
 {
-    /// <summary>What one activation adds.</summary>
+    /// <summary>Seconds that an activation adds.</summary>
     [Data] float _durationInSeconds;
-    /// <summary>What may remain at most after an extension.</summary>
+    /// <summary>Seconds that may remain at most after an extension.</summary>
     [Data] float _maxDurationInSeconds;
     /// <summary>The former names of the two.</summary>
     [Data] float _duration, _maxDuration;

@@ -53,7 +53,8 @@ public class ToggleTimedBoostStateAction : ModifierToggledAction, IStateAction
 
     protected virtual void IncrementEndTime()
     {
-        var (data, remaining) = (timedBoost.timedBoostData, timedBoost.timeRemaining);
+        var data = timedBoost.timedBoostData;
+        var remaining = timedBoost.timeRemaining;
         timedBoost.timedBoostSavedData.SetEndTime(
             timedBoost.timedBoostSavedData.timeCompleted + Math.Min(remaining + data.duration, data.maxDuration) - remaining);
     }

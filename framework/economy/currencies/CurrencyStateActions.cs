@@ -119,9 +119,15 @@ public class UpgradeCurrencyStateAction : ModifierIndexChangedAction, IStateActi
         var context = new AnalyticsContext();
         var spent = context.currencyOutContext;
         if (upgradeableCurrency.IsGenerator())
-            (spent.Source, spent.ItemType) = (AnalyticsContext.SourceRenovateBusiness, AnalyticsContext.ItemTypeBusiness);
+        {
+            spent.Source = AnalyticsContext.SourceRenovateBusiness;
+            spent.ItemType = AnalyticsContext.ItemTypeBusiness;
+        }
         else if (upgradeableCurrency.IsCharacter())
-            (spent.Source, spent.ItemType) = (AnalyticsContext.SourceUpgradeCharacter, AnalyticsContext.ItemTypeCharacter);
+        {
+            spent.Source = AnalyticsContext.SourceUpgradeCharacter;
+            spent.ItemType = AnalyticsContext.ItemTypeCharacter;
+        }
         spent.ItemName = upgradeableCurrency.staticDataId;
         // Levels are reported as screens show them: the one being reached, counted from 1.
         spent.ItemAmount = upgradeableCurrency.level + 2;

@@ -2,7 +2,7 @@ using Engine.Core;
 
 namespace Vantor.Implementation;
 
-/// <summary>So much of a currency that one level costs.</summary>
+/// <summary>An amount of one currency that a level costs.</summary>
 public class UpgradeRequirement : IUpgradeRequirement
 {
     [Data, GuidReference(typeof(ICurrencyData))] string _requirementId = "";
@@ -39,7 +39,7 @@ public class UpgradeRequirement : IUpgradeRequirement
     }
 }
 
-/// <summary>What it takes to leave one level for the next.</summary>
+/// <summary>The price of going from one level to the next.</summary>
 public class UpgradeLevelData : IUpgradeLevelData
 {
     [Data] UpgradeRequirement[] _upgradeRequirements = [];

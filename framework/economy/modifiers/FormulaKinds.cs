@@ -1,6 +1,6 @@
 namespace Vantor.Implementation;
 
-// One formula of each kind may be loaded: values are modified by the kind, not by an id.
+// Only one formula of each kind may be loaded: values are modified by the kind, not by an id.
 
 public class AscensionPowerModifierFormula(string instanceId, string staticDataId) : ModifierFormula(instanceId, staticDataId);
 

@@ -113,7 +113,7 @@ public class ModifierCache : IModifierCache
 /// <summary>The modifiers of one modifiable under one formula.</summary>
 public sealed class FiledModifiers : Collection<IModifier>
 {
-    /// <summary>What they feed into the formula's groups: found once, as the formula is worked out all the time.</summary>
+    /// <summary>The modifiers' entries for the groups of the formula: found once, as the formula is worked out all the time.</summary>
     internal (IModifier, IModifierData, ModifierGroupToken)[]? feeds;
 
     protected override void InsertItem(int index, IModifier item)

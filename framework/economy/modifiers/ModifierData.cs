@@ -4,11 +4,11 @@ namespace Vantor.Implementation;
 
 public class ModifierData : IModifierData
 {
-    /// <summary>Everything that a formula with the group is made for.</summary>
+    /// <summary>Aims at everything that a formula with the group is made for.</summary>
     [Data] bool _affectAll;
     [Data, GuidReference(typeof(IModifiableData))] string _modifiableId = "";
     [Data, GuidReference(typeof(IModifierGroupData))] string _modifierGroupId = "";
-    /// <summary>One for each level.</summary>
+    /// <summary>The amount for each level.</summary>
     [Data] double[] _amounts = [];
 
     public ModifierData() { }

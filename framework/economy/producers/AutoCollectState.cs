@@ -71,7 +71,7 @@ public class AutoCollectState : IAutoCollectState, ITimerListener
         {
             canCollect = false;
         }
-        // Where the next start of the program will go on, also when the payment has changed the duration.
+        // The timer follows the saved start, as the next run of the program will, also when the payment has changed the duration.
         _timerSubscription!.startTimestamp = _generatorEntity.generatorEntitySavedData.timeStarted;
     }
 

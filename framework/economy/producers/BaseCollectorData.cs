@@ -41,7 +41,7 @@ public abstract class BaseCollectorBalanceData : IBaseCollectorBalanceData
 
 public abstract class BaseCollectorBalanceDataAsset<T> : StaticDataAsset<T> where T : BaseCollectorBalanceData;
 
-/// <summary>What modifiers and cards know a producer by.</summary>
+/// <summary>The record by which modifiers and cards know a producer.</summary>
 public abstract class BaseCollectorData : IBaseCollectorData
 {
     [Data, ReadOnly] string _id = "";

@@ -1,6 +1,6 @@
 namespace Vantor.Implementation;
 
-/// <summary>What generators and collectors share: their values with modifiers, their states, and who may buy them.</summary>
+/// <summary>Base of generators and collectors: their values with modifiers, their states, and who may buy them.</summary>
 public abstract class BaseCollectorEntity(string instanceId, string staticDataId) : IBaseCollectorEntity
 {
     protected IActionService _actionService;

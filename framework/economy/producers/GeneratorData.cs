@@ -12,9 +12,9 @@ public class GeneratorBalanceData : BaseCollectorBalanceData, IGeneratorBalanceD
     [Data] UpgradeableCurrencyRequirement[] _upgradeableCurrencyAutomationRequirements = [];
     [Data] double _baseGeneratorUnitCost;
     [Data, GuidReference(typeof(ICurrencyData))] string _generatorUnitCurrencyId = "";
-    /// <summary>By which the price of a unit grows with each one owned.</summary>
+    /// <summary>The factor by which the price of a unit grows with each one owned.</summary>
     [Data] double _rampingCoefficient;
-    /// <summary>One amount for each number of unit targets passed; the first, for none, never counts.</summary>
+    /// <summary>Each holds an amount for every number of unit targets passed; the first, for none, never counts.</summary>
     [Data] ModifierData[] _modifierDatas = [];
 
     public GeneratorBalanceData() { }

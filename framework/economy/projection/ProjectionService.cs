@@ -32,7 +32,7 @@ public class ProjectionService : IProjectionService
         return _payoutProjections;
     }
 
-    /// <summary>One span up to the end of each running boost, and one for ever after.</summary>
+    /// <summary>Gives a span up to the end of each running boost, and one for ever after.</summary>
     protected virtual IPayoutProjection[] CalculatePayoutProjections()
     {
         var boosts = _entityResolver.ResolveAll<ITimedBoost>(boost => boost.isActive).OrderBy(boost => boost.timedBoostSavedData.timeCompleted).ToArray();

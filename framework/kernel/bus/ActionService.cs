@@ -11,7 +11,7 @@ public class ActionService : IActionService
     readonly Dictionary<Type, Subscriptions> _delegates = [];
 
     internal int ListenerCount => _delegates.Values.Sum(each => each.Global.Length + each.Targets.Values.Sum(listeners => listeners.Length));
-    /// <summary>What each class of actions is dispatched as, looked up once.</summary>
+    /// <summary>The way in which each class of actions is dispatched, worked out once.</summary>
     readonly Dictionary<Identity, Plan> _plans = [];
     IActionResolver? _actionResolver;
     IResolver? _resolver;
@@ -162,7 +162,7 @@ public class ActionService : IActionService
             else listener.Invoke(action);
             if (subscriptions.Version == version) continue;
             if (subscriptions.HasEnded) return;
-            // What a listener changes counts from the next priority on.
+            // A change that a listener makes here counts from the next priority on.
             if (i + 1 < listeners.Length && listeners[i + 1].Priority == listener.Priority) continue;
             version = subscriptions.Version;
             listeners = subscriptions.StillToCome(instance, atStart, listener.Priority);
@@ -205,7 +205,7 @@ public class ActionService : IActionService
         plan.Subscriptions = Array.ConvertAll(fitting, SubscriptionsOf);
     }
 
-    /// <summary>What is known of one class of actions.</summary>
+    /// <summary>The listeners and spare actions of one class of actions.</summary>
     sealed class Plan(IAction action)
     {
         public readonly bool IsStateAction = action is IStateAction, IsAnnouncement = action is ILoadAnnouncement;

@@ -1,6 +1,6 @@
 namespace Vantor.Implementation;
 
-/// <summary>When a timer began, how long it runs, and whether it begins again. All in milliseconds.</summary>
+/// <summary>The start of a timer, its length, and whether it begins again. All in milliseconds.</summary>
 public class TimerSubscription : ITimerSubscription
 {
     /// <summary>The clock stamps the start when the listener subscribes.</summary>

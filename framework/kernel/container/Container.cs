@@ -140,7 +140,7 @@ public class Container : IContainer
             if (id is null) _unnamed = null;
             else _named.Remove(id.ToString() ?? "");
             _inOrder = null;
-            // It may stay among the recent ones for a while, but must not keep anything alive.
+            // The entry may stay among the recent ones for a while, but must not keep anything alive.
             entry.Type = null;
             entry.Kept = entry.FoundBy = null;
             entry.Binding = null!;

@@ -1,6 +1,6 @@
 namespace Vantor.Logging;
 
-/// <summary>Where the framework writes everything it has to tell, over one replaceable logger.</summary>
+/// <summary>Takes everything that the framework has to tell, and hands it to one replaceable logger.</summary>
 /// <remarks>Warnings and errors reach the log file whatever the logger does with them.</remarks>
 public static class VantorLog
 {

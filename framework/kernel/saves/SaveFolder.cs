@@ -16,7 +16,7 @@ sealed class SaveFolder(string path, ISaveStorage storage)
     /// <summary>All that this game ever gives its records: the second while their files are exchanged.</summary>
     static readonly string[] postFixes = [".json", ".local.json"];
 
-    // Those that Windows forbids, everywhere: a save folder may move to another computer.
+    // Characters that Windows forbids are refused everywhere: a save folder may move to another computer.
     static readonly char[] invalidFileNameChars = [.. "<>:\"/\\|?*", .. Enumerable.Range(0, 32).Select(code => (char)code)];
     static readonly char[] invalidPathChars = Path.GetInvalidPathChars();
 
@@ -37,13 +37,14 @@ sealed class SaveFolder(string path, ISaveStorage storage)
     /// <summary>A file that is there but can't be read. Nothing may be written then.</summary>
     public string? Unreadable { get; private set; }
     public bool HasLostRecord { get; private set; }
-    /// <summary>A pass has work to do even when nothing has changed.</summary>
+    /// <summary>Whether a pass has work to do even when nothing has changed.</summary>
     public bool IsBehind => isJournalDue || behind.Count > 0;
 
     /// <summary>False, after logging it, for an id that can name no file.</summary>
     public bool CanName(string savedId)
     {
-        var (name, file) = (savedId + saveFilePostFix, PathOf(savedId));
+        var name = savedId + saveFilePostFix;
+        var file = PathOf(savedId);
         if (name.IndexOfAny(invalidFileNameChars) is >= 0 and var invalid)
             VantorLog.LogError($"{name} contains an invalid file name character at index {invalid}, being: {name[invalid]}");
         else if (file.IndexOfAny(invalidPathChars) is >= 0 and var wrong)
@@ -195,7 +196,7 @@ sealed class SaveFolder(string path, ISaveStorage storage)
         pass.Failures.ForEach(VantorLog.LogException);
     }
 
-    /// <summary>What fails is noted in the pass.</summary>
+    /// <summary>Writes a pass, and notes in it what failed.</summary>
     public void Write(SavePass pass)
     {
         var next = new Dictionary<string, string>(records);
@@ -212,7 +213,10 @@ sealed class SaveFolder(string path, ISaveStorage storage)
             storage.Flush(JournalPath(journal.Number));
         });
         if (!pass.IsInJournal) return;
-        (records, lastJournal, isJournalDue, replaced) = (next, journal.Number, false, inFiles);
+        records = next;
+        lastJournal = journal.Number;
+        isJournalDue = false;
+        replaced = inFiles;
         behind.UnionWith(changed);
 
         // Were the new journal damaged one day, the old one would take this pass back.
@@ -262,7 +266,7 @@ sealed class SaveFolder(string path, ISaveStorage storage)
         foreach (var file in files.Where(storage.Exists)) storage.Delete(file);
     }
 
-    /// <summary>Whoever changes the names is about to exchange the files: no copy of the old ones may undo that.</summary>
+    /// <summary>Goes on with other names for the files. These are about to be exchanged then: no copy of the old ones may undo that.</summary>
     public void ChangePostFix(string newPostFix)
     {
         if (newPostFix == saveFilePostFix) return;

@@ -16,20 +16,20 @@ sealed partial record SaveJournal(long Number, string PostFix, Dictionary<string
     /// <summary>Stands for a line break inside a record. JSON never holds it.</summary>
     const char Break = '\u0001';
 
-    /// <summary>What <see cref="Write"/> gave with the text that this was read from.</summary>
+    /// <summary>The sum that <see cref="Write"/> gave with the text from which this journal was read.</summary>
     public string Sum { get; private init; } = "";
 
-    /// <summary>When the game last changed any of its records.</summary>
+    /// <summary>Game time of the last change to any record.</summary>
     public long Time => Records.Values.Select(TimeOf).Append(0).Max();
 
-    /// <summary>When the game changed a record; 0 when its text doesn't tell.</summary>
+    /// <summary>Game time of the last change to a record; 0 when its text doesn't tell.</summary>
     public static long TimeOf(string? record) =>
         ToNumber(TimeModified().Match(record ?? "").Value) is var time && TimerUtil.IsTimestamp(time) ? time : 0;
 
     [GeneratedRegex("""(?<="_timeModified":)\d+""")]
     private static partial Regex TimeModified();
 
-    /// <summary>One line for each thing, after one with the sum of all others.</summary>
+    /// <summary>Gives a line for each entry, after one with the sum of all others.</summary>
     public string Write(out string sum)
     {
         var text = new StringBuilder();

@@ -10,7 +10,7 @@ public interface ISaveStorage
     /// <summary>Null when there is no such file, and empty for one far too long to be ours; every other trouble is an exception.</summary>
     string? Read(string path);
     bool Exists(string path);
-    /// <summary>What is written may be lost in a power cut until <see cref="Flush"/>.</summary>
+    /// <summary>A power cut may take the text again until <see cref="Flush"/>.</summary>
     void Write(string path, string text);
     void Flush(string path);
     /// <summary>Puts a file in the place of another, which is kept as the backup.</summary>

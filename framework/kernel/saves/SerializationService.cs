@@ -5,7 +5,7 @@ namespace Vantor.Implementation;
 /// <summary>Decides when the marked records are written, and which of them belong to one content only.</summary>
 public class SerializationService : IService, IInjectable, ITimerListener, Preferences.IKeeper
 {
-    /// <summary>One or two may be a virus scanner or a backup.</summary>
+    /// <summary>A virus scanner or a backup may make one or two passes fail.</summary>
     const int FailuresUntilTold = 3;
 
     ISerializer _serializer;
@@ -18,7 +18,7 @@ public class SerializationService : IService, IInjectable, ITimerListener, Prefe
     ITimerSubscription? _timerSubscription;
     IContent? _content;
     long _serializationInterval = 500;
-    /// <summary>Has paid the reward of a stage that it has not left yet. Saved like that, the reward could be taken again.</summary>
+    /// <summary>The content that has paid the reward of a stage, but not left that stage yet. Saved like that, the reward could be taken again.</summary>
     IContent? _ascending;
     bool _isContentLoaded;
     bool _isPassAskedFor;

@@ -130,7 +130,7 @@ public class SimpleJsonSerializer : IFileSerializer
         }
         failedPasses++;
         pass.Failures.ForEach(VantorLog.LogException);
-        // Whoever asks for the next pass hears of it.
+        // The next caller that asks for a pass hears of the failure.
         _failure = lastFailure = pass.Failures[0];
         foreach (var (savedId, savedData) in pass.Records)
             if (!_deleted.Contains(savedId) && _dirtyData.TryAdd(savedId, savedData)) _retried.Add(savedId);
@@ -160,15 +160,21 @@ public class SimpleJsonSerializer : IFileSerializer
 
     bool Validate(string savedId, ISavedData? savedData)
     {
-        var type = savedData?.GetType().FullName ?? "null TSaveData";
-        var fault =
-            savedData is null ? savedId + " was attempting to save a null objectToSerialize in SimpleJsonSerializer.Serialize"
-            : DataFields.Of(savedData.GetType()).Count == 0 ? savedData.GetType().Name + " is not a System.Serializable type and cannot be saved."
-            : string.IsNullOrWhiteSpace(savedId) ? $"A saveID passed in to Serialize was empty || type of object to save: {type}. Failed to save, potential lost save data. "
-            : !_folder.CanName(savedId) ? $"GetSaveFilePath return an empty string in Serialize || type of object to save: {type}. Failed to save, potential lost save data. "
-            : null;
-        if (fault is not null) VantorLog.LogError(fault);
-        return fault is null;
+        if (FindFault(savedId, savedData) is not { } fault) return true;
+        VantorLog.LogError(fault);
+        return false;
+    }
+
+    string? FindFault(string savedId, ISavedData? savedData)
+    {
+        if (savedData is null) return savedId + " was attempting to save a null objectToSerialize in SimpleJsonSerializer.Serialize";
+        var type = savedData.GetType();
+        if (DataFields.Of(type).Count == 0) return type.Name + " is not a System.Serializable type and cannot be saved.";
+        if (string.IsNullOrWhiteSpace(savedId))
+            return $"A saveID passed in to Serialize was empty || type of object to save: {type.FullName}. Failed to save, potential lost save data. ";
+        if (!_folder.CanName(savedId))
+            return $"GetSaveFilePath return an empty string in Serialize || type of object to save: {type.FullName}. Failed to save, potential lost save data. ";
+        return null;
     }
 
     public bool Deserialize<T>(string savedId, [NotNullWhen(true)] out T? savedData) where T : class, ISavedData
@@ -187,7 +193,7 @@ public class SimpleJsonSerializer : IFileSerializer
 
     ISavedData? Find(string savedId, Type type)
     {
-        // What waits for the next pass is newer than the file, though its owner may be gone.
+        // A record that waits for the next pass is newer than its file, though its owner may be gone.
         if (_dirtyData.TryGetValue(savedId, out var registered) && Parse(savedId, type, () => RecordJson.Write(registered)) is { } newer)
         {
             _reread.Add(savedId);

@@ -117,7 +117,8 @@ public abstract class Startup : PhaseLoader, IStartup
 
     protected override void RunPhase(ILoadPhase phase, Action<IAsyncLoadable, float> onProgress, Action<IAsyncLoadable> onComplete)
     {
-        (_runningPhase, _stoodStill) = (phase, 0);
+        _runningPhase = phase;
+        _stoodStill = 0;
         if (_watch is null or { Done: true }) _watch = StartRoutine(WatchLoad());
         void Run() => phase.Load((loadable, progress) =>
         {
@@ -159,7 +160,7 @@ public abstract class Startup : PhaseLoader, IStartup
         VantorLog.LogError($"The load can't be finished, and nothing is saved any more. {reason}");
         CancelLoad();
         if (context.container.CanResolve<ISerializer>()) (context.container.Resolve<ISerializer>() as IFileSerializer)?.Close();
-        // They belong to the same state as the records.
+        // The settings belong to the same state as the records.
         Preferences.StopWriting();
         if (context.container.CanResolve<ITimerService>()) context.container.Resolve<ITimerService>().Pause();
         Trouble.Report(new Trouble(TroubleKind.LoadFailed, Path.Combine(App.DataFolder, Log.FileName)));

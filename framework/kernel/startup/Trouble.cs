@@ -19,7 +19,7 @@ public sealed record Trouble(TroubleKind Kind, string Path, Action? TryAgain = n
     {
         // The numbers of "no space" and "over quota" on Linux and macOS, and of a full disk on Windows.
         IOException { HResult: 28 or 69 or 122 or unchecked((int)0x80070070) or unchecked((int)0x80070027) } => TroubleKind.DiskFull,
-        // Where room for a whole file is asked for at once, .NET's refusal has no number of its own.
+        // .NET's refusal has no number of its own where room for a whole file is asked for at once.
         IOException when Disk.FreeSpace(folder) < LeastSpace => TroubleKind.DiskFull,
         _ => TroubleKind.SavingFails,
     };

@@ -31,7 +31,7 @@ public class VnInstaller : Installer, IVnInstaller
         (typeof(SerializationService), typeof(SerializationService))
     ];
 
-    /// <summary>What the services need beside each other.</summary>
+    /// <summary>Objects that the services need beside each other.</summary>
     static readonly Type[] Support =
     [
         typeof(IModifierCache), typeof(IPriorityLogger), typeof(ISerializer), typeof(IModifierFormulaParser), typeof(IUserSavedData),
@@ -138,7 +138,7 @@ public class VnInstaller : Installer, IVnInstaller
             container.Bind(contract).FromProvider(new TransientProvider(contract, type)).AsSingleton().Conclude();
     }
 
-    /// <summary>One pooled instance for each type.</summary>
+    /// <summary>Binds one pooled instance of each type of action.</summary>
     public virtual void BindActions(IContainer container)
     {
         foreach (var action in Actions) container.Bind(action).AsSingleton().Conclude();

@@ -137,7 +137,7 @@ public class Content(string instanceId, string staticDataId) : Entity(instanceId
         _actionService.Dispatch(advance);
     }
 
-    /// <summary>What earlier stages made available stays so.</summary>
+    /// <summary>Currencies that earlier stages made available stay so.</summary>
     protected virtual void SetAvailableCurrencies()
     {
         var currencyIds = _contentData!.stageIds.Take(currentStageIndex + 1)

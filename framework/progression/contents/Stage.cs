@@ -1,7 +1,7 @@
 namespace Vantor.Implementation;
 
 /// <summary>
-/// One episode. Each goal slot runs a sequence of goals, one after another; when enough of them have been claimed
+/// An episode. Each goal slot runs a sequence of goals, one after another; when enough of them have been claimed
 /// over all slots, the episode can be ended.
 /// </summary>
 public class Stage(string instanceId, string staticDataId) : Entity(instanceId, staticDataId), IStage

@@ -10,7 +10,7 @@ public class StageData : IStageData
     /// <summary>Currencies that are available from this stage on.</summary>
     [Data, GuidReference(typeof(ICurrencyData))] protected string[] _availableCurrencyIds = [];
     [Data, GuidReference(typeof(IGeneratorEntityData))] protected string[] _generatorEntityIds = [];
-    /// <summary>One for each goal slot.</summary>
+    /// <summary>The goals of each slot.</summary>
     [Data] protected GoalDataSequence[] _goalDataSequences = [];
     /// <summary>Claimed goals, over all slots, that end the episode.</summary>
     [Data] protected int _numberOfGoalsRequired;

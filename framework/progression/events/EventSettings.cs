@@ -1,6 +1,6 @@
 namespace Vantor.Implementation;
 
-/// <summary>One run of a live event: begins, ends and pays it.</summary>
+/// <summary>A run of a live event: begins it, ends it and pays its rewards.</summary>
 public class EventSettings(string instanceId, string staticDataId) : Entity(instanceId, staticDataId), IEventSettings, ITimerListener
 {
     IEventSettingsData _eventSettingsData;
@@ -130,7 +130,7 @@ public class EventSettings(string instanceId, string staticDataId) : Entity(inst
             var isDue = info.completed || includeProjectedTime && info.projectedCompletionTime <= _eventSettingsSavedData.timeCompletedTimestamp;
             if (!isDue || string.IsNullOrEmpty(info.milestoneId))
                 continue;
-            // One that an update took out of the event must not keep the others from being paid.
+            // A milestone that an update took out of the event must not keep the others from being paid.
             if (Array.Find(_eventSettingsData.milestoneRewards, pair => pair.milestoneId == info.milestoneId) is { } pair)
                 rewardIds.Add(pair.rewardId);
             else

@@ -59,7 +59,7 @@ public class EventSettingsData : IEventSettingsData
         return run;
     }
 
-    // What the content check asks of each field; the error is null where there is nothing to add.
+    // Rules of the content check for single fields; the error is null where there is nothing to add.
 
     public bool MustBeValidEventFormat(string value, out string? error) => ValidationHelper.MustBeValidEventFormat(value, out error);
 
@@ -69,11 +69,16 @@ public class EventSettingsData : IEventSettingsData
 
     public bool MustHaveUniqueFields(out string? error)
     {
-        error = _id == _uniqueEventContentId ? "id has the same value as uniqueEventContentId. Values must be unique."
-            : _id == _eventContentId ? "id has the same value as eventContentId. Values must be unique."
-            : _uniqueEventContentId == _eventContentId ? "uniqueEventContentId has the same value as eventContentId. Values must be unique."
-            : null;
+        error = FindSharedId();
         return error == null;
+    }
+
+    string? FindSharedId()
+    {
+        if (_id == _uniqueEventContentId) return "id has the same value as uniqueEventContentId. Values must be unique.";
+        if (_id == _eventContentId) return "id has the same value as eventContentId. Values must be unique.";
+        if (_uniqueEventContentId == _eventContentId) return "uniqueEventContentId has the same value as eventContentId. Values must be unique.";
+        return null;
     }
 
     public bool MustContainValidLeaderboardArrayItems(LeaderboardReward[]? items) => ValidationHelper.ArrayContainsValidItems(items, false);

@@ -4,7 +4,7 @@ namespace Vantor.Implementation;
 
 public class EventSettingsSavedData : BaseSavedData, IEventSettingsSavedData
 {
-    /// <summary>One for each milestone, in their order.</summary>
+    /// <summary>The state of each milestone, in their order.</summary>
     [Data] MilestoneCompletionInfo[] _milestoneCompletionInfo = [];
     [Data] bool _areRewardsClaimed;
     [Data] bool _areLeaderboardRewardsClaimed;

@@ -59,7 +59,7 @@ public class Milestone(string instanceId, string staticDataId) : Entity(instance
         }
         else
             SubscribeEventListener(_targetCurrency);
-        // Whoever uses the milestone may have gone on to the next one by now.
+        // The owner of the milestone may have gone on to the next one by now.
         if (activation == _switched)
             Toggle(true);
     }

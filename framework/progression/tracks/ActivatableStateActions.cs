@@ -22,7 +22,7 @@ public class ProgressMilestoneStateAction : BaseAction, IStateAction
     }
 }
 
-/// <summary>Its progress is the whole amount, not a step.</summary>
+/// <summary>Sets the whole progress, where its base adds a step.</summary>
 public class SetMilestoneProgressStateAction : ProgressMilestoneStateAction
 {
     public SetMilestoneProgressStateAction() => _typesToDispatchAs = [typeof(ProgressMilestoneStateAction), typeof(SetMilestoneProgressStateAction)];

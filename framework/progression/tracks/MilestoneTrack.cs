@@ -112,7 +112,7 @@ public class MilestoneTrackData : TrackData, IMilestoneTrackData
 {
     /// <summary>The content in which the track runs.</summary>
     [Data, GuidReference(typeof(IContentData))] string _trackContentId = "";
-    /// <summary>One for each milestone, in the same order.</summary>
+    /// <summary>The reward of each milestone, in the same order.</summary>
     [Data, GuidReference(typeof(IRewardData))] string[] _rewardIds = [];
 
     public MilestoneTrackData()

@@ -78,7 +78,7 @@ public class CanvasDebugAscendStageTool : CanvasDebugTool
                 var cards = (CollectUpgradeableCurrencyTypeGoalData)data;
                 CollectUpgradeableCurrency(cards.currencyId, cards.any, target);
                 break;
-            // Its progress counts generators, its amount their units.
+            // The progress of this goal counts generators, its amount their units.
             case GetGeneratorUnitsForAllGeneratorsGoal: GetGeneratorUnits(_stage!.generatorEntities.Length, (int)data.amount); break;
             case GetGeneratorUnitsForGeneratorTypeGoal: GetGeneratorUnits(((GetGeneratorUnitsForGeneratorTypeGoalData)data).generatorId, count); break;
             case GetGeneratorUnitsForGeneratorsGoal: GetGeneratorUnits(((GetGeneratorUnitsForGeneratorsGoalData)data).generatorAmount, (int)data.amount); break;
@@ -210,7 +210,7 @@ public class CanvasDebugAscendStageTool : CanvasDebugTool
     {
         if (_currencyService.GetCurrency<IUpgradeableCurrency>(requirement.upgradeableCurrencyId) is not { } currency) return;
         if (currency.level < requirement.upgradeableCurrencyLevel) UpgradeCurrency(currency.staticDataId, requirement.upgradeableCurrencyLevel);
-        // Whoever is given anything of it, even nothing, has it from then on.
+        // A player who is given any amount of a card, even 0, has it from then on.
         else if (!currency.obtained) CollectCurrency(currency.staticDataId, 0);
     }
 

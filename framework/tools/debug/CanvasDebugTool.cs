@@ -8,7 +8,7 @@ public abstract class CanvasDebugTool : Component, IInjectable
 {
     [Data] protected Button _button;
     protected IActionService _actionService;
-    /// <summary>What the tool hears of until it is injected anew.</summary>
+    /// <summary>The tool's listeners, until it is injected anew.</summary>
     protected ActionListeners _listeners;
 
     protected override void HandleWake() => _button.onClick.Add(HandleButtonClick);

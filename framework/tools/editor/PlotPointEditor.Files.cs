@@ -28,7 +28,7 @@ partial class PlotPointEditor
         _dataProvider.LoadAllAssets<IPlotPointActionDataAsset, IPlotPointActionData>(_storyDirectory);
     }
 
-    /// <summary>Where a sequence of that name is kept. False for a name that no file should have.</summary>
+    /// <summary>Finds the place of a sequence of that name. False for a name that no file should have.</summary>
     public virtual bool SaveFileLocation(string name, out string chosenPath)
     {
         chosenPath = FileName.IsMatch(name) ? PathOf(name) : "";

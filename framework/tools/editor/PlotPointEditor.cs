@@ -45,7 +45,8 @@ public partial class PlotPointEditor : Component
 
     public virtual void NewSequence()
     {
-        var (sequence, frame) = (PlotPointSequenceData.Create(), PlotPointFrameData.Create());
+        var sequence = PlotPointSequenceData.Create();
+        var frame = PlotPointFrameData.Create();
         sequence.SetId("");
         sequence.AddFrame(frame.id, 0);
         _dataProvider.AddWorkingData<IPlotPointFrameData>(frame);

@@ -6,7 +6,7 @@ namespace Vantor.Tools;
 [Unused]
 public static class AssemblyUtil
 {
-    /// <summary>What is not the program's own: the runtime, the engine, libraries and test tools.</summary>
+    /// <summary>Beginnings of names that are not the program's own: of the runtime, the engine, libraries and test tools.</summary>
     static readonly string[] Foreign =
     [
         "System", "Microsoft", "mscorlib", "netstandard", "WindowsBase", "engine", "desktop", "SDL3", "SkiaSharp", "HarfBuzzSharp", "Svg", "ShimSkiaSharp", "ExCSS",
@@ -52,7 +52,7 @@ public static class AssemblyUtil
         }
         catch (ReflectionTypeLoadException e)
         {
-            // One missing library must not hide the rest.
+            // A missing library must not hide the rest.
             return e.Types.OfType<Type>();
         }
     }

@@ -23,7 +23,7 @@ public class CanvasGenericDialog : Component
         TimedTrackClaimed = 12,
     }
 
-    /// <param name="button">What the button says.</param>
+    /// <param name="button">The text on the button.</param>
     public readonly record struct DialogData(DialogId dialogId, string title, string body, string button, Action? onClose);
 
     [Data] Label _titleText, _bodyText;

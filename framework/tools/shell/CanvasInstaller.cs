@@ -9,7 +9,7 @@ public class CanvasInstaller : SimpleInstaller
         container.Bind<CanvasInitializeLoadingViewLoadPhase>().AsSingleton().Conclude();
         container.Bind<CanvasInitializeUILoadPhase>().AsSingleton().Conclude();
         container.Bind<CanvasCleanupUILoadPhase>().AsSingleton().Conclude();
-        // One list may hide the tools at its beginning and show them at its end.
+        // Made anew each time: one list may hide the tools at its beginning and show them at its end.
         container.Bind<CanvasToggleDebugUILoadPhase>().AsTransient().Conclude();
     }
 

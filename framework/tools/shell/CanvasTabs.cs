@@ -6,7 +6,7 @@ namespace Vantor.Tools;
 /// <summary>Shows one of several pages. The others are only out of sight: their views go on, and can be filled.</summary>
 public class CanvasTabs : Component
 {
-    /// <summary>One for each page, in the same order.</summary>
+    /// <summary>The button of each page, in the same order.</summary>
     public Button[] tabs = [];
     /// <summary>Seen on the tab of the open page.</summary>
     public SceneObject[] marks = [];

@@ -9,7 +9,7 @@ public abstract class CanvasView : Component, IInjectable
     protected IResolver _resolver;
     ActionListeners? _listeners;
 
-    /// <summary>What the view hears of until it is injected anew.</summary>
+    /// <summary>The view's listeners, until it is injected anew.</summary>
     protected ActionListeners Listeners => _listeners ??= new(_resolver.Resolve<IActionService>());
 
     public virtual void Inject(IResolver resolver)

@@ -3,7 +3,7 @@ using Engine.Core;
 
 namespace Vantor.Tools;
 
-/// <summary>What the plain views write on their controls.</summary>
+/// <summary>Puts the texts of the plain views on their controls.</summary>
 public static class ControlTexts
 {
     /// <summary>Writes on the first label at or below a button or slider.</summary>

@@ -15,7 +15,7 @@ public class KeyButton : Button
     Sprite? _sprite;
     bool _isDown;
 
-    public KeyButton() => (Colours.pressed, Colours.disabled) = (Colour.White, Colour.White);
+    public KeyButton() => Colours.pressed = Colours.disabled = Colour.White;
 
     protected override void DoStateTransition(ControlState state, bool instant)
     {

@@ -94,7 +94,7 @@ public class CanvasInitializeUILoadPhase : ILoadPhase
         _listeners = new ActionListeners(_actionService)
             .On<AsyncLoadProgressAction>(OnProgress, _canvasContentView!)
             .On<AsyncLoadCompleteAction>(OnComplete, _canvasContentView!);
-        // It may have been faster than the phases between; then it says no more.
+        // The view may have been faster than the phases between, and then says no more.
         if (_canvasContentView is { isBuilding: false }) onComplete?.Invoke(this);
     }
 

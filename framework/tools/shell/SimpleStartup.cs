@@ -6,13 +6,13 @@ namespace Vantor.Tools;
 public class SimpleStartup : Startup
 {
     [Data] string _mainGameContentId = "";
-    /// <summary>One for each content.</summary>
+    /// <summary>The records of each content.</summary>
     [Data] SimpleEntitiesDatabase[] _entitiesDatabases = [];
-    /// <summary>What all contents share.</summary>
+    /// <summary>The records that all contents share.</summary>
     [Data] SimpleEntitiesDatabase? _globalEntitiesDatabase;
     /// <summary>Shows the stories; without one they are passed over.</summary>
     [Data] Component? _plotPointController;
-    /// <summary>One for each stage that has stories.</summary>
+    /// <summary>The stories of each stage that has any.</summary>
     [Data] SimplePlotPointDatabase[] _plotPointDatabases = [];
 
     MonoContext? _context;

@@ -3,7 +3,7 @@ using Engine.Core;
 
 namespace Vantor.Implementation;
 
-/// <summary>One picture of a sequence: scenery, actors, and what happens.</summary>
+/// <summary>A picture of a sequence: scenery, actors, and what happens.</summary>
 public class PlotPointFrameData : IPlotPointFrameData
 {
     [Data] string _id = "";

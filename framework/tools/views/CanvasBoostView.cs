@@ -6,7 +6,7 @@ namespace Vantor.Tools;
 
 public class CanvasBoostPanel : CanvasEntityPanel<IBoost, CanvasBoostView>;
 
-/// <summary>One boost with its two switches.</summary>
+/// <summary>A boost with its two switches.</summary>
 public class CanvasBoostView : CanvasModifierEntityView<IBoost>
 {
     [Data] Label _boostText;

@@ -6,7 +6,7 @@ namespace Vantor.Tools;
 
 public class CanvasCollectorPanel : CanvasEntityPanel<ICollectorEntity, CanvasCollectorView>;
 
-/// <summary>One collector, hidden until every card that its purchase requires is in reach.</summary>
+/// <summary>A collector, hidden until every card that its purchase requires is in reach.</summary>
 public class CanvasCollectorView : CanvasBaseCollectorView<ICollectorEntity>
 {
     /// <summary>Holds what a bought collector needs.</summary>

@@ -7,7 +7,7 @@ namespace Vantor.Tools;
 
 public class CanvasCurrencyPanel : CanvasEntityPanel<ICurrency, CanvasCurrencyView>;
 
-/// <summary>One balance.</summary>
+/// <summary>The balance of a currency.</summary>
 public class CanvasCurrencyView : CanvasEntityView<ICurrency>
 {
     [Data] Label _currencyText;

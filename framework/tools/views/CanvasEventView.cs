@@ -13,7 +13,7 @@ public class CanvasEventView : CanvasEntityView<IEventSettings>, ITimerListener
     [Data] Label _eventTitleText, _errorText, _timerText;
     [Data] Button _claimRewardsButton, _enterEventButton, _startEventButton, _endEventButton, _updateButton;
     [Data] SceneObject _buttonsContainer, _durationContainer;
-    /// <summary>What is left of the event.</summary>
+    /// <summary>The time that is left of the event.</summary>
     [Data] Slider _timerSlider;
     /// <summary>The event's length in seconds.</summary>
     [Data] TextField _inputField;

@@ -7,7 +7,7 @@ namespace Vantor.Tools;
 
 public class CanvasGeneratorPanel : CanvasEntityPanel<IGeneratorEntity, CanvasGeneratorView>;
 
-/// <summary>One generator: its purchase, its units, its cycle, and its automation.</summary>
+/// <summary>A generator: its purchase, its units, its cycle, and its automation.</summary>
 public class CanvasGeneratorView : CanvasBaseCollectorView<IGeneratorEntity>
 {
     /// <summary>Milliseconds; the progress of shorter cycles can't be followed.</summary>

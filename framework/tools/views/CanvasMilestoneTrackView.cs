@@ -79,14 +79,18 @@ public class CanvasMilestoneTrackView : CanvasTrackView<IMilestoneTrack>
     protected virtual void UpdateRewardClaimingState()
     {
         var canClaim = _entity.CanClaimRewards(_contentDataId);
-        var saved = _entity.milestoneTrackSavedData;
-        var claimIn = _entity.milestoneTrackData.claimInContentId;
         _claimRewardButton.Object.SetActive(canClaim);
         _rewardClaimingText.Object.SetActive(!canClaim);
-        _rewardClaimingText.Text =
-            canClaim || !saved.isComplete ? "Complete all Milestones or deactivate Track to claim rewards."
-            : saved.areRewardsClaimed ? "Rewards have been claimed!"
-            : saved.currentActivatableIndex > 0 && claimIn != _contentDataId ? $"Claim rewards in {claimIn}!"
-            : "Did not meet requirements for rewards!";
+        _rewardClaimingText.Text = DescribeRewards(canClaim);
+    }
+
+    string DescribeRewards(bool canClaim)
+    {
+        var saved = _entity.milestoneTrackSavedData;
+        var claimIn = _entity.milestoneTrackData.claimInContentId;
+        if (canClaim || !saved.isComplete) return "Complete all Milestones or deactivate Track to claim rewards.";
+        if (saved.areRewardsClaimed) return "Rewards have been claimed!";
+        if (saved.currentActivatableIndex > 0 && claimIn != _contentDataId) return $"Claim rewards in {claimIn}!";
+        return "Did not meet requirements for rewards!";
     }
 }

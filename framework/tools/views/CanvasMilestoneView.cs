@@ -7,7 +7,7 @@ namespace Vantor.Tools;
 
 public class CanvasMilestonePanel : CanvasEntityPanel<IMilestone, CanvasMilestoneView>;
 
-/// <summary>One milestone, what it pays, and how near it is.</summary>
+/// <summary>A milestone, its reward, and how near it is.</summary>
 public class CanvasMilestoneView : CanvasEntityView<IMilestone>
 {
     [Data] Label _milestoneTitle, _milestoneCurrency, _milestoneReward, _progressText;

@@ -60,7 +60,7 @@ public abstract class CanvasTrackView<T> : CanvasActivatableView<T> where T : cl
         Rebuild();
     }
 
-    /// <summary>One step further.</summary>
+    /// <summary>Shows the track one step further.</summary>
     protected void ShowStep()
     {
         UpdateTrackProgress();

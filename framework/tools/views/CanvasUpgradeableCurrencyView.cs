@@ -25,7 +25,7 @@ public class CanvasUpgradeableCurrencyPanel : CanvasEntityPanel<IUpgradeableCurr
     }
 }
 
-/// <summary>One card: its level, what the next one costs, and the key that pays it or buys what is missing.</summary>
+/// <summary>A card: its level, the price of the next one, and the key that pays it or buys what is missing.</summary>
 public class CanvasUpgradeableCurrencyView : CanvasModifierEntityView<IUpgradeableCurrency>
 {
     [Data] Label _currencyText, _requirementsText;
@@ -102,16 +102,16 @@ public class CanvasUpgradeableCurrencyView : CanvasModifierEntityView<IUpgradeab
         base.CleanupEntities();
     }
 
-    /// <summary>What can be upgraded comes first, then what is owned, then what is available.</summary>
+    /// <summary>Puts cards that can be upgraded first, then those that are owned, then those that are available.</summary>
     public virtual int CompareTo(CanvasUpgradeableCurrencyView? other)
     {
         if (other?._entity is not { } its) return 1;
         if (_entity is null) return -1;
         static int First(bool mine, bool its) => its.CompareTo(mine);
-        return First(_entity.CanUpgrade(), its.CanUpgrade()) is not 0 and var upgrade ? upgrade
-            : First(_entity.obtained, its.obtained) is not 0 and var obtained ? obtained
-            : First(_entity.available, its.available) is not 0 and var available ? available
-            : string.Compare(_entity.currencyData.id, its.currencyData.id, StringComparison.InvariantCulture);
+        var order = First(_entity.CanUpgrade(), its.CanUpgrade());
+        if (order == 0) order = First(_entity.obtained, its.obtained);
+        if (order == 0) order = First(_entity.available, its.available);
+        return order != 0 ? order : string.Compare(_entity.currencyData.id, its.currencyData.id, StringComparison.InvariantCulture);
     }
 
     protected virtual void UpdateUI()
@@ -124,7 +124,7 @@ public class CanvasUpgradeableCurrencyView : CanvasModifierEntityView<IUpgradeab
 
     protected virtual void OnCurrencyChanged(CurrencyChangedAction action)
     {
-        // What rooms earn changes many times a second, and no card.
+        // Balances change many times a second as rooms earn, and few changes concern a card.
         if (action.currency == _entity || action.currency == _hardCurrency
             || _entity.GetLevelUpgradeData(_entity.level)?.upgradeRequirements.Any(requirement => requirement.requirementId == action.currency.instanceId) == true)
             UpdateUI();
@@ -147,9 +147,17 @@ public class CanvasUpgradeableCurrencyView : CanvasModifierEntityView<IUpgradeab
         _ => _availableUnObtainedColor,
     };
 
-    protected virtual void UpdateRequirements() => _requirementsText.Text =
-        (_entity.available ? "Available." : $"Available at {_availableStageId}") + "\n" +
-        (!_entity.obtained ? "Not Obtained." : _entity.isMaxLevel ? "Max Level" : GetUpdateRequirements());
+    protected virtual void UpdateRequirements()
+    {
+        var availability = _entity.available ? "Available." : $"Available at {_availableStageId}";
+        _requirementsText.Text = availability + "\n" + DescribeNextLevel();
+    }
+
+    string DescribeNextLevel()
+    {
+        if (!_entity.obtained) return "Not Obtained.";
+        return _entity.isMaxLevel ? "Max Level" : GetUpdateRequirements();
+    }
 
     protected virtual string GetUpdateRequirements()
     {
@@ -162,7 +170,7 @@ public class CanvasUpgradeableCurrencyView : CanvasModifierEntityView<IUpgradeab
         return text.ToString();
     }
 
-    /// <summary>What the next level costs. A currency may belong to another content than the card.</summary>
+    /// <summary>The price of the next level. A currency may belong to another content than the card.</summary>
     IEnumerable<(string Id, ICurrency? Currency, double Required)> GetRequirements() =>
         from requirement in _entity.GetLevelUpgradeData(_entity.level)?.upgradeRequirements ?? []
         let id = requirement.requirementId
@@ -219,7 +227,7 @@ public class CanvasUpgradeableCurrencyView : CanvasModifierEntityView<IUpgradeab
         _softCurrencyRateMutiplier is not null && _upgradeableCurrencyRateMutiplier is not null && _hardCurrency is not null
         && _entity is { obtained: true, isMaxLevel: false } && _entity.GetLevelUpgradeData(_entity.level) is not null;
 
-    /// <summary>What can't be bought has no cost.</summary>
+    /// <summary>A resource that can't be bought has no cost.</summary>
     IEnumerable<(string Id, double Missing, double Cost)> GetMissingResources() =>
         from requirement in GetRequirements()
         let missing = requirement.Required - (requirement.Currency?.Get() ?? 0)

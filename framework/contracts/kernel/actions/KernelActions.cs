@@ -2,7 +2,7 @@ namespace Vantor.Framework;
 
 public abstract class OfflineAction : BaseAction
 {
-    /// <summary>Those whose time ended while the player was away.</summary>
+    /// <summary>The listeners whose time ended while the player was away.</summary>
     public ITimerListener[] timerListeners { get; set; }
 
     public override void ResetAction() => timerListeners = null!;
@@ -41,7 +41,7 @@ public abstract class SerializationAction : BaseAction
 
 public class PreSerializationAction : SerializationAction;
 
-/// <summary>Its records are those still unwritten: none after a complete pass.</summary>
+/// <summary>Names the records that are still unwritten: none after a complete pass.</summary>
 public class PostSerializationAction : SerializationAction;
 
 public abstract class EngineAction : BaseAction

@@ -11,7 +11,7 @@ public class ContextProvider : Component
 
     public virtual void ProvideContext()
     {
-        // It was made after its controller had looked around.
+        // The controller looks around only once, and this provider may have been made later.
         if (onSelected is null) RegisterSelf();
         onSelected?.Invoke(_type);
     }

@@ -23,6 +23,7 @@ public class CanvasGroupContextReceiver : ContextReceiver
     protected override void Toggle(bool active)
     {
         _groupValue ??= Get<CanvasGroup>()!;
-        (_groupValue.Alpha, _groupValue.Interactable) = (active ? 1 : 0.5f, active);
+        _groupValue.Alpha = active ? 1 : 0.5f;
+        _groupValue.Interactable = active;
     }
 }

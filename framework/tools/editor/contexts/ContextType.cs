@@ -1,6 +1,6 @@
 namespace Vantor.Tools;
 
-/// <summary>What the editor's screen is busy with. Each piece of it names those in which it can be used.</summary>
+/// <summary>The states of the editor's screen. Each piece of the screen names those in which it can be used.</summary>
 [Flags]
 public enum ContextType
 {

@@ -11,7 +11,8 @@ public class ConfirmationPopup : Component
 
     public void Initialize(string title, string text, Action? onConfirm, Action? onDeny, Action? onCancel = null)
     {
-        (_title.Text, _text.Text) = (title, text);
+        _title.Text = title;
+        _text.Text = text;
         Answer(_confirmButton, onConfirm);
         Answer(_denyButton, onDeny);
         Answer(_cancelButton, onCancel);

@@ -28,7 +28,8 @@ public class EditLayerDialog : BasicDialog
     void HandleActorSelected(PlotPointBaseActor actor)
     {
         var data = (PlotPointBaseActorData)actor.data;
-        (_layerDropdown.Value, _offsetSlider.Value) = ((int)data.layer, data.layerOffset);
+        _layerDropdown.Value = (int)data.layer;
+        _offsetSlider.Value = data.layerOffset;
         HandleSliderValueChanged(data.layerOffset);
     }
 

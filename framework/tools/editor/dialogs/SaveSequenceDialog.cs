@@ -3,7 +3,7 @@ using Engine.Core;
 
 namespace Vantor.Tools;
 
-/// <summary>Asks for a name, and for what starts the sequence in which collection. One that is saved already keeps those two.</summary>
+/// <summary>Asks for a name, for the event that starts the sequence, and for its collection. A sequence that was saved before keeps the last two.</summary>
 public class SaveSequenceDialog : BasicDialog
 {
     const string DEFAULT_FILE_SELECT_TEXT = "Select File Location";
@@ -29,7 +29,7 @@ public class SaveSequenceDialog : BasicDialog
 
     protected override void Fill()
     {
-        // What is set by code is no choice to remember.
+        // Only the player's own choices are remembered, not the values that code sets here.
         _collectionsDropdown.CanInteract = _activationConditionDropdown.CanInteract = false;
         _activationConditions = _editor.dataProvider.GetAllAssets<IPlotPointActivationConditionDataAsset>();
         _collectionIds = [.. _editor.dataProvider.GetAllData<IPlotPointSequenceCollectionData>().Select(collection => collection.id)];
@@ -64,7 +64,8 @@ public class SaveSequenceDialog : BasicDialog
     {
         _collectionsDropdown.CanInteract = _activationConditionDropdown.CanInteract = false;
         if (_editor.dataProvider.HasAsset<IPlotPointSequenceDataAsset>(_sequenceId) && ForceValues()) return;
-        (_activationConditionDropdown.Value, _collectionsDropdown.Value) = (_chosenActivation, _chosenCollection);
+        _activationConditionDropdown.Value = _chosenActivation;
+        _collectionsDropdown.Value = _chosenCollection;
         _collectionsDropdown.CanInteract = _activationConditionDropdown.CanInteract = true;
     }
 

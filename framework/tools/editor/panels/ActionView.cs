@@ -12,7 +12,8 @@ public class ActionView : Component, IDataView<IPlotPointAction>
     public void Set(IPlotPointAction datum, int index)
     {
         Object.SetActive(true);
-        (_action, _actionName.Text) = (datum, datum.name);
+        _action = datum;
+        _actionName.Text = datum.name;
     }
 
     public void Clear() => Object.SetActive(false);

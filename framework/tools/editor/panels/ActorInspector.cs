@@ -4,7 +4,7 @@ using Engine.Drawing;
 
 namespace Vantor.Tools;
 
-/// <summary>Changes what the selected actor shows. It goes when another frame is set, which deals the actors out anew.</summary>
+/// <summary>Changes what the selected actor shows. The panel closes when another frame is set, which deals the actors out anew.</summary>
 public class ActorInspector : Component
 {
     const float Step = 1.25f;
@@ -13,7 +13,7 @@ public class ActorInspector : Component
     [Data] EditorPlotPointController _controller;
     [Data] TextField _textInput;
     [Data] Dropdown _spriteDropdown;
-    /// <summary>What an image can show.</summary>
+    /// <summary>The pictures that an image can show.</summary>
     [Data] Sprite[] _sprites = [];
     [Data] Button _smallerButton, _largerButton, _flipButton, _doneButton;
 

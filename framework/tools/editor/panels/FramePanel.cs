@@ -65,5 +65,9 @@ public class FramePanel : CanvasGroupContextReceiver
         _controller.SetFrameIndex(Math.Min(Current + 1, Last));
     }
 
-    void UpdateButtonStates() => (_shiftLeftButton.CanInteract, _shiftRightButton.CanInteract) = (Current > 0, Current < Last);
+    void UpdateButtonStates()
+    {
+        _shiftLeftButton.CanInteract = Current > 0;
+        _shiftRightButton.CanInteract = Current < Last;
+    }
 }

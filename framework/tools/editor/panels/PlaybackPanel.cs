@@ -17,7 +17,11 @@ public class PlaybackPanel : CanvasGroupContextReceiver
         _pauseButton.onClick.Add(HandlePauseButton);
     }
 
-    void HandleFrameSet(int index) => (_previousButton.CanInteract, _nextButton.CanInteract) = (index > 0, index < _controller.frames.Length - 1);
+    void HandleFrameSet(int index)
+    {
+        _previousButton.CanInteract = index > 0;
+        _nextButton.CanInteract = index < _controller.frames.Length - 1;
+    }
 
     void HandlePreviousButton() => _controller.SetFrameIndex(_controller.currentFrameIndex - 1);
     void HandleNextButton() => _controller.SetFrameIndex(_controller.currentFrameIndex + 1);

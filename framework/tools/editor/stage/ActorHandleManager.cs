@@ -12,7 +12,7 @@ public class ActorHandleManager : Component
 
     protected override void HandleWake() => _controller.onFrameSet += HandleFrameSet;
 
-    /// <summary>It is hidden during play, in which the actors are panned away from under it.</summary>
+    /// <summary>The handles are hidden during play, in which the actors are panned away from under them.</summary>
     protected override void HandleEnable() => RefreshHandles();
 
     void HandleFrameSet(int index) => RefreshHandles();

@@ -30,7 +30,8 @@ public abstract class BasePlotPointAction(IEngineEventListener? relay) : IPlotPo
 
     void Enter(PlotPointActionState next, Action<IPlotPointAction>? onComplete)
     {
-        (_state, _onComplete) = (next, onComplete);
+        _state = next;
+        _onComplete = onComplete;
         relay?.OnUpdate -= OnUpdate;
     }
 

@@ -5,7 +5,7 @@ using Engine.Drawing;
 
 namespace Vantor.Implementation;
 
-/// <summary>Where an actor stands, and on which layer.</summary>
+/// <summary>The place of an actor, and its layer.</summary>
 public abstract class PlotPointBaseActorData : IPlotPointActorData
 {
     [Data] Vector2 _position;
@@ -40,7 +40,7 @@ public abstract class PlotPointBaseActorData : IPlotPointActorData
 
     public virtual void SetPosition(Vector2 position) => _position = position;
     public virtual void Resize(float factor) => _scale *= factor;
-    /// <summary>Turns it to the other side.</summary>
+    /// <summary>Turns the actor to the other side.</summary>
     public virtual void Flip() => _scale.X = -_scale.X;
 
     protected IPlotPointActor CreateActor(SceneObject prototype, Transform parent)
@@ -63,7 +63,7 @@ public class PlotPointImageActorData : PlotPointBaseActorData
     public override IPlotPointActor CreateActor(Transform parent) => CreateActor(prototype, parent);
 }
 
-/// <summary>What texts and speech bubbles have in common.</summary>
+/// <summary>Base of texts and speech bubbles.</summary>
 public abstract class PlotPointWordsActorData(Vector2 defaultDimensions, Colour defaultColour) : PlotPointBaseActorData
 {
     [Data] Vector2 _dimensions = defaultDimensions;
@@ -85,8 +85,11 @@ public abstract class PlotPointWordsActorData(Vector2 defaultDimensions, Colour 
 
     internal void WriteOn(Label label)
     {
-        (label.Text, label.Colour, label.Align) = (text, fontColor, alignment);
-        (label.Bold, label.Italic) = (fontStyle.HasFlag(PlotPointFontStyle.Bold), fontStyle.HasFlag(PlotPointFontStyle.Italic));
+        label.Text = text;
+        label.Colour = fontColor;
+        label.Align = alignment;
+        label.Bold = fontStyle.HasFlag(PlotPointFontStyle.Bold);
+        label.Italic = fontStyle.HasFlag(PlotPointFontStyle.Italic);
         if (font != null) label.Font = font;
     }
 }

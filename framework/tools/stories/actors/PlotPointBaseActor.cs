@@ -26,7 +26,7 @@ public abstract class PlotPointBaseActor : Component, IPlotPointActor
         onBaseActorDataSet?.Invoke(placed);
     }
 
-    /// <summary>What is the kind's own.</summary>
+    /// <summary>Shows what only actors of this kind have.</summary>
     protected abstract void Show(PlotPointBaseActorData data);
 
     public virtual void Clear()
@@ -35,7 +35,7 @@ public abstract class PlotPointBaseActor : Component, IPlotPointActor
         SetReleasedName();
     }
 
-    /// <summary>Whether it can show that datum cheaply.</summary>
+    /// <summary>Whether the actor can show that datum cheaply.</summary>
     public abstract bool ShouldReuse(IPlotPointActorData? data);
 
     public virtual void SetName(string? value)
@@ -46,7 +46,7 @@ public abstract class PlotPointBaseActor : Component, IPlotPointActor
 
     protected virtual void SetReleasedName() => SetName("RELEASED");
 
-    /// <summary>Its middle, in the world.</summary>
+    /// <summary>The actor's middle, in the world.</summary>
     public virtual Vector2 GetPosition() => Transform.Position.AsVector2();
     public virtual Vector2 GetDimensions() => Vector2.Zero;
 

@@ -18,7 +18,8 @@ public class PlotPointLayerResolver : Component
 
     public void Set(PlotPointLayer layer, int layerOffset)
     {
-        (_layer, _layerOffset) = (layer, layerOffset);
+        _layer = layer;
+        _layerOffset = layerOffset;
         Resolve();
     }
 
@@ -26,6 +27,7 @@ public class PlotPointLayerResolver : Component
     {
         if (Get<Canvas>() is not { } canvas) return;
         var root = InParents<BasePlotPointController>()?.Get<Canvas>()?.SortingOrder ?? 0;
-        (canvas.OverrideSorting, canvas.SortingOrder) = (true, root + (int)_layer * LAYER_SIZE + _layerOffset);
+        canvas.OverrideSorting = true;
+        canvas.SortingOrder = root + (int)_layer * LAYER_SIZE + _layerOffset;
     }
 }

@@ -4,7 +4,7 @@ using Engine.Core;
 
 namespace Vantor.Implementation;
 
-/// <summary>It stands where the tip of its tail is. The body's pivot lies on its lower edge.</summary>
+/// <summary>A speech bubble, placed by the tip of its tail. The body's pivot lies on its lower edge.</summary>
 public class PlotPointSpeechBubbleActor : PlotPointBaseActor
 {
     [Data] Image _tail, _body;
@@ -18,7 +18,9 @@ public class PlotPointSpeechBubbleActor : PlotPointBaseActor
         _data = (PlotPointSpeechBubbleActorData)data;
         SetName(_data.text);
         _data.WriteOn(_text);
-        var (tail, body, side) = (_tail.RectTransform, _body.RectTransform, _data.flip ? -1 : 1);
+        var tail = _tail.RectTransform;
+        var body = _body.RectTransform;
+        var side = _data.flip ? -1 : 1;
         body.SizeDelta = _data.dimensions;
         tail.LocalScale = tail.LocalScale with { X = side * Math.Abs(tail.LocalScale.X) };
         body.LocalPosition = body.LocalPosition with { X = side * Math.Abs(body.LocalPosition.X) };

@@ -34,12 +34,12 @@ public abstract class BasePlotPointController : Component, IPlotPointController
     public abstract bool isPlaying { get; }
     public virtual IPlotPointSequenceData? activeSequence => _activeSequence;
     public virtual PlotPointFrameData[] frames => _frames;
-    /// <summary>Those of each frame.</summary>
+    /// <summary>The actions of each frame.</summary>
     public virtual IPlotPointAction[][] actions => _actions;
     public virtual int currentFrameIndex => _currentFrameIndex;
     public virtual RectTransform panContainer => _panContainer;
     public Vector2 panPosition => _panContainer.LocalPosition.AsVector2();
-    /// <summary>Those on the stage, in the order of the tree.</summary>
+    /// <summary>The actors on the stage, in the order of the tree.</summary>
     public PlotPointBaseActor[] actors => [.. _actorRoot.InChildren<PlotPointBaseActor>(inactive: true).Where(actor => actor.Object.Active)];
 
     public abstract void Play(IPlotPointSequenceData? sequenceData);
@@ -51,7 +51,8 @@ public abstract class BasePlotPointController : Component, IPlotPointController
 
     protected void Connect(IEngineEventListener engineEventListener, IPlotPointDataProvider dataProvider)
     {
-        (_engineEventListener, _dataProvider) = (engineEventListener, dataProvider);
+        _engineEventListener = engineEventListener;
+        _dataProvider = dataProvider;
         PlotPointImageActorData.prototype = _imageActor.Object;
         PlotPointTextActorData.prototype = _textActor.Object;
         PlotPointSpeechBubbleActorData.prototype = _speechBubbleActor.Object;
@@ -66,7 +67,9 @@ public abstract class BasePlotPointController : Component, IPlotPointController
         // The scene may go before the services do.
         if (!this.IsAlive()) return;
         ResetPlayer();
-        (_activeSequence, _frames, _actions) = (null, [], []);
+        _activeSequence = null;
+        _frames = [];
+        _actions = [];
         foreach (var made in _sceneryRoot.Object.Children.Concat(_actorRoot.Object.Children).ToList()) Destroy(made);
         _actorPool.Clear();
         _sceneryPool.Clear();

@@ -4,7 +4,7 @@ namespace Vantor.Implementation;
 public class PlotPointController : BasePlotPointController, IInjectable
 {
     readonly Queue<IPlotPointSequenceData> _queuedSequences = [];
-    /// <summary>Only keeps the next one from starting.</summary>
+    /// <summary>Keeps the next sequence from starting, and no more.</summary>
     bool _pausing;
 
     public override bool isPlaying => _activeSequence is not null;
@@ -28,7 +28,7 @@ public class PlotPointController : BasePlotPointController, IInjectable
     void Start(IPlotPointSequenceData sequence)
     {
         LoadSequence(sequence, 0);
-        // One without frames is over by now, and would leave an empty stage that takes every click.
+        // A sequence without frames is over by now, and would leave an empty stage that takes every click.
         if (_activeSequence != sequence) return;
         Object.SetActive(true);
         RaiseStarted(sequence);
