@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 
 namespace MakeDo;
 
-/// <summary>What the program was started with.</summary>
+/// <summary>The options with which the program was started.</summary>
 sealed partial class Arguments
 {
     internal const string Usage = """
@@ -50,7 +50,7 @@ sealed partial class Arguments
                 case "--preview": read.Preview = Value(); break;
                 case "--content": read.Content = Path.GetFullPath(Value()); break;
                 case "--shot": read.Shot = Value(); break;
-                // It names a folder.
+                // The name becomes that of a folder.
                 case "--profile": read.Profile = Word().IsMatch(Value()) ? words[i] : throw new ArgumentException("A profile's name has letters, digits, - and _ only."); break;
                 case "--size":
                     var size = Pair().Match(Value());

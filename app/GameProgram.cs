@@ -3,12 +3,12 @@ using Engine;
 
 namespace MakeDo;
 
-/// <summary>What the program is made of, for all who start it: its window, and the tests that play without one.</summary>
+/// <summary>Puts the program together for all who start it: its window, and the tests that play without one.</summary>
 public static class GameProgram
 {
     /// <summary>The game as players get it, from its first scene.</summary>
-    /// <param name="dataFolder">One player's saves.</param>
-    /// <param name="sharedFolder">What all players of the computer have in common.</param>
+    /// <param name="dataFolder">The saves of one player.</param>
+    /// <param name="sharedFolder">For all that the players of the computer have in common.</param>
     public static HostOptions Options(string contentFolder, string dataFolder, string? sharedFolder = null) => new()
     {
         ContentFolder = contentFolder,

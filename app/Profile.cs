@@ -5,7 +5,7 @@ namespace MakeDo;
 /// <summary>The folder with one player's saves, held by one running program at a time.</summary>
 public sealed class Profile : IDisposable
 {
-    /// <summary>Where the engine keeps drawn pictures, and throws them away.</summary>
+    /// <summary>The engine's folder for drawn pictures, which it may empty: no profile may have that name.</summary>
     const string Art = "art";
 
     readonly FileStream? held;

@@ -8,7 +8,7 @@ namespace MakeDo;
 
 static class Program
 {
-    /// <summary>Its debug tools must never touch a player's progress, so its profiles are its own.</summary>
+    /// <summary>The plain screens have profiles of their own: their debug tools must never touch a player's progress.</summary>
     const string Reference = "reference";
     const string FirstProfile = "keeper";
 
@@ -64,7 +64,7 @@ static class Program
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException or InvalidOperationException)
         {
             Console.Error.WriteLine($"Make Do cannot start: {failure.Message}");
-            // Whoever clicked on an icon sees no console. Tools are started from one, and nobody may be there to close a window.
+            // A player who clicked on an icon sees no console. Tools are started from one, and nobody may be there to close a window.
             if (!words.Any(word => word is "--shot" or "--pack" or "--preview" or "--editor")) MessageBox.Show("Make Do", StartFailure.AdviceFor(failure));
             return 1;
         }

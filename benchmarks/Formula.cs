@@ -9,7 +9,7 @@ public static class Formula
 {
     const string Text = "base * 1.5 * 1.1";
 
-    /// <summary>What the peer needs for it, also the measure of <see cref="Apply"/>.</summary>
+    /// <summary>The peer's way to work a formula out, also the measure of <see cref="Apply"/>.</summary>
     public static Action Peer()
     {
         var expression = new Expression(Text);

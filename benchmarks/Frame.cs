@@ -64,13 +64,19 @@ public static unsafe class Frame
             for (var i = 0; i < Sprites; i++)
                 sprites[i] = Place<Image>(canvas, PlaceOf(i, 0), new(SpriteSize), image => image.Sprite = Assets.Load<Sprite>($"art/icons/icon-{icons[i * icons.Length / Sprites]}"));
             for (var i = 0; i < Texts; i++)
-                Place<Label>(canvas, PlaceOfText(i) + new Vector2(160, 20), new(320, 40), label => (label.Text, label.Size, label.Align) = (TextOf(i), 40, TextAlign.Left));
+                Place<Label>(canvas, PlaceOfText(i) + new Vector2(160, 20), new(320, 40), label =>
+                {
+                    label.Text = TextOf(i);
+                    label.Size = 40;
+                    label.Align = TextAlign.Left;
+                });
         }
 
         static RectTransform Place<T>(SceneObject parent, Vector2 middle, Vector2 size, Action<T> fill) where T : Component, new()
         {
             var o = new SceneObject("", parent);
-            (o.RectTransform.SizeDelta, o.RectTransform.AnchoredPosition) = (size, Flip(middle));
+            o.RectTransform.SizeDelta = size;
+            o.RectTransform.AnchoredPosition = Flip(middle);
             fill(o.Add<T>());
             return o.RectTransform;
         }

@@ -26,7 +26,7 @@ public static class Game
 
         void Compare(string name, double times, Action play)
         {
-            // These compile the code and make what is kept.
+            // The first rounds compile the code and make what is kept.
             for (var i = 0; i < 3; i++) play();
             var (ours, theirs) = (new List<(double Seconds, double Processor)>(), new List<double>());
             for (var round = 0; round < Rounds; round++)

@@ -10,16 +10,16 @@ static class LastChapter
     /// <summary>The real program goes by the real date.</summary>
     static DateTime Today => TimeProvider.System.GetUtcNow().UtcDateTime;
 
-    /// <summary>Not yet started, and under the name that the real program gives its first player.</summary>
-    /// <param name="inRealTime">Loads as the real program does, too.</param>
+    /// <summary>The game, not yet started, under the name that the real program gives its first player.</summary>
+    /// <param name="inRealTime">Whether the game loads as the real program does, too.</param>
     internal static Driving.Game NewGame(bool inRealTime = false) => new() { Profile = "keeper", SkipsStories = true, InRealTime = inRealTime };
 
     /// <summary>The middle of the last outing.</summary>
     internal static DateTime Saturday => Today.Date.AddDays(-(((int)Today.DayOfWeek + 1) % 7)).AddHours(12);
 
     /// <summary>The saves of a player who has just left there.</summary>
-    /// <param name="date">When that was; without it, a minute ago.</param>
-    /// <returns>What the real program is given as XDG_DATA_HOME.</returns>
+    /// <param name="date">The time at which they left; a minute ago, if none is given.</param>
+    /// <returns>The folder to give the real program as XDG_DATA_HOME.</returns>
     internal static string Home(DateTime? date = null)
     {
         using var game = NewGame();

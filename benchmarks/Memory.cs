@@ -4,11 +4,11 @@ using Voyaging;
 
 namespace Benchmarks;
 
-/// <summary>What the program holds in memory after a whole voyage with drawing.</summary>
+/// <summary>The memory that the program holds after a whole voyage with drawing.</summary>
 public static class Memory
 {
     const double Allowed = 450, Megabyte = 1e6;
-    /// <summary>One frame in so many is drawn: every screen stays for longer, and all of them would take hours.</summary>
+    /// <summary>Only one frame in so many is drawn: every screen stays for longer, and all of them would take hours.</summary>
     const int DrawnFrame = 10;
     const string SailsVariable = "MEMORY_SAILS";
 
@@ -29,7 +29,8 @@ public static class Memory
     {
         using var surface = SKSurface.Create(new SKImageInfo(540, 960));
         using var voyage = new Voyage(new Plan(), Console.Error);
-        var (frames, resident) = (0, 0L);
+        var frames = 0;
+        var resident = 0L;
         voyage.Game.Display = () => frames++ % DrawnFrame == 0 ? surface.Canvas : null;
         voyage.Arrived += () => resident = Environment.WorkingSet;
         voyage.Sail();

@@ -6,10 +6,10 @@ using static SDL.SDL3;
 
 namespace Benchmarks;
 
-/// <summary>What benchmarks with a window share.</summary>
+/// <summary>Helps benchmarks that need a window.</summary>
 static unsafe class OnScreen
 {
-    /// <summary>Where the source lies.</summary>
+    /// <summary>The folder of the source.</summary>
     internal static string Root { get; } = FindRoot(AppContext.BaseDirectory);
 
     static string FindRoot(string folder) => File.Exists(Path.Combine(folder, "makedo.slnx")) ? folder : FindRoot(Path.GetDirectoryName(folder)!);

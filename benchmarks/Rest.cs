@@ -13,7 +13,8 @@ public static class Rest
 
     public static void Run()
     {
-        var (program, home) = (Published.Game(), LastChapter.Home());
+        var program = Published.Game();
+        var home = LastChapter.Home();
         using var screen = new VirtualScreen();
         // The dummy device has the sound mixed, as a real one would.
         using var game = new Tests.MakeDo(program, "--debug", home, [("DISPLAY", screen.Name), ("SDL_AUDIO_DRIVER", "dummy")]);
@@ -27,7 +28,7 @@ public static class Rest
         Memory.Print("rest resident", game.ResidentBytes);
 
         var elsewhere = new ProcessStartInfo(Environment.ProcessPath!, "start --empty") { RedirectStandardError = true, Environment = { ["DISPLAY"] = screen.Name } };
-        // Its window takes the focus; it stands still as soon as nobody reads what it writes.
+        // The empty window takes the focus, and stands still as soon as nobody reads what it writes.
         using (var other = Process.Start(elsewhere)!)
         {
             screen.Do("search --sync --onlyvisible --name \"^Empty$\" windowmove 740 0 windowactivate --sync");

@@ -4,7 +4,7 @@ using Vantor.Framework;
 
 namespace Benchmarks;
 
-/// <summary>What a save pass of 60 records takes from the main thread; the peer writes as many plain files there.</summary>
+/// <summary>The time that a save pass of 60 records takes from the main thread; the peer writes as many plain files there.</summary>
 public static class Save
 {
     const int Records = 60;

@@ -27,7 +27,7 @@ public static class Simulate
     {
         var records = rooms.SelectMany((room, i) => Workshop.Generator("room" + i, room.Payout, room.Seconds, room.Price, 1.12));
         using var workshop = new Workshop(Workshop.Records([.. records]));
-        // What a save costs is measured by itself.
+        // Another benchmark measures the cost of saving.
         workshop.Get<SerializationService>().SetSerializationInterval(Day * 2000L);
         var soft = workshop.Currency(Workshop.Soft);
         soft.Set(1e6, null);

@@ -22,7 +22,10 @@ public static class Steady
             sprites[i].Sprite = Assets.Load<Sprite>("art/icons/icon-glint");
         }
         var particles = new SceneObject("Particles", world).Add<ParticleSystem>();
-        (particles.Sprite, particles.Rate, particles.Lifetime, particles.Size) = (Assets.Load<Sprite>("art/ui/spark"), 300, 1, 0.2f);
+        particles.Sprite = Assets.Load<Sprite>("art/ui/spark");
+        particles.Rate = 300;
+        particles.Lifetime = 1;
+        particles.Size = 0.2f;
         var canvas = new SceneObject("Canvas");
         canvas.Add<Canvas>();
         for (var i = 0; i < 80; i++)
@@ -48,7 +51,8 @@ public static class Steady
         }
 
         Frames(300);
-        var (before, collections) = (GC.GetAllocatedBytesForCurrentThread(), GC.CollectionCount(0));
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        var collections = GC.CollectionCount(0);
         const int measured = 600;
         Frames(measured);
         var bytes = GC.GetAllocatedBytesForCurrentThread() - before;

@@ -4,14 +4,14 @@ using Engine.Core;
 namespace Platform;
 
 /// <summary>The time that all stand-ins for a server give. Whatever is done to the computer's clock, it never runs backwards.</summary>
-/// <remarks>It is kept beside the backend's data, for all profiles. Each save has a copy that goes with it: on another computer its rooms would wait for a time that is still to come.</remarks>
+/// <remarks>The time is kept beside the backend's data, for all profiles. Each save has a copy that goes with it: on another computer its rooms would wait for a time that is still to come.</remarks>
 public sealed class ServerTime
 {
     const string Name = "server-time.txt", Second = ".copy";
     /// <summary>A file that names a later time is damaged.</summary>
     static readonly DateTime Latest = new(3000, 1, 1, 0, 0, 0, DateTimeKind.Utc);
 
-    /// <summary>What a file holds, in ticks.</summary>
+    /// <summary>The contents of a file, in ticks.</summary>
     sealed record Entry(long Now, long Ahead)
     {
         public static Entry? Read(string file) =>
@@ -28,15 +28,15 @@ public sealed class ServerTime
     readonly Func<double> running;
     readonly Lock writing = new();
     Entry? noted;
-    /// <summary>By which the computer stands too early.</summary>
+    /// <summary>The time by which the computer's clock is slow.</summary>
     TimeSpan ahead;
-    /// <summary>When the program started, by the latest that the computer's clock has said.</summary>
+    /// <summary>The start of the program, by the latest time that the computer's clock has said.</summary>
     DateTime started;
 
-    /// <param name="folder">The backend's.</param>
+    /// <param name="folder">The backend's folder.</param>
     /// <param name="computer">The computer's time in UTC.</param>
     /// <param name="running">Seconds since the program's start, which nobody can set.</param>
-    /// <param name="saveFolder">Of the profile that is played.</param>
+    /// <param name="saveFolder">The folder of the profile that is played.</param>
     public ServerTime(string folder, Func<DateTime>? computer = null, Func<double>? running = null, string? saveFolder = null)
     {
         file = Path.Combine(folder, Name);
@@ -47,7 +47,7 @@ public sealed class ServerTime
         _ = ofSave is not null && (Read(ofSave) || Read(ofSave + Second));
     }
 
-    /// <summary>That of the running program.</summary>
+    /// <summary>The server time of the running program.</summary>
     public static ServerTime Current { get; private set; } = null!;
 
     /// <summary>In UTC.</summary>
@@ -66,7 +66,7 @@ public sealed class ServerTime
         }
     }
 
-    /// <summary>Writes down how late it is, so that the next start is not earlier.</summary>
+    /// <summary>Writes the time down, so that the next start is not earlier.</summary>
     public void Keep()
     {
         Note();
@@ -114,7 +114,11 @@ public sealed class ServerTime
             if (Entry.Read(copy) is { } entry)
             {
                 var begun = new DateTime(entry.Now, DateTimeKind.Utc).AddSeconds(-running());
-                if (begun > started) (started, ahead) = (begun, new TimeSpan(entry.Ahead));
+                if (begun > started)
+                {
+                    started = begun;
+                    ahead = new TimeSpan(entry.Ahead);
+                }
                 return true;
             }
             Log.Error($"{copy} is damaged, and is passed over.");
@@ -151,7 +155,7 @@ public sealed class ServerTime
             if (writing.IsCompleted) writing = Workers.Run(Current.Write);
         }
 
-        // Whoever has ended the game may take its folder away.
+        // The folder may be taken away as soon as the game has ended.
         protected override void HandleDestroy() => writing.GetAwaiter().GetResult();
 
         protected override void HandlePause(bool paused) => Current.Keep();

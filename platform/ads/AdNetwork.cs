@@ -10,7 +10,7 @@ public sealed class AdNetwork : Component
     {
         None,
         NoneAvailable,
-        /// <summary>One is offered, and then doesn't open.</summary>
+        /// <summary>A newsreel is offered, and then doesn't open.</summary>
         Failing,
         /// <summary>The reward comes a moment after the newsreel has closed.</summary>
         LateReward,
@@ -23,7 +23,7 @@ public sealed class AdNetwork : Component
 
     bool isInitialised, isBusy;
 
-    /// <summary>That of the running program.</summary>
+    /// <summary>The network of the running program.</summary>
     public static AdNetwork Current { get; private set; } = null!;
 
     /// <summary>For tests and the debug panel.</summary>
@@ -49,9 +49,9 @@ public sealed class AdNetwork : Component
 
     /// <summary>For the next newsreel.</summary>
     public AdPromise? Promise { get; set; }
-    /// <summary>Those that have been shown often enough; only tests put any here.</summary>
+    /// <summary>Placements that have been shown often enough; only tests put any here.</summary>
     public HashSet<string> CappedPlacements { get; } = [];
-    /// <summary>Nobody is looking, so a newsreel waits.</summary>
+    /// <summary>Whether a newsreel waits, as nobody is looking.</summary>
     public bool IsPaused { get; set; }
     /// <summary>Only kept: everybody gets the same news.</summary>
     public bool HasConsent { get; set; }
@@ -106,7 +106,8 @@ public sealed class AdNetwork : Component
         Listener?.OnImpression(ad);
 
         while (newsreel.IsRunning) yield return null;
-        var (earned, late) = (!newsreel.WasSkipped, Trouble == Troubles.LateReward);
+        var earned = !newsreel.WasSkipped;
+        var late = Trouble == Troubles.LateReward;
         if (earned && !late) Listener?.OnRewarded();
         Listener?.OnClosed();
         if (earned && late)

@@ -1,6 +1,6 @@
 namespace Platform;
 
-/// <summary>What the advertising network tells the game. The reward may come before the closing or after it.</summary>
+/// <summary>Hears the advertising network's news. The reward may come before the closing or after it.</summary>
 public interface IAdNetworkListener
 {
     void OnAvailabilityChanged(bool isAvailable);
@@ -9,6 +9,6 @@ public interface IAdNetworkListener
     void OnClicked();
     void OnRewarded();
     void OnClosed();
-    /// <summary>It never opened.</summary>
+    /// <summary>The advertisement never opened.</summary>
     void OnShowFailed(string description);
 }

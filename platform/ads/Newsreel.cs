@@ -4,7 +4,7 @@ using Engine.Motion;
 
 namespace Platform;
 
-/// <summary>One notice with its little film, in front of the whole game. It removes itself when the lights have come up.</summary>
+/// <summary>A notice with its little film, in front of the whole game. It removes itself when the lights have come up.</summary>
 [Order(-100)]
 public sealed class Newsreel : Component
 {
@@ -18,7 +18,7 @@ public sealed class Newsreel : Component
     [Data] LocalisedText headline, notice, promiseWhat, promiseHowMuch;
     [Data] Image ring;
     [Data] Label countdown;
-    /// <summary>Its trigger "Close" leads to a clip that calls <see cref="Remove"/>.</summary>
+    /// <summary>The trigger "Close" leads to a clip that calls <see cref="Remove"/>.</summary>
     [Data] Animator house;
 
     Action? onClicked;
@@ -30,12 +30,18 @@ public sealed class Newsreel : Component
     /// <param name="number">From 1.</param>
     internal void Begin(int number, AdPromise? promise, Action clicked)
     {
-        (headline.Term, notice.Term) = ($"UI/Newsreel/Headline_{number:00}", $"UI/Newsreel/Notice_{number:00}");
+        headline.Term = $"UI/Newsreel/Headline_{number:00}";
+        notice.Term = $"UI/Newsreel/Notice_{number:00}";
         promisePlate.SetActive(promise is not null);
-        if (promise is not null) (promiseWhat.Term, promiseHowMuch.Term) = (promise.what, promise.howMuch);
+        if (promise is not null)
+        {
+            promiseWhat.Term = promise.what;
+            promiseHowMuch.Term = promise.howMuch;
+        }
         if (Assets.Load<SceneObject>($"ads/films/{number:00}") is { } film) Clone(film, screen);
         else Log.Error($"Notice {number} has no film.");
-        (onClicked, IsRunning) = (clicked, true);
+        onClicked = clicked;
+        IsRunning = true;
         ShowTime();
     }
 

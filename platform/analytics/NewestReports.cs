@@ -1,6 +1,6 @@
 namespace Platform;
 
-/// <summary>What a stand-in was told, oldest first. It lives in memory only, and forgets the oldest.</summary>
+/// <summary>The reports that a stand-in was given, oldest first. They stay in memory only, and the oldest are forgotten.</summary>
 public sealed class NewestReports<T> : Queue<T>
 {
     const int Kept = 1000;

@@ -15,7 +15,7 @@ public sealed class PublisherReceiver(string folder)
 
     public static PublisherReceiver Current { get; private set; } = null!;
 
-    /// <summary>Made for this installation. It outlives the run, as the signatures of waiting events do.</summary>
+    /// <summary>A secret made for this installation. It outlives the run, as the signatures of waiting events do.</summary>
     public string Secret => field ??= KeepSecret(Path.Combine(folder, "publisher.key"));
 
     public NewestReports<Dictionary<string, string>> Events { get; } = new();
@@ -76,7 +76,7 @@ public sealed class PublisherReceiver(string folder)
         if (fields?.GetValueOrDefault(Signature) is not { } given) return false;
         var query = string.Join('&', fields.Where(field => field.Key != Signature).OrderBy(field => field.Key, StringComparer.Ordinal)
             .Select(field => $"{field.Key}={Uri.EscapeDataString(field.Value ?? "").Replace("%20", "+").Replace("~", "%7E")}"));
-#pragma warning disable CA5350 // What the publisher's client speaks.
+#pragma warning disable CA5350 // The publisher's client signs with it.
         var right = Convert.ToBase64String(HMACSHA1.HashData(Encoding.ASCII.GetBytes(secret), Encoding.ASCII.GetBytes(query + secret)));
 #pragma warning restore CA5350
         return CryptographicOperations.FixedTimeEquals(Encoding.ASCII.GetBytes(right), Encoding.ASCII.GetBytes(given));

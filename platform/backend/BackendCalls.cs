@@ -9,7 +9,7 @@ using Engine.Core;
 
 namespace Platform;
 
-/// <summary>One request. It has a user unless the program is not connected yet.</summary>
+/// <summary>A request to the backend. It has a user unless the program is not connected yet.</summary>
 sealed record Question(string Verb, Uri Address, string Body, string? User, string Installation)
 {
     internal string[] Path { get; } = Address.AbsolutePath.Split('/', StringSplitOptions.RemoveEmptyEntries);
@@ -42,10 +42,10 @@ sealed record Question(string Verb, Uri Address, string Body, string? User, stri
 sealed class BackendCalls(LocalBackend backend, BackendStore store)
 {
     const string VersionKey = "userPrefVersion", IdentifierKey = "userPrefLastSaveIdentifier", DateKey = "userPrefLastSaveDate";
-    /// <summary>How the ticket begins with which the game asks for its player's deletion.</summary>
+    /// <summary>The first words of the ticket with which the game asks for its player's deletion.</summary>
     const string DeletionRequest = "\nThis is an automated message sent from the in-game account deletion tool.";
 
-    /// <summary>Where the game keeps the user that it was told last.</summary>
+    /// <summary>The key under which the game keeps the user that it was told last.</summary>
     const string LastUserKey = "QvNetUserId";
     const string CloudSaves = "CloudSavesLive";
 
@@ -61,7 +61,7 @@ sealed class BackendCalls(LocalBackend backend, BackendStore store)
         ("POST", ["User", "ConnectInstallation"], _) => Connect(asked),
         ("POST", ["Version", "UpdateRequired", var version], _) => Check(version),
         (_, _, null) => new(401, "Connect first."),
-        // What would be kept for good, or was: in this run it would be lost, or seem to be.
+        // Calls about data that are kept for good: in this run they would be lost, or seem to be.
         (_, ["User" or "Account" or "UserPref" or "Support" or "Leaderboard" or "ContentCode", ..] or ["ABTest", "ConfirmParticipant"], _)
             when backend.Rest is not null => new(503, "The backend's data can't be used in this run."),
         ("GET", ["ContentCode", "Get"], _) when store.IsDeleted(asked.User) => new(200, Array.Empty<object>()),
@@ -208,7 +208,7 @@ sealed class BackendCalls(LocalBackend backend, BackendStore store)
     Answer Delete(Question asked, List<string> keys) =>
         Change(asked, () => keys.ForEach(key => store.Run("DELETE FROM preferences WHERE user = $0 AND key = $1", asked.User, key)));
 
-    /// <summary>Who names the version that they have seen is refused where another installation has saved since.</summary>
+    /// <summary>A caller who names the version that they have seen is refused where another installation has saved since.</summary>
     Answer Change(Question asked, Action change) => store.Together(() =>
     {
         if (asked.Query["seenVersion"] is { } seen
@@ -229,7 +229,7 @@ sealed class BackendCalls(LocalBackend backend, BackendStore store)
     {
         store.Run("INSERT INTO tickets (user, date, ticket) VALUES ($0, $1, $2)", user, BackendStore.Stamp(backend.Now), ticket.ToJsonString());
         ticket["Id"] = Id(store.Text("SELECT CAST(last_insert_rowid() AS TEXT)")!);
-        // It is carried out at the next start. Whatever ids the text names, it concerns only the one who asks.
+        // The deletion is carried out at the next start. Whatever ids the text names, only the player who asks is deleted.
         if ($"{ticket["Message"]}".StartsWith(DeletionRequest, StringComparison.Ordinal)) store.Run("INSERT OR IGNORE INTO deletions VALUES ($0, 0)", user);
         return new(200, ticket);
     }
@@ -245,7 +245,7 @@ sealed class BackendCalls(LocalBackend backend, BackendStore store)
         store.Read(r => new { Id = r.GetString(0), Json = r.GetString(1), Uses = 1, IsActive = true, CreatedAt = r.GetString(2), UserId = r.GetString(3) },
             $"SELECT id, json, date, user FROM codes WHERE {which} ORDER BY date", values);
 
-    /// <param name="claim">Whoever had the code struck off with one gets the same answer as often as they show it.</param>
+    /// <param name="claim">Proves who had the code struck off: with the same claim the same answer is given again and again.</param>
     Answer RedeemCode(string id, string user, string? claim)
     {
         var isStruckOff = store.Run("UPDATE codes SET redeemed = $2 WHERE id = $0 AND user = $1 AND redeemed IS NULL", id, user, BackendStore.Stamp(backend.Now)) == 1;

@@ -5,7 +5,7 @@ using Microsoft.Data.Sqlite;
 
 namespace Platform;
 
-/// <summary>What the local backend remembers, for all players of this computer. No crash leaves it half written.</summary>
+/// <summary>The memory of the local backend, for all players of this computer. No crash leaves it half written.</summary>
 sealed class BackendStore : IDisposable
 {
     const int Version = 4;
@@ -30,13 +30,13 @@ sealed class BackendStore : IDisposable
         CREATE TABLE IF NOT EXISTS deletions (user TEXT PRIMARY KEY, done INTEGER NOT NULL);
         """;
 
-    /// <summary>Those of SQLite for a file that is no sound database.</summary>
+    /// <summary>SQLite's numbers for a file that is no sound database.</summary>
     const int Corrupt = 11, NoDatabase = 26;
 
     /// <summary>A power cut may take the last writes back, but no frame waits for the disk.</summary>
     const string WithoutWaiting = "PRAGMA synchronous = NORMAL";
 
-    /// <summary>That of SQLite for another program's write.</summary>
+    /// <summary>SQLite's number for another program's write.</summary>
     const int Busy = 5;
 
     /// <summary>For a run in which the file can't be used: forgets all at its end.</summary>
@@ -61,7 +61,7 @@ sealed class BackendStore : IDisposable
         }
     }
 
-    /// <summary>Another program writes just now, perhaps another profile's game. Nothing has happened, and whoever asks can try again.</summary>
+    /// <summary>Whether another program writes just now, perhaps another profile's game. Nothing has happened then, and the caller can try again.</summary>
     internal static bool IsBusy(Exception failure) => failure is SqliteException { SqliteErrorCode: Busy };
 
     static SqliteConnection Open(string file)

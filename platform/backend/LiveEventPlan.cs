@@ -3,10 +3,10 @@ using Engine.Core;
 
 namespace Platform;
 
-/// <summary>When which live event runs. The backend puts the runs on, and the game makes records for them.</summary>
+/// <summary>The plan of the live events. The backend puts their runs on, and the game makes records for them.</summary>
 public sealed class LiveEventPlan : DataAsset
 {
-    /// <summary>Prizes of a run that is over can be claimed for so long.</summary>
+    /// <summary>Months for which the prizes of a run that is over can be claimed.</summary>
     const int MonthsToClaim = 6;
 
     /// <summary>Minute, hour, day, month and weekday of each start, in UTC.</summary>
@@ -32,7 +32,7 @@ public sealed class LiveEventPlan : DataAsset
     }
 }
 
-/// <summary>Once that a live event takes place, with progress and prizes of its own.</summary>
+/// <summary>A run of a live event, with progress and prizes of its own.</summary>
 public sealed record LiveEventRun(DateTime Start, DateTime End)
 {
     public int Id => int.Parse($"{Start:yyMMddHH}");

@@ -8,14 +8,14 @@ sealed class LiveEvents(BackendStore store, Func<DateTime> clock)
 
     readonly LiveEventPlan plan = LiveEventPlan.Current;
 
-    /// <summary>Those that are over stay listed for as long as prizes wait: only the game knows which were claimed.</summary>
+    /// <summary>Runs that are over stay listed for as long as prizes wait: only the game knows which were claimed.</summary>
     List<LiveEventRun> Runs() => plan.RunsAround(clock(), coming: 1);
 
     internal IEnumerable<object> List() => [.. Runs().Select(run => new
     {
         run.Id,
         Name = SettingsOf(run) + run.Suffix,
-        // This run alone, for a whole year.
+        // The whole date makes a schedule for this run alone: it comes again only after a year.
         Schedule = $"{run.Start.Minute} {run.Start.Hour} {run.Start.Day} {run.Start.Month} *",
         StartDate = run.Start,
         Duration = plan.hours,
@@ -23,7 +23,7 @@ sealed class LiveEvents(BackendStore store, Func<DateTime> clock)
         Leaderboards = new[] { "Score", "Expected" }.Select((name, i) => new { Id = run.Id * BoardsPerRun + i, Name = name, BucketSize, SoloEventId = run.Id }),
     })];
 
-    /// <summary>What was told once holds, also when a newer version of the game plans otherwise: prizes may wait under that name.</summary>
+    /// <summary>Gives a run the same settings for good, also when a newer version of the game plans otherwise: prizes may wait under their name.</summary>
     string SettingsOf(LiveEventRun run)
     {
         if (store.Text("SELECT settings FROM runs WHERE id = $0", run.Id) is { } told) return told;
@@ -43,7 +43,7 @@ sealed class LiveEvents(BackendStore store, Func<DateTime> clock)
     {
         if (!double.IsFinite(score) || score < 0) return new(400, "That is no score.");
         if (RunOf(board) is null) return new(404, "There is no such leaderboard.");
-        // What was earned is never lost again; an expectation may sink.
+        // A score never sinks, as it was earned; an expected one may.
         store.Run($"INSERT INTO scores VALUES ($0, $1, $2) ON CONFLICT DO UPDATE SET score = {(IsExpected(board) ? "$2" : "MAX(score, $2)")}", board, user, score);
         return new(200, Places(board).FindIndex(place => place.User == user) + 1);
     }

@@ -33,10 +33,10 @@ public sealed class LocalBackend(string folder) : HttpMessageHandler
     (string? User, string Installation) lastKnown;
     Task? preparation;
 
-    /// <summary>That of the running program.</summary>
+    /// <summary>The backend of the running program.</summary>
     public static LocalBackend Current { get; private set; } = null!;
 
-    // What tests and the debug panel can switch.
+    // Troubles and settings that tests and the debug panel can switch.
 
     /// <summary>No request arrives.</summary>
     public bool Offline { get; set; }
@@ -53,7 +53,7 @@ public sealed class LocalBackend(string folder) : HttpMessageHandler
     /// <summary>Programs older than this must be updated.</summary>
     public Version OldestVersion { get; set; } = new(0, 0);
 
-    // What it hands out, by name. Changes last until the program ends.
+    // The content that the backend hands out, by name. Changes last until the program ends.
 
     public Dictionary<string, string> Configurations { get; } = Load("configurations");
     public Dictionary<string, string> Tests { get; } = Load("tests");
@@ -63,13 +63,13 @@ public sealed class LocalBackend(string folder) : HttpMessageHandler
     /// <summary>Holds a folder of packed bundles for each platform: at first those that came with the program.</summary>
     public string BundleFolder { get; set; } = BundlePlan.FolderIn(App.ShippedFolder);
 
-    /// <summary>No trouble is switched on, and what it hands out lies in the program's own folder: whatever doesn't come is missing there.</summary>
+    /// <summary>Whether no trouble is switched on and all files come from the program's own folder: whatever doesn't come is missing there.</summary>
     public bool ServesOwnFiles => !Offline && FailWith is null && !Garbled && Delay == 0 && BundleFolder == BundlePlan.FolderIn(App.ShippedFolder);
 
     /// <summary>The newest events that the game reported, oldest first.</summary>
     public NewestReports<string> Reported { get; } = new();
 
-    /// <summary>Why the data are not used in this run: then it serves the game all that it can without them. Decided by the time that the game is connected.</summary>
+    /// <summary>Why the data are not used in this run: the backend then serves the game all that it can without them. Decided by the time that the game is connected.</summary>
     public BackendRest? Rest { get; private set; }
 
     public DateTime Now => ServerTime.Current.Now + TimeShift;
@@ -123,7 +123,7 @@ public sealed class LocalBackend(string folder) : HttpMessageHandler
     static Dictionary<string, string> Load(string folder) =>
         Assets.LoadAll<TextAsset>($"backend/{folder}").ToDictionary(text => Path.GetFileName(text.Path), text => text.Text);
 
-    /// <summary>What a sign-in service gives a player who proved to be theirs. It serves for one sign-in here.</summary>
+    /// <summary>The code by which a sign-in service proves a player to the backend. Good for one sign-in.</summary>
     /// <param name="service">As the backend's addresses name it, such as "GooglePlayGames".</param>
     public string AccessCodeFor(string service, string player)
     {
@@ -136,7 +136,7 @@ public sealed class LocalBackend(string folder) : HttpMessageHandler
 
     internal void Redeem(string accessCode) => accessCodes.Remove(accessCode);
 
-    /// <summary>Those of a sign-in service who have played on this computer, the latest first. None while the data can't be read.</summary>
+    /// <summary>Players of a sign-in service who have played on this computer, the latest first. None while the data can't be read.</summary>
     public List<string> PlayersOf(string service)
     {
         try
@@ -156,7 +156,7 @@ public sealed class LocalBackend(string folder) : HttpMessageHandler
     public void GiveCode(string user, string json) =>
         Store.Run("INSERT INTO codes VALUES ($0, $1, $2, $3, NULL)", Guid.NewGuid().ToString("N"), user, json, BackendStore.Stamp(Now));
 
-    /// <summary>What a player has sent to customer support, oldest first, as JSON.</summary>
+    /// <summary>The tickets that a player has sent to customer support, oldest first, as JSON.</summary>
     public IReadOnlyList<string> TicketsOf(string user) => [.. Store.Read(r => r.GetString(0), "SELECT ticket FROM tickets WHERE user = $0 ORDER BY id", user)];
 
     protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken)
@@ -180,7 +180,7 @@ public sealed class LocalBackend(string folder) : HttpMessageHandler
         if (troubled && FailWith is { } status) return Reply(new(status, "Switched to fail."));
         // Files are for everybody.
         if (path.StartsWith(BundleAddress, StringComparison.Ordinal)) return FileAt(path[BundleAddress.Length..], troubled && Garbled);
-        // It answers for all who are outside: the publisher, and the sites that tell whether there is a connection.
+        // The backend also answers for others outside: the publisher, and the sites that tell whether there is a connection.
         if (path == PublisherReceiver.Address) return Reply(await PublisherReceiver.Current.Receive(body), troubled && Garbled);
         if (path == "/") return Reply(new(200));
         return Reply(await Answer(request, body, cancellationToken), troubled && Garbled);
@@ -226,7 +226,7 @@ public sealed class LocalBackend(string folder) : HttpMessageHandler
         cancellationToken.ThrowIfCancellationRequested();
     }
 
-    /// <summary>For this run: what it is told would not fit what the file holds.</summary>
+    /// <summary>Goes without the data for this run: what the backend is told now would not fit what the file holds.</summary>
     void GoWithoutData(Exception reason)
     {
         var isFull = Disk.FreeSpace(folder) < LeastSpace;
@@ -236,7 +236,9 @@ public sealed class LocalBackend(string folder) : HttpMessageHandler
             store?.Dispose();
             store = new(BackendStore.Memory);
         }
-        (Rest, wasConnected, calls) = (new(isFull ? folder : DataFile, isFull), true, null);
+        Rest = new(isFull ? folder : DataFile, isFull);
+        wasConnected = true;
+        calls = null;
     }
 
     Answer Answer(HttpRequestMessage request, byte[] body)

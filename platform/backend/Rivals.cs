@@ -25,8 +25,8 @@ public static class Rivals
     static readonly string[] last =
         ["Kettle", "Lantern", "Teaspoon", "Otter", "Button", "Umbrella", "Biscuit", "Anchor", "Postcard", "Compass", "Slipper", "Gull", "Doorbell"];
 
-    /// <summary>Those who have joined by now.</summary>
-    /// <param name="expected">What they expect to have at the end, instead of what they have.</param>
+    /// <summary>The ships that have joined by now, with their scores.</summary>
+    /// <param name="expected">Gives the scores that they expect to have at the end.</param>
     public static IEnumerable<(string Name, double Score)> Of(LiveEventRun run, int count, DateTime now, bool expected)
     {
         var random = new Random(run.Id);

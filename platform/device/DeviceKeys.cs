@@ -4,7 +4,7 @@ using Engine.Core;
 
 namespace Platform;
 
-/// <summary>What proves that this is the player's own device, as a system's key store keeps it. A copy of the profile is another device.</summary>
+/// <summary>Keys that prove that this is the player's own device, as a system's key store keeps them. A copy of the profile is another device.</summary>
 /// <remarks>The file has one set of keys for each save that was ever played under this profile's name, and the save's preferences name theirs.</remarks>
 public static class DeviceKeys
 {
@@ -14,7 +14,7 @@ public static class DeviceKeys
     static Dictionary<string, string>? own;
     static bool isFromElsewhere;
 
-    /// <summary>The save was played on another device before.</summary>
+    /// <summary>Whether the save was played on another device before.</summary>
     public static bool IsSaveFromElsewhere => Own is not null && isFromElsewhere;
 
     public static string File => Path.Combine(App.DeviceFolder, "keys.json");
@@ -37,7 +37,7 @@ public static class DeviceKeys
     /// <summary>Empty when there is none.</summary>
     public static string Get(string name)
     {
-        // The preferences held it before there was a file for it.
+        // Earlier versions kept the key in the preferences.
         if (Preferences.Has(name) && (Own.ContainsKey(name) || Set(name, Preferences.GetText(name))))
         {
             Preferences.Delete(name);
@@ -54,9 +54,11 @@ public static class DeviceKeys
         return Write();
     }
 
+    /// <summary>For a game that is about to end: keys that are set later last for this run only.</summary>
     public static void DeleteAll()
     {
-        (sets, own) = ([], []);
+        sets = [];
+        own = [];
         System.IO.File.Delete(File);
     }
 
@@ -97,5 +99,10 @@ public static class DeviceKeys
     }
 
     [BeforeFirstScene(-30)]
-    static void Reset() => (sets, own, isFromElsewhere) = ([], null, false);
+    static void Reset()
+    {
+        sets = [];
+        own = null;
+        isFromElsewhere = false;
+    }
 }

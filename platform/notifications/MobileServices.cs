@@ -13,7 +13,7 @@ public sealed class MobileServices
 
     public static MobileServices Current { get; private set; } = new();
 
-    /// <summary>What the check finds; tests can set it.</summary>
+    /// <summary>The result of the check; tests can set it.</summary>
     public DependencyStatus Status { get; set; }
     public bool HasDefaultApp { get; private set; }
 

@@ -3,8 +3,8 @@ using Engine.Core;
 
 namespace Platform;
 
-/// <summary>Stands in for a phone's notification centre. What falls due while the window is minimised or behind others goes to the desktop.</summary>
-/// <remarks>What falls due while the player is looking, or while the program is closed, is dropped.</remarks>
+/// <summary>Stands in for a phone's notification centre. A notification that falls due while the window is minimised or behind others goes to the desktop.</summary>
+/// <remarks>A notification that falls due while the player is looking, or while the program is closed, is dropped.</remarks>
 public sealed class NotificationCentre
 {
     const string PreferenceKey = "PendingNotifications";
@@ -22,7 +22,7 @@ public sealed class NotificationCentre
 
     /// <summary>By id.</summary>
     public IReadOnlyDictionary<int, Notification> Pending => Kept;
-    /// <summary>Those that went to the desktop.</summary>
+    /// <summary>Notifications that went to the desktop.</summary>
     public NewestReports<Notification> Shown { get; } = new();
 
     Dictionary<int, Notification> Kept => kept ??= Read();
@@ -40,7 +40,7 @@ public sealed class NotificationCentre
 
     public bool IsScheduled(int id) => Kept.ContainsKey(id);
 
-    /// <summary>Takes the place of one with that id. It is dropped when its channel is unknown or of no importance.</summary>
+    /// <summary>Takes the place of a notification with that id. Dropped when the channel is unknown or of no importance.</summary>
     public void Send(Notification notification, string channelId, int id)
     {
         if (channels.GetValueOrDefault(channelId) is not { Importance: > NotificationImportance.None }) return;

@@ -21,7 +21,7 @@ public sealed class ErrorMonitor : Component
     readonly ConcurrentQueue<string> errors = [];
     Configuration configuration = new();
 
-    /// <summary>It is there while the program runs, so one that is found at the start was left by a crash.</summary>
+    /// <summary>The file exists only while the program runs: found at the start, it was left by a crash.</summary>
     static string MarkFile => Path.Combine(App.DataFolder, "running");
 
     public bool LastRunCrashed { get; private set; }
@@ -32,7 +32,8 @@ public sealed class ErrorMonitor : Component
         var host = new SceneObject(nameof(ErrorMonitor));
         Scenes.Keep(host);
         var monitor = host.Add<ErrorMonitor>();
-        (monitor.configuration, monitor.LastRunCrashed) = (configuration, File.Exists(MarkFile));
+        monitor.configuration = configuration;
+        monitor.LastRunCrashed = File.Exists(MarkFile);
         Log.Written += monitor.OnWritten;
         ChangeMark(() => File.WriteAllBytes(MarkFile, []));
         return monitor;

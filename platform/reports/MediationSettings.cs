@@ -2,7 +2,7 @@ using Engine.Core;
 
 namespace Platform;
 
-/// <summary>What the advertising network calls this game.</summary>
+/// <summary>The name by which the advertising network knows this game.</summary>
 public sealed class MediationSettings : DataAsset
 {
     public string AndroidAppKey = "";

@@ -12,7 +12,7 @@ public interface IShopListener
 {
     void OnInitialized(LocalShop controller);
     void OnInitializeFailed(InitializationFailureReason reason, string? message);
-    /// <summary>It is paid for. Until <see cref="LocalShop.Confirm"/> it comes again at every start.</summary>
+    /// <summary>The product is paid for. Until <see cref="LocalShop.Confirm"/>, the call comes again at every start.</summary>
     void ProcessPurchase(Product product);
     void OnPurchaseFailed(Product product, PurchaseFailureReason reason);
 }

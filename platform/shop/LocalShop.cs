@@ -14,7 +14,7 @@ public sealed class LocalShop : Component
         Declined,
         /// <summary>A purchase fails without a reason.</summary>
         Failing,
-        /// <summary>It is paid for, and not delivered before the next start or <see cref="DeliverOpenTransactions"/>.</summary>
+        /// <summary>The product is paid for, and not delivered before the next start or <see cref="DeliverOpenTransactions"/>.</summary>
         NoAnswer,
         /// <summary>The shop doesn't open, or sells nothing if it is open already.</summary>
         Unavailable,
@@ -29,14 +29,14 @@ public sealed class LocalShop : Component
     ShopSheet? sheet;
     RatingSheet? ratingSheet;
 
-    /// <summary>That of the running program.</summary>
+    /// <summary>The shop of the running program.</summary>
     public static LocalShop Current { get; private set; } = null!;
 
     /// <summary>For tests and the debug panel.</summary>
     public Troubles Trouble { get; set; }
     /// <summary>Only kept: there is one shop for all of them.</summary>
     public string Environment { get; set; } = "";
-    /// <summary>The sheet is up, and waits for the player.</summary>
+    /// <summary>Whether the sheet is up, and waits for the player.</summary>
     public bool IsAsking => sheet is { IsActive: true };
     public int OpenTransactionCount => open.All.Count;
 
@@ -85,14 +85,14 @@ public sealed class LocalShop : Component
         else Ask(product);
     }
 
-    /// <summary>The game has kept what it delivered last of this product.</summary>
+    /// <summary>The game has kept what it was given for this product.</summary>
     public void Confirm(Product product)
     {
         Confirming?.Invoke(product);
         if (open.Close(product.TransactionId) && product.Definition.Type == ProductType.Consumable) product.Receipt = null;
     }
 
-    /// <summary>Those of products that the game didn't ask about stay for a version that does.</summary>
+    /// <summary>Delivers what was paid for. Products that the game didn't ask about wait for a version that does.</summary>
     public void DeliverOpenTransactions()
     {
         foreach (var paid in open.All)

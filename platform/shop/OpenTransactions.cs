@@ -4,7 +4,7 @@ using Engine.Core;
 
 namespace Platform;
 
-/// <summary>What was paid for and not yet confirmed. The file lies beside the saves, so that no reset or swap of them touches it.</summary>
+/// <summary>Purchases that were paid for and not yet confirmed. The file lies beside the saves, so that no reset or swap of them touches it.</summary>
 sealed class OpenTransactions
 {
     public sealed record Entry(string Id, string OrderId, string StoreId);

@@ -2,8 +2,8 @@ namespace Platform;
 
 public enum ProductType { Consumable, NonConsumable, Subscription }
 
-/// <param name="Id">What the game calls it.</param>
-/// <param name="StoreId">What the shop's listing calls it.</param>
+/// <param name="Id">The game's name for the product.</param>
+/// <param name="StoreId">The name in the shop's listing.</param>
 public sealed record ProductDefinition(string Id, string StoreId, ProductType Type);
 
 public sealed record ProductPrice(string Text, decimal Amount, string IsoCurrencyCode);

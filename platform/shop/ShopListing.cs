@@ -3,7 +3,7 @@ using Engine.Drawing;
 
 namespace Platform;
 
-/// <summary>What the shop has on its shelves: the part that a real one would keep on its own server.</summary>
+/// <summary>The goods on the shop's shelves: the part that a real shop would keep on its own server.</summary>
 public sealed class ShopListing : DataAsset
 {
     public const string File = "shop/listing";

@@ -23,7 +23,7 @@ public sealed class HarbourOffice : Component
 
     SignInSheet? sheet;
 
-    /// <summary>That of the running program.</summary>
+    /// <summary>The sign-in service of the running program.</summary>
     public static HarbourOffice Current { get; private set; } = null!;
 
     /// <summary>For tests and the debug panel.</summary>
@@ -41,7 +41,7 @@ public sealed class HarbourOffice : Component
         Current = node.Add<HarbourOffice>();
     }
 
-    /// <summary>Under the name that was last given on this device.</summary>
+    /// <summary>Signs in under the name that was last given on this device.</summary>
     public void SignInSilently(Action<SignInStatus> onStatus)
     {
         if (Trouble != Troubles.NoAnswer) Later(() => onStatus(Admit(LastName)));
@@ -52,15 +52,15 @@ public sealed class HarbourOffice : Component
     {
         if (sheet == null) sheet = Clone(Assets.Load<SceneObject>(SheetFile)!, Object).Get<SignInSheet>()!;
         var known = LocalBackend.Current.PlayersOf(Service);
-        // Whoever writes "ada" is the Ada of before.
+        // A player who writes "ada" is the Ada of before.
         sheet.Ask(known, LastName, name => onStatus(Admit(known.Find(player => player.Equals(name, StringComparison.OrdinalIgnoreCase)) ?? name)));
     }
 
-    /// <summary>What proves the sign-in to the backend, once; null where there is nothing to prove.</summary>
+    /// <summary>Gives a code that proves the sign-in to the backend, once; null where there is nothing to prove.</summary>
     public void RequestAccessCode(Action<string?> onCode) =>
         Later(() => onCode(PlayerId is null || Trouble == Troubles.NoAccessCode ? null : LocalBackend.Current.AccessCodeFor(Service, PlayerId)));
 
-    /// <summary>As when the player changes accounts in the platform's own settings. The name is not remembered.</summary>
+    /// <summary>Acts as when the player changes accounts in the platform's own settings. The name is not remembered.</summary>
     public void Impersonate(string name) => PlayerId = name;
 
     SignInStatus Admit(string? name)

@@ -10,7 +10,7 @@ public sealed class SignInSheet : Component
     [Data] TextField nameField;
     /// <summary>Shown while there is a name to choose.</summary>
     [Data] SceneObject knownNames;
-    /// <summary>One for each name that can be chosen; its key calls <see cref="Choose"/>.</summary>
+    /// <summary>A row for each name that can be chosen; its key calls <see cref="Choose"/>.</summary>
     [Data] SceneObject[] slots = [];
     /// <summary>Greys the key out while no name is written.</summary>
     [Data] CanvasGroup signInKey;
@@ -23,7 +23,8 @@ public sealed class SignInSheet : Component
     /// <param name="onAnswer">Gets null when the player cancels.</param>
     internal void Ask(List<string> known, string lastName, Action<string?> onAnswer)
     {
-        (offered, answer) = (known, onAnswer);
+        offered = known;
+        answer = onAnswer;
         Object.SetActive(true);
         Pointer.TellOfNew(Object);
         knownNames.SetActive(known.Count > 0);
