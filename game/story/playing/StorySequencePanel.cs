@@ -22,12 +22,15 @@ public partial class StorySequencePanel : Panel, IGuidingPanel, IStorySequencePa
     StorySequenceLocale? _locale;
     IStorySequencePlayer? _storySequencePlayer;
     Action? _onComplete;
+    int firstFrame;
     bool hasStarted, _needsSetRebuild, _needsActorRebuild;
     IStorySequenceService? _storySequenceService;
     ICurrencyService? _currencyService;
 
     /// <summary>A story ended without being completed.</summary>
     public event Action<IStorySequenceScript>? OnSequenceBrokenOff;
+    /// <summary>A story came at a bad moment and was not begun.</summary>
+    public event Action<IStorySequenceScript>? OnSequencePostponed;
 
     /// <summary>Also true while the story waits for other panels.</summary>
     public bool IsShowingSequence => _script is not null;
@@ -54,7 +57,7 @@ public partial class StorySequencePanel : Panel, IGuidingPanel, IStorySequencePa
         Initialize();
     }
 
-    /// <summary>The story always plays from its first frame, and never for editing.</summary>
+    /// <summary>Never for editing.</summary>
     public void Play(IStorySequencePlayer player, IStorySequenceScript? script, IStorySequenceTranslation translation, Action? onComplete,
         int startFrame = 0, bool editMode = false, bool hideSets = false)
     {
@@ -68,7 +71,7 @@ public partial class StorySequencePanel : Panel, IGuidingPanel, IStorySequencePa
         {
             _storySequenceService?.ClearQueuedSequences();
             onComplete?.Invoke();
-            OnSequenceBrokenOff.Raise(script);
+            OnSequencePostponed.Raise(script);
             return;
         }
 
@@ -77,6 +80,8 @@ public partial class StorySequencePanel : Panel, IGuidingPanel, IStorySequencePa
         _locale = translation.Locale;
         _storySequencePlayer = player;
         _onComplete = onComplete;
+        // A new release may tell it in fewer.
+        firstFrame = startFrame < script.Frames.Length ? startFrame : 0;
         IsTransparentSequence = script.StorySequenceType != StorySequenceType.Cutscene;
         script.OnScriptInvalidated += HandleScriptInvalidated;
         player.OnFrameChanged += HandleFrameChanged;
@@ -115,8 +120,8 @@ public partial class StorySequencePanel : Panel, IGuidingPanel, IStorySequencePa
         RefreshLetterBoxer();
         try
         {
-            ftuHand.LookAhead(script);
-            _storySequencePlayer!.PlayScript(script, 0, editMode: false, hideSets: false);
+            ftuHand.LookAhead(script.Frames.Skip(firstFrame));
+            _storySequencePlayer!.PlayScript(script, firstFrame, editMode: false, hideSets: false);
         }
         catch (Exception failure)
         {

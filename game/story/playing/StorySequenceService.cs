@@ -13,6 +13,8 @@ public class StorySequenceService : BindingService, IStorySequenceService, IPlot
 
     readonly string localeCode = "en";
     readonly Queue<IStorySequenceScript> sequenceQueue = new();
+    /// <summary>Stories that were sent away before their turn. They come behind the next one.</summary>
+    readonly List<IStorySequenceScript> postponed = [];
     readonly InterruptedScenes interrupted = new();
 
     StorySequencePlayer? _storySequencePlayer;
@@ -54,6 +56,7 @@ public class StorySequenceService : BindingService, IStorySequenceService, IPlot
             player.OnFramePlayed += OnStorySequenceFramePlayed;
         }
         _storySequencePanel?.OnSequenceBrokenOff += OnStorySequenceBrokenOff;
+        _storySequencePanel?.OnSequencePostponed += OnStorySequencePostponed;
         listeners = new ActionListeners(_actionService)
             .On<ContentInitializedAction>(OnContentInitialized)
             .On<AsyncLoadCompleteAction>(OnAsyncLoadComplete, _resolver.Resolve<IStartup>(), AfterThePanels)
@@ -72,6 +75,7 @@ public class StorySequenceService : BindingService, IStorySequenceService, IPlot
             player.OnFramePlayed -= OnStorySequenceFramePlayed;
         }
         _storySequencePanel?.OnSequenceBrokenOff -= OnStorySequenceBrokenOff;
+        _storySequencePanel?.OnSequencePostponed -= OnStorySequencePostponed;
         listeners?.Stop();
         (_resolver, _plotPointDataProvider, _actionService) = (null!, null!, null!);
         base.Cleanup();
@@ -84,6 +88,14 @@ public class StorySequenceService : BindingService, IStorySequenceService, IPlot
             NerithLog.LogError("Script not found.");
             return;
         }
+        var late = postponed.Except([script]).ToArray();
+        postponed.Clear();
+        Take(script);
+        foreach (var other in late) Take(other);
+    }
+
+    void Take(IStorySequenceScript script)
+    {
         // However the story came to be asked for, its trigger must not bring it a second time.
         foreach (var activator in Activators)
             if (activator.storySequenceId == script.id) Disarm(activator.plotPointActivationConditionId);
@@ -102,13 +114,14 @@ public class StorySequenceService : BindingService, IStorySequenceService, IPlot
 
     public virtual void ClearQueuedSequences()
     {
-        while (sequenceQueue.TryDequeue(out var script)) interrupted.Remove(script.id);
+        postponed.AddRange(sequenceQueue);
+        sequenceQueue.Clear();
     }
 
     void PlaySequence(IStorySequenceScript script)
     {
         if (_storySequencePanel == null || _storySequencePlayer == null) Log.Error($"The scene has no story panel or player for {script.id}.");
-        else _storySequencePanel.Play(_storySequencePlayer, script, new StorySequenceTranslation(new(localeCode)), null, 0, false, false);
+        else _storySequencePanel.Play(_storySequencePlayer, script, new StorySequenceTranslation(new(localeCode)), null, interrupted.FrameOf(script.id));
     }
 
     /// <summary>A listener to the last story's end may have begun another.</summary>
@@ -193,11 +206,15 @@ public class StorySequenceService : BindingService, IStorySequenceService, IPlot
         CheckQueuedSequences();
     }
 
+    void OnStorySequencePostponed(IStorySequenceScript script) => postponed.Insert(0, script);
+
     protected virtual void OnStorySequenceFramePlayed(IStorySequenceFrame frame, int index)
     {
         var action = _actionService.Get<StorySequenceFramePlayedAction>();
         (action.index, action.storySequenceFrame) = (index, frame);
         _actionService.Dispatch(action);
+        // What a hand has asked for is done, and perhaps can't be done again: a lesson that is cut off goes on behind it.
+        if (_storySequencePanel?.Script is { } script && index > 0 && !frame.FTUHand && script.Frames[index - 1].FTUHand) interrupted.GoOnFrom(index, script.id);
     }
 
     void Tell<T>(IStorySequenceScript script) where T : StorySequenceAction
@@ -231,6 +248,7 @@ public class StorySequenceService : BindingService, IStorySequenceService, IPlot
     /// <summary>A story that shows or waits goes on: the panel clears its stage when it is over.</summary>
     protected virtual void CleanupPlotPoints(bool deleteSavedData)
     {
+        postponed.Clear();
         _plotPointDataProvider.Cleanup();
         if (_activeSequenceCollectionData is { } collection)
         {

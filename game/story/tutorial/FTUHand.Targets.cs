@@ -103,9 +103,9 @@ partial class FTUHand
     }
 
     /// <summary>The words before the hand speak of its control, so the world's camera sets off when the tutorial begins.</summary>
-    public void LookAhead(IStorySequenceScript script)
+    public void LookAhead(IEnumerable<IStorySequenceFrame> frames)
     {
-        if (script.Frames.FirstOrDefault(frame => frame.FTUHand) is { FTUHandTarget: var target } && IsInWorld(target) && Find(target, true) is { } control)
+        if (frames.FirstOrDefault(frame => frame.FTUHand) is { FTUHandTarget: var target } && IsInWorld(target) && Find(target, true) is { } control)
             BringIntoView(control, target);
     }
 

@@ -68,6 +68,18 @@ public class FirstMinuteTests : StoryTest
     }
 
     [Fact]
+    public void The_tutorial_that_was_left_after_the_Echoes_does_not_ask_for_them_again()
+    {
+        Game.Start();
+        while (Playing != Echo || FrameIndex < 2) Step();
+        Game.Restart();
+        CloseTitle();
+        WaitForStory(Echo);
+        Assert.Equal(2, FrameIndex);
+        Read(Echo);
+    }
+
+    [Fact]
     public void Escape_alone_leads_through_and_locks_nothing()
     {
         Game.Start();

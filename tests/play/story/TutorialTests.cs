@@ -74,7 +74,7 @@ public class TutorialTests : StoryTest
     }
 
     [Fact]
-    public void Nan_does_not_speak_of_naps_to_somebody_who_is_entrusting_a_room()
+    public void Nan_does_not_speak_of_naps_to_somebody_who_is_entrusting_a_room_but_after_the_next_story()
     {
         Game.StartAt("mg_stage003");
         Open(Rooms[0]);
@@ -83,6 +83,9 @@ public class TutorialTests : StoryTest
         Service.QueueSequence(Script(NapWords));
         Game.ClearScreen();
         Assert.False(Service.IsBusy || CutscenePrefHandler.WasViewed(NapWords));
+        Service.QueueSequence(Script("EP003_S03_Tock"));
+        Read("EP003_S03_Tock");
+        Read(NapWords);
     }
 
     [Fact]
