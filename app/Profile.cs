@@ -45,7 +45,7 @@ public sealed class Profile : IDisposable
         DeleteRemains();
     }
 
-    /// <summary>By another program, in the numbers of Linux, macOS and Windows.</summary>
+    /// <summary>Whether another program holds the file, in the numbers of Linux, macOS and Windows.</summary>
     static bool IsHeld(IOException failure) => failure.HResult is 11 or 35 or unchecked((int)0x80070020) or unchecked((int)0x80070021);
 
     /// <summary>Earlier versions kept among the saves what now lies in the <see cref="DeviceFolder"/>. It comes again by itself.</summary>
@@ -58,7 +58,7 @@ public sealed class Profile : IDisposable
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
-            // Nobody reads it.
+            // Files that can't be deleted may stay: nobody reads them.
         }
     }
 

@@ -12,7 +12,7 @@ public sealed record HostOptions
 {
     public required string ContentFolder { get; init; }
     public required string DataFolder { get; init; }
-    /// <summary>For what all profiles have in common; the data folder itself when there is only one.</summary>
+    /// <summary>Folder for all that profiles have in common; null takes the data folder.</summary>
     public string? SharedFolder { get; init; }
     /// <summary>The game's assemblies with components and records; the engine's own is always among them.</summary>
     public IReadOnlyList<Assembly> Assemblies { get; init; } = [];
@@ -87,7 +87,7 @@ public sealed class Host : IDisposable
     /// <summary>Takes what mouse, keys and window report.</summary>
     public Devices Devices { get; } = new();
 
-    /// <summary>The program was told to quit and has saved: no frame will run any more.</summary>
+    /// <summary>Whether the program was told to quit and has saved: no frame will run any more.</summary>
     public bool HasQuit { get; private set; }
 
     /// <summary>Moves everything on by one frame; without a canvas it is laid out but not drawn.</summary>
@@ -135,7 +135,7 @@ public sealed class Host : IDisposable
         Routine.EndOfFrame();
     }
 
-    /// <summary>Tells of focus and pause what is new, in the order that saving and the replay of time away rely on.</summary>
+    /// <summary>Tells of a changed focus or pause, in the order that saving and the replay of time away rely on.</summary>
     void Follow(bool inFront, bool away)
     {
         var focused = inFront && !away;

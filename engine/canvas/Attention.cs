@@ -12,7 +12,7 @@ static class Attention
 {
     /// <summary>Real seconds that a look takes, that lie between two clicks of a double click, and that a reader stays on a page.</summary>
     const double Look = 0.4, DoubleClick = 0.5, Page = 1.5;
-    /// <summary>A hand that clicks is never quite still.</summary>
+    /// <summary>Units around a press that count as the same spot: a hand that clicks is never quite still.</summary>
     const float Spot = 40;
 
     static readonly List<(SceneObject? What, double Until)> isNew = [];

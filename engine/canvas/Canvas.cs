@@ -23,7 +23,7 @@ public sealed class Canvas : Component, ICanvas, IDrawn
     [Data] public int SortingOrder { get; set; }
     public int SortingLayer => SortingLayers.Of(SortingLayerName);
 
-    /// <summary>A canvas below another shares that one's, unless it names its own.</summary>
+    /// <summary>A canvas below another shares its camera, unless it names one itself.</summary>
     public Camera? Camera
     {
         get

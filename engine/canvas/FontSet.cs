@@ -15,7 +15,7 @@ public sealed class FontSet : DataAsset
     /// <summary>From the middle of a line down to its base line, in shares of the size.</summary>
     public float baseline = 0.35f;
 
-    // By character; those of the bold text are negative.
+    // The font for each character; those of bold text stand under negative numbers.
     readonly Dictionary<int, Font?> chosen = [];
 
     /// <summary>Writes all labels that name no other.</summary>

@@ -48,7 +48,7 @@ public sealed class Image : Graphic, INeedsRoom
     protected override void Paint(Painter painter, Colour colour)
     {
         var area = RectTransform.Rect;
-        // A margin larger than what it is cut from, as on the light of an empty bar.
+        // The margins may be larger than the area, as on the light of an empty bar.
         if (area.Width <= 0 || area.Height <= 0) return;
         if (Sprite is not { } sprite)
         {

@@ -40,7 +40,7 @@ public sealed class Label : Graphic, IMeasured, INeedsRoom
         set => Write(value ?? "", value ?? "");
     }
 
-    /// <summary>The same without making a string, for numbers that run.</summary>
+    /// <summary>Sets the text without making a string, for numbers that run.</summary>
     public void SetText(ReadOnlySpan<char> value) => Write(value, null);
 
     /// <summary>Null takes <see cref="FontSet.Default"/>.</summary>
@@ -156,7 +156,7 @@ public sealed class Label : Graphic, IMeasured, INeedsRoom
     void Build()
     {
         var now = RectTransform.Size;
-        // Only these depend on the rectangle; all others just stand somewhere else in it.
+        // Only texts that wrap or shrink depend on the rectangle; all others just stand somewhere else in it.
         if (built && (room == now || !AutoSize && (!Wrap || room.X == now.X))) return;
         Shaped();
         room = now;

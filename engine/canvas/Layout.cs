@@ -13,7 +13,7 @@ interface IMeasured
     Extent Measure(int axis);
 }
 
-/// <summary>Sizes and places what stands in layouts and fitters that hold a change.</summary>
+/// <summary>Sizes and places the objects of layouts and fitters in which something has changed.</summary>
 public static class Layout
 {
     const int Rounds = 4;
@@ -29,7 +29,7 @@ public static class Layout
         if (!running) Step();
     }
 
-    /// <summary>The content of an object, or what it asks for, has another size.</summary>
+    /// <summary>To be called when the content of an object, or what it asks for, has another size.</summary>
     internal static void Mark(SceneObject? o)
     {
         if (o is not { ActiveInScene: true }) return;
@@ -85,7 +85,7 @@ public static class Layout
 
     static void Place(SceneObject o, int axis)
     {
-        // Two that give one object its size would change it by turns in every frame: the layout around it decides.
+        // A layout and a fitter that both give an object its size would change it by turns in every frame: the layout decides.
         if (o.Get<SizeFitter>() is { IsActive: true } fitter && !(o.Parent?.Get<LayoutGroup>() is { IsActive: true } && LayoutGroup.Counts(o))) fitter.Fit(axis);
         if (o.Get<LayoutGroup>() is not { IsActive: true } group || !group.Replace(axis)) return;
         foreach (var child in o.ChildList) Place(child, axis);

@@ -10,9 +10,9 @@ public sealed class LayoutElement : Component
 
     [Data] public Vector2 Least { get; set => Set(ref field, value); } = open;
     [Data] public Vector2 Preferred { get; set => Set(ref field, value); } = open;
-    /// <summary>Parts of what is left over.</summary>
+    /// <summary>Shares of the spare room, along both axes.</summary>
     [Data] public Vector2 Flexible { get; set => Set(ref field, value); } = open;
-    /// <summary>Stands where it was put; the layout doesn't see it.</summary>
+    /// <summary>Whether the object stands where it was put, unseen by the layout.</summary>
     [Data] public bool Ignore { get; set { if (field == value) return; field = value; Layout.Mark(Object?.Parent); } }
 
     void Set(ref Vector2 field, Vector2 value)

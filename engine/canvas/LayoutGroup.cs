@@ -32,7 +32,7 @@ public abstract class LayoutGroup : Component, IMeasured, IGivesRoom
 
     Extent IMeasured.Measure(int axis)
     {
-        // Asked by a fitter or a layout that came first.
+        // A fitter or a layout may ask before this group had its turn.
         if (Changed && float.IsNaN(placed.X)) Remeasure(axis);
         return axis == 0 ? width : height;
     }

@@ -13,7 +13,7 @@ public sealed class LinearLayout : LayoutGroup
     /// <summary>Place of the children along a row or column that they don't fill.</summary>
     [Data] public Align Along { get; set { if (field == value) return; field = value; Layout.Mark(Object); } }
     [Data] public Align Across { get; set { if (field == value) return; field = value; Layout.Mark(Object); } }
-    /// <summary>Children are as thick as the row, or as wide as the column.</summary>
+    /// <summary>Whether children are as thick as the row, or as wide as the column.</summary>
     [Data] public bool Stretch { get; set => Set(ref field, value); }
 
     bool IsAlong(int axis) => axis == 1 == Column;

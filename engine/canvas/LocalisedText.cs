@@ -8,7 +8,7 @@ public sealed class LocalisedText : Component, INamesTerm
 {
     static int depth;
 
-    // The language of the text that it took over as a clone. It can't write that anew: the hooks stayed with the original.
+    // The language of the text that came with a clone. It can't be written anew here: the hooks stayed with the original.
     string? takenOver;
 
     [Data]
@@ -24,7 +24,7 @@ public sealed class LocalisedText : Component, INamesTerm
         }
     } = "";
 
-    /// <summary>Only kept.</summary>
+    /// <summary>Kept for the scenes that name one, and without effect.</summary>
     [Data] public string SecondaryTerm { get; set; } = "";
 
     /// <summary>Runs before the text is shown, and may edit <see cref="Terms.Current"/>.</summary>
@@ -44,7 +44,7 @@ public sealed class LocalisedText : Component, INamesTerm
         if (--depth > 0) Terms.Current = outer;
     }
 
-    /// <summary>The text is out of date: it is written now, or when it is seen again.</summary>
+    /// <summary>Writes a text that is out of date: now, or when it is seen again.</summary>
     internal void Renew()
     {
         takenOver = null;
@@ -53,7 +53,7 @@ public sealed class LocalisedText : Component, INamesTerm
 
     internal override void HandleCloned(Component source) => takenOver = source.IsActive ? Terms.Language : ((LocalisedText)source).takenOver;
 
-    /// <summary>Names that are not known stay for the hook.</summary>
+    /// <summary>Unknown names stay in the text, for the hook.</summary>
     static string Fill(string text, TermParameters parameters)
     {
         StringBuilder? filled = null;

@@ -3,5 +3,5 @@ using Engine.Core;
 namespace Engine.Controls;
 
 /// <summary>Stands on a key that only leads on, such as a story's.</summary>
-/// <remarks>People press such keys again and again without looking. So it always counts, and what comes to lie there afterwards waits longer.</remarks>
+/// <remarks>People press such keys again and again without looking. So these presses always count, and what comes to lie there afterwards waits longer.</remarks>
 public sealed class PageTurner : Component;

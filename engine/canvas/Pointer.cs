@@ -29,10 +29,10 @@ public static class Pointer
         return null;
     }
 
-    /// <summary>For whatever comes into sight in front of the rest: presses on it count only when the player has had time to see it.</summary>
+    /// <summary>To be called for whatever comes into sight in front of the rest: presses on it count only when the player has had time to see it.</summary>
     public static void TellOfNew(SceneObject shown) => Attention.CallTo(shown);
 
-    /// <summary>For a screen that has covered all the rest and is gone.</summary>
+    /// <summary>To be called when a screen that has covered all the rest is gone.</summary>
     public static void TellOfUncovered() => Attention.CallTo(null);
 
     /// <summary>Whether a press at a screen point would count now, and not come too soon for what lies there.</summary>
@@ -60,7 +60,7 @@ public static class Pointer
         Attention.Reset();
     }
 
-    /// <summary>Step 5 of a frame.</summary>
+    /// <summary>Follows the mouse for one frame: hovers, presses, drags and clicks.</summary>
     internal static void Step()
     {
         mouse.Delta = Input.MousePosition - mouse.Position;

@@ -131,7 +131,7 @@ public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
         var back = WayBack();
         if (Movement == ScrollMovement.Elastic)
         {
-            // The further beyond the end, the less it gives way.
+            // The further beyond the end, the less the content gives way.
             back.X *= MathF.Abs(back.X) / (MathF.Abs(back.X) + Math.Max(1, View.Width));
             back.Y *= MathF.Abs(back.Y) / (MathF.Abs(back.Y) + Math.Max(1, View.Height));
         }
@@ -149,7 +149,7 @@ public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
         var notches = e.ScrollDelta;
         if (!Vertical && notches.X == 0) notches = new(-notches.Y, 0);
         var by = OnAxes(-notches * WheelStep);
-        // At its end, the list around it takes over.
+        // At the end of the content, the list around this one takes over.
         if (Content is null || (by + OnAxes(WayBack(by))).LengthSquared() < 1)
         {
             Pointer.HandUp<IScroll>(Object.Parent, e);

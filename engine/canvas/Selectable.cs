@@ -36,12 +36,12 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IP
     bool groupsAllow = true, isFading;
     (Colour From, Colour To, float Done) fade;
 
-    /// <summary>The player's way to this control; the groups above may close it too.</summary>
+    /// <summary>Whether the player may use this control; the groups above may forbid it, too.</summary>
     [Data] public bool CanInteract { get; set { if (field == value) return; field = value; Refresh(); } } = true;
 
     /// <summary>The graphic that takes the state's colour: the one on the same object, if none is given.</summary>
     public Graphic? TargetGraphic { get => targetGraphic ?? Object?.Get<Graphic>(); set => targetGraphic = value; }
-    /// <summary>To be replaced as a whole: the present state takes its new colour at once.</summary>
+    /// <summary>Replace the whole record to change a colour: the present state then takes it at once.</summary>
     [Data] public ControlColours Colours { get; set { if (field == value) return; field = value; Refresh(instant: true); } } = new();
 
     public ControlState State { get; private set; }
@@ -50,7 +50,7 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IP
     protected bool IsUnderPointer { get; private set; }
     protected virtual bool IsSelected => false;
 
-    /// <summary>A group above changed one of its flags, or the control became active or moved.</summary>
+    /// <summary>Called when a group above changed one of its flags, or the control became active or moved.</summary>
     protected virtual void OnCanvasGroupChanged()
     {
         var allow = CanvasGroup.Allows(Object);

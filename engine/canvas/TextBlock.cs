@@ -61,7 +61,7 @@ sealed class TextBlock
 
     internal List<Ink> Inks { get; } = [];
     internal List<Icon> Icons { get; } = [];
-    /// <summary>Of the last wrapping, in shares of the size.</summary>
+    /// <summary>Size of the text as it was last wrapped, in shares of the font's size.</summary>
     internal Vector2 Extent { get; private set; }
 
     internal void Shape(ReadOnlySpan<char> text, in TextStyle style)
@@ -101,7 +101,7 @@ sealed class TextBlock
         });
     }
 
-    /// <summary>False for what is no tag: it stays in the text.</summary>
+    /// <summary>Carries a tag out. False for what is no tag, and stays in the text.</summary>
     bool Tag(ReadOnlySpan<char> tag)
     {
         switch (tag)
@@ -187,7 +187,7 @@ sealed class TextBlock
         if (style.Font is null) pieces[piece] = style with { Font = font };
         else if (style.Font != font)
         {
-            // Another font within one style: the same again, drawn with that font.
+            // The letters need another font than the piece: they get a new piece, the same but for the font.
             piece = pieces.Count;
             pieces.Add(style with { Font = font });
         }

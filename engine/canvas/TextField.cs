@@ -50,7 +50,7 @@ public class TextField : Selectable, IPotentialDrag, IDrag, IScroll
         }
     }
 
-    /// <summary>Before which character the next one goes.</summary>
+    /// <summary>Number of characters before the caret.</summary>
     public int CaretPosition { get => caret; set => Place(value, value); }
 
     protected override bool IsSelected => ReferenceEquals(Focused, this);
@@ -179,7 +179,7 @@ public class TextField : Selectable, IPotentialDrag, IDrag, IScroll
         MoveText(label, Vector2.Min(Vector2.Max(shift, window.Min - at.Min), window.Max - at.Max));
     }
 
-    /// <summary>Sideways if it is one line, else up and down; never so far that room is left empty.</summary>
+    /// <summary>Moves a text of one line sideways, any other up and down; never so far that room is left empty.</summary>
     void MoveText(Label label, Vector2 to)
     {
         var window = label.RectTransform.Rect;
@@ -195,7 +195,7 @@ public class TextField : Selectable, IPotentialDrag, IDrag, IScroll
     {
         var before = shift;
         if (Label is { Wrap: true } label) MoveText(label, shift - new Vector2(0, e.ScrollDelta.Y * 2 * label.Size));
-        // At its end, the list around it takes over.
+        // At the end of the text, the list around the field takes over.
         if (shift == before) Pointer.HandUp<IScroll>(Object.Parent, e);
     }
 

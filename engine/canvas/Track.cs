@@ -21,7 +21,7 @@ public abstract class Track : Selectable, IPotentialDrag, IDrag
     protected abstract (float From, float To) Part { get; }
     protected abstract RectTransform? Line { get; }
 
-    /// <summary>The player moved the part's middle to that share of the line.</summary>
+    /// <summary>Called when the player moved the part's middle to that share of the line.</summary>
     protected abstract void MoveTo(float share);
     protected abstract void Show();
 
@@ -35,7 +35,7 @@ public abstract class Track : Selectable, IPotentialDrag, IDrag
     {
         base.OnPointerDown(e);
         if (!IsInteractable || Line is null) return;
-        // Taken by its handle it stays under the pointer; pressed elsewhere it jumps there.
+        // A part that is taken by its handle stays under the pointer; pressed elsewhere, it jumps there.
         var (from, to) = Part;
         var share = ShareAt(e.Position);
         var onHandle = Handle is { } handle && handle.Rect.Contains(Canvas.ToLocal(handle, e.Position));

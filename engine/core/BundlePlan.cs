@@ -8,7 +8,7 @@ namespace Engine.Core;
 /// <summary>The plan by which folders of the content go into bundles. A file keeps its path there, so authors need not know of bundles.</summary>
 public sealed class BundlePlan : DataAsset
 {
-    /// <summary>Below the content: holds a folder of packed bundles for each platform.</summary>
+    /// <summary>Folder below the content, with a folder of packed bundles for each platform.</summary>
     public const string OutputFolder = "AssetBundles";
     const string PlanFile = $"bundles.{nameof(BundlePlan)}.json";
 
@@ -24,7 +24,7 @@ public sealed class BundlePlan : DataAsset
 
     public static string FolderIn(string contentFolder) => Files.Combine(contentFolder, OutputFolder);
 
-    /// <summary>Null for content that has none. Needs no running program.</summary>
+    /// <summary>Reads the plan of a content folder; null when it has none. Needs no running program.</summary>
     public static BundlePlan? Of(string contentFolder) =>
         Files.Combine(contentFolder, PlanFile) is var file && File.Exists(file) ? RecordJson.Read<BundlePlan>(File.ReadAllText(file)) : null;
 

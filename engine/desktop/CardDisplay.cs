@@ -32,7 +32,7 @@ sealed unsafe class CardDisplay : Display
     // Linux's names for the devices that OpenGL draws with. A machine that can only show pictures has none of them.
     static readonly string[] devices = ["dri/renderD*", "nvidia*", "dxg", "mali*", "kgsl*", "galcore"];
 
-    /// <summary>False where there is surely none. To ask OpenGL would load its stand-in, which takes time and never gives its 50 MB back.</summary>
+    /// <summary>False where there is surely no graphics card. To ask OpenGL would load its stand-in, which takes time and never gives its 50 MB back.</summary>
     internal static bool MayBeReal => !OperatingSystem.IsLinux() || HasDevice("/dev");
 
     internal static bool HasDevice(string folder)
@@ -112,7 +112,7 @@ sealed unsafe class CardDisplay : Display
     /// <summary>Shows each picture at once.</summary>
     internal void Hurry() => SDL_GL_SetSwapInterval(turns = 0);
 
-    /// <summary>The card was asked for a while to come back, and didn't.</summary>
+    /// <summary>Whether the card was asked for a while to come back, and didn't.</summary>
     internal bool IsLost => WakeClock.Now - lostSince > LongestLoss;
 
     internal override SKCanvas? Begin()
@@ -157,7 +157,7 @@ sealed unsafe class CardDisplay : Display
         canvas.DrawImageLattice(image, new SKLattice { XDivs = [4, 12], YDivs = [4, 12], Bounds = new(0, 0, 16, 16) }, new SKRect(0, 0, 60, 60), SKFilterMode.Linear, paint);
         canvas.DrawText(text, 10, 40, paint);
         canvas.DrawRect(new SKRect(3, 3, 50.5f, 50.5f), paint);
-        // Else the clearing would spare it all this.
+        // Without this, the clearing would spare the card all that was drawn.
         context!.Flush();
         canvas.Clear(new SKColor(0x1B, 0x10, 0x30));
         Show();

@@ -21,7 +21,7 @@ static class ArtCache
 
     internal static bool IsOpen => folder is not null;
 
-    /// <summary>Without it, as in tests, nothing is remembered.</summary>
+    /// <summary>Chooses the cache's folder. Without one, as in tests, nothing is remembered.</summary>
     internal static void Open(string where)
     {
         try
@@ -38,7 +38,7 @@ static class ArtCache
         }
     }
 
-    /// <summary>By its name, which begins with a hash. Earlier versions let a player keep saves there.</summary>
+    /// <summary>Whether a file is one of the cache's, by its name, which begins with a hash. Earlier versions let a player keep saves there.</summary>
     static bool IsPicture(string file) => Path.GetFileName(file) is { Length: > HashLength } name && name.Take(HashLength).All(char.IsAsciiHexDigitLower);
 
     [BeforeFirstScene(0)]

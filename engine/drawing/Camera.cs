@@ -14,7 +14,7 @@ public sealed class Camera : Component
     static int searched = -1;
     static bool playing, isWhole;
 
-    // From the world to pixels, in the last picture.
+    // The way from the world to pixels, in the last picture.
     Matrix3x2 last;
 
     /// <summary>Cameras draw one over the other by rising depth; see <see cref="CameraDepths"/>.</summary>
@@ -125,7 +125,7 @@ public sealed class Camera : Component
         with.End();
     }
 
-    /// <summary>The last picture has all its art, or nobody sees the pictures come.</summary>
+    /// <summary>Whether the last picture had all its art, or nobody sees the pictures come.</summary>
     public static bool IsWhole => !Sprite.KeepsPace || isWhole;
 
     /// <summary>Makes <see cref="IsWhole"/> wait for the next picture.</summary>

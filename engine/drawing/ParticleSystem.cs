@@ -60,7 +60,7 @@ public sealed class ParticleSystem : Renderer
     [Data] public float Rate { get; set; } = 10;
     /// <summary>Particles at the start of each round.</summary>
     [Data] public Spread Burst { get; set; }
-    /// <summary>So many live at once, at most.</summary>
+    /// <summary>Greatest number of particles that live at once.</summary>
     [Data] public int Limit { get; set; } = 1000;
     /// <summary>Pulls downwards: speed gained in a second.</summary>
     [Data] public float Gravity { get; set; }
@@ -97,7 +97,7 @@ public sealed class ParticleSystem : Renderer
     public bool IsPaused { get; private set; }
     public bool IsEmitting => emitting && !IsPaused;
 
-    /// <summary>The living particles. What is written here is how they go on.</summary>
+    /// <summary>The living particles. They go on as they are changed here.</summary>
     public Span<Particle> Living => particles.AsSpan(0, count);
 
     /// <summary>Whether there are particles, or will be without a further call.</summary>
@@ -277,7 +277,7 @@ public sealed class ParticleSystem : Renderer
 
     protected override void Paint(Painter painter) => Paint(painter, Colour);
 
-    /// <summary>At the painter's present place.</summary>
+    /// <summary>Draws the particles at the painter's present place.</summary>
     internal void Paint(Painter painter, Colour colour)
     {
         if (Sprite is { } sprite) painter.Particles(sprite, stamps.AsSpan(0, Math.Min(count, stamps.Length)), colour, SharedMaterial);

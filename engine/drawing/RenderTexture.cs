@@ -21,7 +21,7 @@ public sealed class RenderTexture(int width, int height) : Texture
         surface = null;
     }
 
-    /// <summary>To draw into; what was read from it before stays as it was.</summary>
+    /// <summary>The canvas to draw into; what was read from the picture before stays as it was.</summary>
     internal SKCanvas? Canvas
     {
         get

@@ -172,7 +172,7 @@ partial class Sprite
         {
             try
             {
-                // A worker may come to it when nobody wants it any more, and its file is gone.
+                // A worker may begin when nobody wants the pixels any more, and the sprite's file is gone.
                 if (Done || unwanted || sprite.IsDestroyed) return;
                 result = sprite.Art.Draw(sprite.file, scale, sprite.without, keep: !passing);
                 if (pads && result is { } made) result = (Padded(made.Image), made.Scale);
@@ -210,7 +210,7 @@ partial class Sprite
         {
             other?.Drop();
             unwanted = true;
-            // Prepared, but never drawn.
+            // The pixels may have been prepared, but never drawn.
             HandOver()?.Image.Dispose();
         }
     }

@@ -58,7 +58,7 @@ public sealed class SpriteRenderer : Renderer
     {
         get
         {
-            // Only who keeps a picture of it asks.
+            // Only a group that keeps a picture of this sprite asks.
             Sprite?.Keep();
             return HashCode.Combine(Sprite?.Id, Sprite?.Made, FlipX, FlipY, Size);
         }

@@ -101,7 +101,7 @@ sealed record SvgArt(Vector2 Size, Vector2 Pivot, Vector4 Border, float UnitsPer
 
     /// <summary>Turns the file into pixels. Safe on any thread.</summary>
     /// <param name="without">Id of a group that is left out.</param>
-    /// <param name="keep">Other runs will want it in this size, too.</param>
+    /// <param name="keep">True when other runs will want the pixels in this size, too.</param>
     internal (SKImage Image, float Scale)? Draw(AssetFile file, float scale, string? without = null, bool keep = true)
     {
         if (Size.X <= 0 || Size.Y <= 0) return null;

@@ -140,7 +140,7 @@ public sealed class Figure : Asset
         return figure;
     }
 
-    /// <summary>In place of one of the same name, or at the end.</summary>
+    /// <summary>Puts an item in the place of one with the same name, or at the end.</summary>
     static void Put<T>(List<T> list, Func<T, string> name, T item)
     {
         var at = list.FindIndex(i => name(i) == name(item));
@@ -179,7 +179,7 @@ public sealed class Figure : Asset
         Put(parts, p => p.Name, part);
     }
 
-    /// <summary>Only bones further up in the file: a parent is placed before its children.</summary>
+    /// <summary>Finds a bone further up in the file: a parent is placed before its children.</summary>
     int BoneNamed(string name, ContentElement element)
     {
         var found = bones.FindIndex(b => b.Name == name);

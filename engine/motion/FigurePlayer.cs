@@ -113,7 +113,7 @@ public sealed class FigurePlayer
     /// <summary>Grows whenever the figure looks different.</summary>
     internal int Version { get; private set; }
 
-    /// <summary>As authored: the clip that plays from the start, unless code has set another.</summary>
+    /// <summary>Plays the authored clip from the start, unless code has set another.</summary>
     internal void Begin(string clip, float at = 0)
     {
         if (Playing(0) is null && Set(0, clip, loop: true) is { } first) first.Time = at;
@@ -162,7 +162,7 @@ public sealed class FigurePlayer
         on.Mix = mix;
     }
 
-    /// <summary>Back to rest; what plays goes on from there.</summary>
+    /// <summary>Puts the figure back to rest; what plays goes on from there.</summary>
     public void ResetPose()
     {
         rest.CopyTo(values, 0);

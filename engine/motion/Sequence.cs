@@ -47,7 +47,7 @@ public sealed class Sequence() : Tween(null, Motion.Ease.Linear)
         return this;
     }
 
-    /// <summary>After all that start no later, so that of two tweens of one value the later one wins.</summary>
+    /// <summary>Inserts an item after all that start no later, so that of two tweens of one value the later one wins.</summary>
     void Put(Item item)
     {
         var at = items.Count;

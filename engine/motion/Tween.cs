@@ -66,7 +66,7 @@ public abstract class Tween : IWait
         return this;
     }
 
-    /// <summary>By what <see cref="IsRunning"/>, <see cref="Kill(object, bool)"/> and <see cref="Complete(object, bool)"/> find it, in place of what it changes.</summary>
+    /// <summary>The object by which <see cref="IsRunning"/>, <see cref="Kill(object, bool)"/> and <see cref="Complete(object, bool)"/> find the tween, in place of the one that it changes.</summary>
     public Tween Target(object target)
     {
         this.target = target;
@@ -180,7 +180,7 @@ public abstract class Tween : IWait
                 all[i].Complete(callbacks);
     }
 
-    /// <summary>For a picture in which nothing is on its way.</summary>
+    /// <summary>Completes all tweens, for a picture in which nothing is on its way.</summary>
     public static void CompleteAll()
     {
         foreach (var tween in all.FindAll(tween => !tween.inSequence)) tween.Complete();

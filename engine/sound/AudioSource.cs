@@ -146,7 +146,7 @@ public sealed class AudioSource : Component
         lock (Sound.Gate) v.Leave();
     }
 
-    /// <summary>Tells its voices what it is like now. False when there are none.</summary>
+    /// <summary>Brings the source's voices up to date. False when there are none.</summary>
     internal bool Follow()
     {
         if (voice is { Ended: true }) voice = null;
@@ -168,7 +168,7 @@ public sealed class AudioSource : Component
         v.Pitch = Pitch;
     }
 
-    /// <summary>Of the left and the right side. Only x and y count: cameras stand far before the world.</summary>
+    /// <summary>The gain of the left and the right side. Only x and y count: cameras stand far before the world.</summary>
     Vector2 Loudness()
     {
         var gain = Volume * (Group?.Gain ?? 1);

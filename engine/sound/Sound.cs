@@ -20,23 +20,23 @@ public static class Sound
     /// <summary>Held while the device's thread mixes, and while anybody changes a voice.</summary>
     internal static Lock Gate { get; } = new();
 
-    /// <summary>A device takes what is mixed. Without one, sounds move on by the time of the frames.</summary>
+    /// <summary>Whether a device takes what is mixed. Without one, sounds move on by the time of the frames.</summary>
     internal static bool HasDevice { get; set; }
 
     /// <summary>The point from which sounds with a place are heard.</summary>
     internal static Vector2 Ear { get; private set; }
 
-    /// <summary>Another output is used now, such as headphones.</summary>
+    /// <summary>Comes when another output is used, such as headphones.</summary>
     public static event Action? DeviceChanged;
 
-    /// <summary>A clip begins to play, heard or not.</summary>
+    /// <summary>Comes when a clip begins to play, heard or not.</summary>
     public static event Action<AudioClip>? Started;
 
     /// <summary>The sound of each frame, as <see cref="Mix"/> writes it.</summary>
     /// <remarks>For a program without a device, whose frames may run faster than real time.</remarks>
     public static event Action<float[]>? Recorded;
 
-    /// <summary>Otherwise no clip is ever unpacked, and none needs to be prepared.</summary>
+    /// <summary>Whether anybody can hear the sounds. Otherwise no clip is ever unpacked, and none needs to be prepared.</summary>
     public static bool IsHeard => HasDevice || Recorded is not null;
 
     internal static void TellDeviceChanged() => DeviceChanged.Raise();

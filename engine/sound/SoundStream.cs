@@ -6,10 +6,10 @@ namespace Engine.Audio;
 /// <remarks>A thread of its own, as the workers may have seconds of art to make.</remarks>
 sealed class SoundStream
 {
-    /// <summary>So many are held; frame n lies at n modulo this. A power of two.</summary>
+    /// <summary>Number of frames that are held; frame n lies at n modulo this. A power of two.</summary>
     internal const int Frames = 1 << 18;
 
-    // Of streams that have ended, for one channel and for two: every panel with a tune of its own would leave megabytes of garbage.
+    // The memory of streams that have ended, for one channel and for two: every panel with a tune of its own would leave megabytes of garbage.
     static readonly ConcurrentStack<short[]>[] spare = [new(), new()];
 
     readonly AudioClip clip;

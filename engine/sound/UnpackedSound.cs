@@ -5,7 +5,7 @@ sealed class UnpackedSound(long frames, int channels)
 {
     short[]? samples;
 
-    /// <summary>How many are there so far; for two channels by turns.</summary>
+    /// <summary>Number of samples that are there so far; those of two channels stand by turns.</summary>
     internal volatile int Filled;
 
     internal long Bytes => frames * channels * sizeof(short);

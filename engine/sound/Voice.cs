@@ -49,7 +49,7 @@ sealed class Voice(AudioClip clip, bool loop, float volume = 1)
         Release();
     }
 
-    /// <summary>Ends the unpacking that goes on for it.</summary>
+    /// <summary>Ends the unpacking that goes on for this voice.</summary>
     internal void Release()
     {
         stream?.Close();
@@ -70,7 +70,7 @@ sealed class Voice(AudioClip clip, bool loop, float volume = 1)
         }
     }
 
-    /// <summary>Adds itself to what the others have written, left and right by turns.</summary>
+    /// <summary>Adds the voice to what the others have written, left and right by turns.</summary>
     internal void Mix(Span<float> into)
     {
         var wanted = leaving || Paused ? Vector2.Zero : Gain;

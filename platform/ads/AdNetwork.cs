@@ -47,7 +47,7 @@ public sealed class AdNetwork : Component
         }
     }
 
-    /// <summary>For the next newsreel.</summary>
+    /// <summary>The promise that the next newsreel shows.</summary>
     public AdPromise? Promise { get; set; }
     /// <summary>Placements that have been shown often enough; only tests put any here.</summary>
     public HashSet<string> CappedPlacements { get; } = [];

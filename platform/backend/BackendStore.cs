@@ -100,7 +100,7 @@ sealed class BackendStore : IDisposable
 
     public void Dispose() => connection.Dispose();
 
-    /// <summary>All that it writes happens, or nothing, and no other program writes in between. It is on the disk at the end: the game will rely on it.</summary>
+    /// <summary>Runs a change as a whole: all that it writes happens, or nothing, and no other program writes in between. It is on the disk at the end: the game will rely on it.</summary>
     internal T Together<T>(Func<T> write)
     {
         Run("PRAGMA synchronous = FULL");

@@ -38,13 +38,13 @@ public sealed class LocalBackend(string folder) : HttpMessageHandler
 
     // Troubles and settings that tests and the debug panel can switch.
 
-    /// <summary>No request arrives.</summary>
+    /// <summary>Whether no request arrives.</summary>
     public bool Offline { get; set; }
     /// <summary>Seconds by which every answer is late.</summary>
     public double Delay { get; set; }
     /// <summary>The status that every request gets.</summary>
     public int? FailWith { get; set; }
-    /// <summary>Replies break off in the middle.</summary>
+    /// <summary>Whether replies break off in the middle.</summary>
     public bool Garbled { get; set; }
     /// <summary>The four above concern only paths that begin so.</summary>
     public string TroubleAt { get; set; } = "/";

@@ -3,7 +3,7 @@ using Engine.Core;
 
 namespace Platform;
 
-/// <summary>Stands in for a social network's library. It has no screens: whoever asks is logged in a frame later, under the profile's name.</summary>
+/// <summary>Stands in for a social network's library. It has no screens: a player who logs in is there a frame later, under the profile's name.</summary>
 public sealed class SocialNetwork
 {
     public sealed record Access(string UserId, string Token, IReadOnlyList<string> Permissions);

@@ -16,7 +16,7 @@ sealed class AssetStore
         public AssetFile File => file;
         public string Ending => ending;
         public List<Kind> Kinds => kinds ??= KindsOf(ending);
-        /// <summary>By kind. A file that can't be read stands here as null, so that it is tried once.</summary>
+        /// <summary>The assets read from the file, by kind. For a file that can't be read it is null, so that it is tried only once.</summary>
         public Dictionary<Type, object?> Read { get; } = [];
     }
 
@@ -136,7 +136,7 @@ sealed class AssetStore
         return null;
     }
 
-    /// <summary>All of that type below a folder, here or else in the first of the others that has any.</summary>
+    /// <summary>All assets of that type below a folder, here or else in the first of the others that has any.</summary>
     internal IEnumerable<object> LoadFolder(Type type, string folder) =>
         others().Prepend(this).Select(s => s.LoadAll(type, folder).ToList()).FirstOrDefault(found => found.Count > 0) ?? [];
 
@@ -147,7 +147,7 @@ sealed class AssetStore
     internal string Suggest(Type type, string path) => ContentProblem.Suggest(path,
         others().Prepend(this).SelectMany(s => s.inOrder).Where(e => Match(e, type) is not null).Select(e => e.File.Path));
 
-    /// <summary>By its path, or by its file name alone, in any case.</summary>
+    /// <summary>Finds an asset by its path, or by its file name alone, in any case.</summary>
     internal object? LoadNamed(Type type, string name)
     {
         foreach (var entry in inOrder)
@@ -166,7 +166,7 @@ sealed class AssetStore
         return null;
     }
 
-    /// <summary>All of that type below a folder, in order of their names.</summary>
+    /// <summary>All assets of that type below a folder, in order of their names.</summary>
     internal IEnumerable<object> LoadAll(Type type, string folder = "")
     {
         var start = folder.Length == 0 ? "" : folder.TrimEnd('/') + "/";
@@ -248,7 +248,7 @@ sealed class AssetStore
         Keep(null);
         try
         {
-            // A long row of files, each of which needs the next one.
+            // A long row of files, each of which needs the next one, would end the program.
             System.Runtime.CompilerServices.RuntimeHelpers.EnsureSufficientExecutionStack();
             Keep(kind.Read(entry.File, Keep));
         }

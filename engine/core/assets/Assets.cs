@@ -54,7 +54,7 @@ public static class Assets
 
     internal static object? Load(Type type, string path) => BuiltIn.Load(type, path);
 
-    /// <summary>With those in folders below it, in order of their paths.</summary>
+    /// <summary>All assets of a type in a folder and below it, in order of their paths.</summary>
     public static T[] LoadAll<T>(string folder) where T : class => [.. BuiltIn.LoadAll(typeof(T), folder).Cast<T>()];
 
     /// <summary>All assets of a type that are in memory, those of bundles too.</summary>

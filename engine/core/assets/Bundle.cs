@@ -19,7 +19,7 @@ public sealed class Bundle
     }
 
     static readonly List<Bundle> open = [];
-    /// <summary>By the hash of their bundles: an asset exists once, however often its bundle is opened again.</summary>
+    /// <summary>The assets of each bundle, by its hash: an asset exists once, however often its bundle is opened again.</summary>
     static readonly Dictionary<UInt128, AssetStore> stores = [];
 
     readonly Contents contents;
@@ -49,7 +49,7 @@ public sealed class Bundle
 
     public static IReadOnlyList<Bundle> Loaded => open;
 
-    /// <summary>Null, with an error in the log unless the file is missing, when it can't be opened.</summary>
+    /// <summary>Null when the bundle can't be opened, with an error in the log unless the file is missing.</summary>
     public static Bundle? Open(string path)
     {
         try
@@ -67,7 +67,7 @@ public sealed class Bundle
         }
     }
 
-    /// <summary>A packed bundle, if it is whole and has that hash. Null, with a warning in the log, for any other file.</summary>
+    /// <summary>Opens a packed bundle that is whole and has that hash. Null, with a warning in the log, for any other file.</summary>
     public static Bundle? Open(string file, UInt128 hash)
     {
         try
@@ -139,7 +139,7 @@ public sealed class Bundle
         }
     }
 
-    /// <summary>By file name in any case, or by its path in the bundle.</summary>
+    /// <summary>Loads an asset by its file name in any case, or by its path in the bundle.</summary>
     public T? Load<T>(string name) where T : class => (T?)Store.LoadNamed(typeof(T), name);
 
     public T[] LoadAll<T>() where T : class => [.. Store.LoadAll(typeof(T)).Cast<T>()];
@@ -194,7 +194,7 @@ public sealed class Bundle
     internal static IEnumerable<string> FoldersBelow(string root) =>
         Directory.Exists(root) ? Directory.EnumerateFiles(root, ContentsFile, SearchOption.AllDirectories).Select(f => Path.GetDirectoryName(f)!) : [];
 
-    /// <summary>Stays below the folder that it is joined to.</summary>
+    /// <summary>Whether a path stays below the folder that it is joined to.</summary>
     public static bool IsSafe(string path) =>
         path.Length > 0 && !path.Contains('\\') && !path.Contains(':') && !path.Contains('\0') && path.Split('/').All(p => p is not ("" or "." or ".."));
 }

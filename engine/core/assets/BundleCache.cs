@@ -10,7 +10,7 @@ public static class BundleCache
     /// <summary>The file of a downloaded bundle; null when there is none.</summary>
     public static string? Find(string name, UInt128 hash) => Bundle.IsSafe(name) && File.Exists(FileOf(name, hash)) ? FileOf(name, hash) : null;
 
-    /// <summary>False when a file could not be deleted, as one in use.</summary>
+    /// <summary>Deletes all downloads. False when a file could not be deleted, as one in use.</summary>
     public static bool Clear()
     {
         try

@@ -60,7 +60,7 @@ public sealed class BundleRequest : IWait
 
     async Task<byte[]> Download(HttpMessageHandler handler, string address)
     {
-        // On the way from another computer anybody could exchange it.
+        // Without encryption, anybody on the way from another computer could exchange the bundle.
         if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.Scheme != "https" && !(uri.Scheme == "http" && uri.IsLoopback))
             throw new HttpRequestException($"\"{address}\" is no safe web address");
         // Not a client: that one would answer by way of another thread.

@@ -64,10 +64,10 @@ public static class DataFields
 
     static readonly ConcurrentDictionary<Type, Members> known = new();
 
-    /// <summary>Base class first, then in order of declaration.</summary>
+    /// <summary>The fields of a class: those of its base first, then in order of declaration.</summary>
     public static IReadOnlyList<DataField> Of(Type type) => MembersOf(type).InOrder;
 
-    /// <summary>By its exact name, or with the other case of the first letter.</summary>
+    /// <summary>Finds a field by its exact name, or with the other case of the first letter.</summary>
     internal static DataField? Find(Type type, string name, bool exact = false)
     {
         var fields = MembersOf(type).ByName;

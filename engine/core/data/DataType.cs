@@ -25,7 +25,7 @@ internal sealed class DataType
     /// <summary>How many words one value takes in a list.</summary>
     public int Words { get; init; } = 1;
 
-    /// <summary>Holds nothing that a copy would have to copy or redirect in its turn.</summary>
+    /// <summary>Whether a value holds nothing that a copy would have to copy or redirect in its turn.</summary>
     public bool IsPlain => Kind is DataKind.Value or DataKind.Text;
 
     /// <summary>Null for types that can't be data.</summary>

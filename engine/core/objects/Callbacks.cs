@@ -14,10 +14,10 @@ sealed class CallbackList(Callback callback, Action<Component> call, bool onlySt
         added.Add((component, component.Enabling));
     }
 
-    /// <summary>Still active since it was entered.</summary>
+    /// <summary>Whether the component is still active since it was entered.</summary>
     static bool IsPresent((Component Component, int Enabling) entry) => entry.Component.IsLive && entry.Component.Enabling == entry.Enabling;
 
-    /// <summary>Calls all that were there when it began.</summary>
+    /// <summary>Calls all components that were there when the run began.</summary>
     internal void Run()
     {
         Merge();
@@ -33,7 +33,7 @@ sealed class CallbackList(Callback callback, Action<Component> call, bool onlySt
         if (kept < count) entries.RemoveRange(kept, count - kept);
     }
 
-    /// <summary>Calls each once, also those that come meanwhile.</summary>
+    /// <summary>Calls each component once, also those that come meanwhile.</summary>
     internal void Drain()
     {
         while (added.Count > 0)
@@ -72,7 +72,7 @@ static class Callbacks
 {
     static bool flag;
 
-    // Also those without a first frame of their own: none gets a frame before the step of first frames.
+    // Takes also components without a first frame of their own: none gets a frame before the step of first frames.
     static readonly CallbackList first = new(Callback.AnyFrame, static c => c.FirstFrame());
     static readonly CallbackList frames = new(Callback.Frame, static c => c.Frame(), onlyStarted: true);
     static readonly CallbackList motion = new(Callback.Motion, static c => c.HandleMotion());

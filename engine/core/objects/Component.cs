@@ -41,7 +41,7 @@ public abstract class Component : EngineObject
         }
     }
 
-    /// <summary>Switched on, and its object active in the scene.</summary>
+    /// <summary>Whether the component is switched on, and its object active in the scene.</summary>
     public bool IsActive => on && Object is not null && Object.ActiveInScene && !IsDestroyed;
 
     protected virtual void HandleWake() { }
@@ -57,10 +57,10 @@ public abstract class Component : EngineObject
     protected virtual void HandleRectChange() { }
     protected virtual void HandleParentChange() { }
     protected virtual void HandleDestroy() { }
-    /// <summary>A child came, went, moved among its siblings, or changed its own active flag or the size that a layout gave it.</summary>
+    /// <summary>Called when a child came, went, moved among its siblings, or changed its own active flag or the size that a layout gave it.</summary>
     internal virtual void HandleChildrenChange() { }
 
-    /// <summary>Poses, particles and the like move on; between tweens and late frames, while active.</summary>
+    /// <summary>Moves poses, particles and the like on; called between tweens and late frames, while active.</summary>
     internal virtual void HandleMotion() { }
 
     /// <summary>Called on a copy that has the data of its source, but has not woken yet.</summary>

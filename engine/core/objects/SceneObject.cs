@@ -112,7 +112,7 @@ public sealed class SceneObject : EngineObject
         TellParentChange();
     }
 
-    /// <summary>Makes it a root of that scene; with null it is outside of all.</summary>
+    /// <summary>Makes the object a root of that scene; null takes it out of all scenes.</summary>
     internal void MoveToRoot(Scene? scene) => Enter(null, scene, null);
 
     /// <summary>Moves the object to its new place before anybody is told.</summary>
@@ -128,7 +128,7 @@ public sealed class SceneObject : EngineObject
         parent?.TellChildrenChange();
     }
 
-    /// <summary>Takes it from its parent or scene, without a word to anyone below.</summary>
+    /// <summary>Takes the object from its parent or scene, without a word to anyone below.</summary>
     void Leave()
     {
         var former = Parent;
@@ -171,7 +171,7 @@ public sealed class SceneObject : EngineObject
         EachChild(static c => c.Settle());
     }
 
-    /// <summary>Calls it on all that are there when it begins. Any of them may change the tree meanwhile.</summary>
+    /// <summary>Runs an action for all children that are there when it begins. Any of them may change the tree meanwhile.</summary>
     void EachChild(Action<SceneObject> call)
     {
         var start = walk.Count;
@@ -244,7 +244,7 @@ public sealed class SceneObject : EngineObject
         return [.. found];
     }
 
-    /// <summary>All in itself, then in its descendants, depth first.</summary>
+    /// <summary>All components of a type in this object, then in its descendants, depth first.</summary>
     public T[] InChildren<T>(bool inactive = false) where T : class
     {
         List<T> found = [];
@@ -268,7 +268,7 @@ public sealed class SceneObject : EngineObject
                 found.Add(match);
     }
 
-    /// <summary>The first in itself or upwards, active or not.</summary>
+    /// <summary>The first component of a type in this object or upwards, active or not.</summary>
     public T? InParents<T>() where T : class
     {
         for (var o = this; o is not null; o = o.Parent)

@@ -22,7 +22,7 @@ public sealed class SceneEvent
 
     public void RemoveAll() => listeners = [];
 
-    /// <summary>Authored calls come first. One that fails is logged and keeps none from running.</summary>
+    /// <summary>Authored calls come first. A call that fails is logged, and the others still run.</summary>
     public void Invoke()
     {
         foreach (var call in authored)

@@ -22,7 +22,7 @@ sealed class SceneFile
 
     internal AssetFile Source => file;
 
-    /// <summary>Another file starts from this one, and may set what this one leaves open.</summary>
+    /// <summary>Whether another file starts from this one, and may set what it leaves open.</summary>
     internal bool IsIncluded { get; set; }
 
     static int Number(NodePlan node, int next, int depth = 0)
@@ -64,7 +64,7 @@ sealed class SceneFile
             var build = Build();
             while (!build.HasObjects)
                 build.Step();
-            // Known before its fields are set, as they may lead back to it.
+            // The prototype is known before its fields are set, as they may lead back to it.
             prototype = build.Roots[0];
             while (build.Step())
             {
@@ -78,7 +78,7 @@ sealed class SceneFile
     internal bool HasPrototype(object root) => ReferenceEquals(prototype, root);
 
     /// <summary>Makes its objects once, so that values which a component refuses are reported.</summary>
-    /// <param name="whole">Nothing else will set what it leaves open.</param>
+    /// <param name="whole">True when nothing else will set what the file leaves open.</param>
     internal void Try(bool whole)
     {
         var build = Build();
@@ -127,7 +127,7 @@ sealed class SceneBuild
     public IReadOnlyList<EngineObject> Made => made;
     public float Progress => done / (float)Math.Max(1, nodes.Count + components.Count);
 
-    /// <summary>All objects and components are there; their fields may still wait.</summary>
+    /// <summary>Whether all objects and components are there; their fields may still wait.</summary>
     public bool HasObjects => done >= nodes.Count;
 
     /// <summary>Makes one more object, or sets the fields of one more component; false when all is done.</summary>

@@ -22,7 +22,7 @@ sealed class NodePlan
     public List<ComponentPlan> Components = [];
     public List<NodePlan> Children = [];
 
-    /// <summary>Comes from an included file, so what is written here may be laid over it.</summary>
+    /// <summary>Whether the node comes from an included file, so that what is written here may be laid over it.</summary>
     public bool IsInherited;
     /// <summary>By id, the nodes of the included file from which this one began: references may name them.</summary>
     public Dictionary<string, NodePlan>? Inner;
@@ -95,7 +95,7 @@ abstract class ValuePlan
     /// <summary>Stands for what could not be had: the field keeps what it has.</summary>
     public static readonly object Missing = new();
 
-    /// <summary>Changes the value that is there instead of replacing it.</summary>
+    /// <summary>Whether the value that is there is changed instead of replaced.</summary>
     public virtual bool LaysOver => false;
     /// <param name="made">All objects and components of the build, by slot.</param>
     public abstract object? Make(EngineObject[] made, object? present);

@@ -11,7 +11,7 @@ sealed partial class SceneReader
     static readonly string[] nodeAttributes =
         ["name", "id", "from", "active", "layer", "pos", "rot", "scale", "anchors", "pivot", "size", "inset"];
 
-    /// <summary>Everything that walks through a scene calls itself for each step down. No screen comes near it.</summary>
+    /// <summary>Levels of nodes. Everything that walks through a scene calls itself for each step down; no screen comes near so many.</summary>
     internal const int Deepest = 100;
     /// <summary>Files that each include another one many times would fill any memory.</summary>
     const int MostIncluded = 200_000;

@@ -19,10 +19,10 @@ interface INamesTerm
 /// <summary>Finds what a scene file can say without an error, though its author can't have meant it.</summary>
 static partial class SceneRules
 {
-    /// <summary>Only the content check asks: a running game has no time for it.</summary>
+    /// <summary>True during a content check: a running game has no time for these rules.</summary>
     public static bool AreChecked { get; set; }
 
-    /// <summary>A node among included ones that matched none of them.</summary>
+    /// <summary>Reports a new node among included ones that was probably meant to lie over one of them.</summary>
     public static void CheckAdded(NodePlan node, NodePlan parent, NodePlan included, Place place)
     {
         var untouched = Below(included).Where(n => n.Node.IsInherited && !Below(node).Any(own => own.Node == n.Node)).ToList();
@@ -40,7 +40,7 @@ static partial class SceneRules
     static bool HasNoPlace(NodePlan node, NodePlan parent) =>
         node.Size == Vector2.Zero && node.AnchorMin == node.AnchorMax && !Has<IGivesRoom>(parent) && !Has<IGivesRoom>(node);
 
-    /// <summary>A picture or text without room, or a node that only switches or names what it takes for granted.</summary>
+    /// <summary>Whether a node shows nothing: a picture or text without room, or a node that only switches or names what it takes for granted.</summary>
     static bool ShowsNothing(NodePlan node) =>
         Has<INeedsRoom>(node) || Has<INamesTerm>(node) || (node is { Components: [], Children: [], Active: false } && node.Position == Vector2.Zero);
 

@@ -87,7 +87,7 @@ public static class Scenes
     /// <summary>Holds the objects that survive every load.</summary>
     public static Scene Kept { get; private set; } = new("Kept");
 
-    /// <summary>Takes place early in the next frame.</summary>
+    /// <summary>Loads a scene early in the next frame.</summary>
     public static void Load(string name) => next = name;
 
     /// <summary>Reads a scene at once and builds it in the next frames, out of sight. The next <see cref="LoadAsync"/> of it goes on from there.</summary>
@@ -110,7 +110,7 @@ public static class Scenes
         return load;
     }
 
-    /// <summary>Takes place early in the next frame.</summary>
+    /// <summary>Unloads a scene early in the next frame.</summary>
     public static void Unload(string name) => leaving.Add(name);
 
     /// <summary>Moves a root object where no load destroys it.</summary>
@@ -147,7 +147,7 @@ public static class Scenes
         return [.. found];
     }
 
-    /// <summary>All that was asked for since the last frame.</summary>
+    /// <summary>Carries out all that was asked for since the last frame.</summary>
     internal static void Step()
     {
         if (leaving.Count > 0)

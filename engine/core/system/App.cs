@@ -17,9 +17,9 @@ public static class App
 
     /// <summary>Folder of this profile's saves, preferences and log.</summary>
     public static string DataFolder { get; internal set; } = "";
-    /// <summary>For what all profiles of the machine have in common.</summary>
+    /// <summary>Folder for all that the profiles of the machine have in common.</summary>
     public static string SharedFolder { get; internal set; } = "";
-    /// <summary>For what this profile has on this machine alone. Players copy their data folder and give it away, but not this one.</summary>
+    /// <summary>Folder for what this profile has on this machine alone. Players copy their data folder and give it away, but not this one.</summary>
     public static string DeviceFolder => Path.Combine(SharedFolder, Path.GetFileName(DataFolder) + ".device");
     /// <summary>The content that came with the program.</summary>
     public static string ShippedFolder { get; internal set; } = "";
@@ -38,10 +38,10 @@ public static class App
     /// <summary>Frames a second that the window aims at.</summary>
     public static int FrameRate { get; set; } = 60;
 
-    /// <summary>Something loads, a step in each frame: the window runs frames as fast as they come, and draws only a few of them.</summary>
+    /// <summary>Whether something loads, a step in each frame: the window then runs frames as fast as they come, and draws only a few of them.</summary>
     public static bool Hurries { get; set; }
 
-    /// <summary>A screen in front hides the game, which may take its time to draw its art.</summary>
+    /// <summary>Whether a screen in front hides the game, which may then take its time to draw its art.</summary>
     public static bool IsCovered { get; set; }
 
     /// <summary>Keeps the screen from going dark while nobody touches anything.</summary>

@@ -19,7 +19,7 @@ public static class Disk
         }
     }
 
-    /// <summary>For a save that finds the disk full.</summary>
+    /// <summary>Makes room, for a save that finds the disk full.</summary>
     public static void MakeRoom() => Workers.Run(CanDoWithout ?? (static () => { }));
 
     [BeforeFirstScene]

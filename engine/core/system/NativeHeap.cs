@@ -22,12 +22,12 @@ static unsafe class NativeHeap
         var set = (delegate* unmanaged<int, int, int>)option;
         set(trimThreshold, bytes);
         set(mapThreshold, bytes);
-        // Each would keep that much.
+        // Each arena would keep that much.
         set(mostArenas, 4);
     }
 
     /// <summary>Lets a worker hand the free pages back to the system.</summary>
-    /// <param name="now">Much was freed.</param>
+    /// <param name="now">True when much was freed, which doesn't wait for its time.</param>
     internal static void TrimNowAndThen(bool now)
     {
         if (trim == 0 || trimming || !now && Environment.TickCount64 - last < MillisecondsBetween) return;

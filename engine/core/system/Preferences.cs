@@ -17,7 +17,7 @@ public static class Preferences
     /// <summary>Saves the settings together with other things that must agree with them.</summary>
     public interface IKeeper
     {
-        /// <summary>Asked in the middle of a change, so not at once.</summary>
+        /// <summary>Saves a moment later: the call comes in the middle of a change.</summary>
         void SaveSoon();
         void SaveNow();
     }
@@ -27,7 +27,7 @@ public static class Preferences
     /// <param name="Write">Writes the settings as they were taken, with a stamp. Any thread may call it; a failure is thrown.</param>
     public sealed record Changes(string Text, Action<string> Write);
 
-    /// <summary>While there is one, the file is written only with its saves, and so never gets ahead of them.</summary>
+    /// <summary>While there is a keeper, the file is written only with its saves, and so never gets ahead of them.</summary>
     public static IKeeper? Keeper { get; set; }
 
     static bool Changed => revision > file.Revision;
@@ -119,7 +119,7 @@ public static class Preferences
         Keeper = null;
     }
 
-    /// <summary>For when no further frame may come.</summary>
+    /// <summary>Writes a changed store at once, for when no further frame may come.</summary>
     internal static void FlushNow()
     {
         if (!Changed) return;
@@ -134,7 +134,7 @@ public static class Preferences
         }
     }
 
-    /// <summary>Null when the file holds everything.</summary>
+    /// <summary>Takes the settings that still have to be written; null when the file holds everything.</summary>
     public static Changes? TakeChanges()
     {
         if (!Changed) return null;

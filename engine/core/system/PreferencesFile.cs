@@ -17,7 +17,7 @@ sealed class PreferencesFile(string? path)
     long revision;
 
     public string? Path => path;
-    /// <summary>Of the values that were last written.</summary>
+    /// <summary>The revision of the values that were last written.</summary>
     public long Revision => Interlocked.Read(ref revision);
     /// <summary>Tells with which save of a keeper the file was last written.</summary>
     public string? Stamp { get; private set; }

@@ -10,7 +10,7 @@ public static class Terms
     static bool known;
     static string language = "English";
 
-    /// <summary>By the name of its column.</summary>
+    /// <summary>The player's language, by the name of its column.</summary>
     public static string Language
     {
         get => language;
@@ -92,7 +92,7 @@ public static class Terms
         foreach (var table in source.tables) Add(table);
     }
 
-    /// <summary>For a table that no file of its own holds. The one added last wins.</summary>
+    /// <summary>Adds a table that no file of its own holds. The one added last wins.</summary>
     public static void Add(TermTable table)
     {
         added.Remove(table);

@@ -28,7 +28,7 @@ public static class Clock
     /// <summary>Seconds of this frame for what moves on that object: the interface goes on while the game's time stands still.</summary>
     internal static float DeltaAt(SceneObject o) => Delta != RealDelta && o.InParents<ICanvas>() is not null ? RealDelta : Delta;
 
-    /// <summary>Nothing may depend on how fast the computer is.</summary>
+    /// <summary>Whether nothing may depend on how fast the computer is.</summary>
     internal static bool FollowsFramesAlone { get; private set; }
 
     /// <summary>Lets time pass in which no frame runs, as the computer's sleep does.</summary>

@@ -7,7 +7,7 @@ public static class LastWords
 
     internal static bool AreAnswered => pending.TrueForAll(request => request.IsCompleted);
 
-    /// <summary>On the main thread.</summary>
+    /// <summary>To be called on the main thread.</summary>
     public static T Await<T>(T request) where T : Task
     {
         pending.RemoveAll(earlier => earlier.IsCompleted);

@@ -40,7 +40,7 @@ public sealed class Routine : IWait
         Run();
     }
 
-    /// <summary>Ends it without a word to its waiters.</summary>
+    /// <summary>Ends the routine without a word to its waiters.</summary>
     internal void End()
     {
         if (Done) return;

@@ -12,7 +12,7 @@ public static class Workers
     public static Task<T> Run<T>(Func<T> work) => Count(Task.Run(work));
     public static Task<T> Run<T>(Func<Task<T>> work) => Count(Task.Run(work));
 
-    /// <summary>For whoever runs frames faster than real time, in which a worker would seem to take minutes.</summary>
+    /// <summary>Waits for all work. For a program that runs frames faster than real time: a worker would seem to take minutes there.</summary>
     /// <returns>False when some are still busy.</returns>
     public static bool WaitForAll(TimeSpan longest) => idle.Wait(longest);
 

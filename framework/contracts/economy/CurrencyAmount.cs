@@ -1,6 +1,6 @@
 namespace Vantor.Framework;
 
-/// <summary>So much of one currency: every cost, payout and starting amount.</summary>
+/// <summary>An amount of one currency: every cost, payout and starting amount.</summary>
 public struct CurrencyAmount(string? currencyId, double currencyAmount, bool setAvailable = false)
 {
     [GuidReference(typeof(ICurrencyData))] public string? currencyId = currencyId;

@@ -51,6 +51,6 @@ public interface IGeneratorEntitySavedData : IBaseCollectorEntitySavedData
     void SetGeneratorUnitTargetHit(int index);
     bool isAutomated { get; }
     void Automate();
-    /// <summary>Back to the beginning; the stored record goes too.</summary>
+    /// <summary>Puts the generator back to its beginning; the stored record goes, too.</summary>
     void Ascend();
 }

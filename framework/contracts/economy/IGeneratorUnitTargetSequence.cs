@@ -5,7 +5,7 @@ public interface IGeneratorUnitTargetSequence : IEntity
 {
     IGeneratorUnitTargetData[] generatorUnitTargets { get; }
     IGeneratorUnitTargetData? GetGeneratorUnitTarget(int targetIndex);
-    /// <summary>Of the first target that is not reached with so many units.</summary>
+    /// <summary>Index of the first target that is not reached with so many units.</summary>
     int GetGeneratorUnitTargetIndex(int units);
     /// <summary>0 to 1, from the previous target to the next.</summary>
     float GetProgression(int units);

@@ -20,7 +20,7 @@ public interface IUserSavedData
     bool isNew { get; set; }
     /// <summary>The content being played: the main game's id, or that of one run of an event.</summary>
     string contentInstanceId { get; set; }
-    /// <summary>Of the current content; 0 when it was never played.</summary>
+    /// <summary>Time of the last activity in the current content; 0 when it was never played.</summary>
     long GetLastActivityTime();
     void SetLastActivityTime(long timestamp);
 }

@@ -7,7 +7,7 @@ public interface ISerializer
 {
     bool hasDirtyData { get; }
     ISavedData[] dirtyData { get; }
-    /// <summary>The record is written, as it then stands, by the next pass.</summary>
+    /// <summary>Has the next pass write the record, as it then stands.</summary>
     void MarkDirty<T>(string savedId, T savedData) where T : class, ISavedData;
     /// <summary>Takes the texts of all marked records at once; their files are written meanwhile. A failure of an earlier pass comes out here.</summary>
     void SerializeDirty();
@@ -18,7 +18,7 @@ public interface ISerializer
     bool Deserialize<T>(string savedId, [NotNullWhen(true)] out T? savedData) where T : class, ISavedData;
     /// <summary>The same for a class known only at run time.</summary>
     bool Deserialize(string savedId, Type type, [NotNullWhen(true)] out ISavedData? savedData);
-    /// <summary>The record is gone at once, its files with the next pass.</summary>
+    /// <summary>Deletes a record at once, and its files with the next pass.</summary>
     void Delete(string savedId);
     void DeleteAll();
 }
@@ -37,7 +37,7 @@ public interface IFileSerializer : ISerializer
     int failedPasses { get; }
     Exception? lastFailure { get; }
 
-    /// <summary>A record's text is whole but makes no sense, so it will begin anew. Nothing of that is on the disk yet.</summary>
+    /// <summary>Comes when a record's text is whole but makes no sense, so that it will begin anew. Nothing of that is on the disk yet.</summary>
     event Action? RecordRefused;
 
     /// <param name="onTaken">Runs when the records have been taken. The settings that it changes still belong to this pass.</param>
@@ -49,6 +49,6 @@ public interface IFileSerializer : ISerializer
     void SetSaveFilePostFix(string newPostFix);
     /// <summary>After the files were exchanged from outside: drops everything unwritten and all second copies, and reads the folder anew.</summary>
     void Forget();
-    /// <summary>For a game that has gone wrong: its save stays as it is.</summary>
+    /// <summary>Stops all writing, for a game that has gone wrong: its save stays as it is.</summary>
     void Close();
 }

@@ -13,7 +13,7 @@ public interface ITimerService : IService, IInjectable
     DateTime systemTime { get; }
     DateTime gameTime { get; }
     long gameTimestamp { get; }
-    /// <summary>Counted: each needs its own <see cref="Resume"/>.</summary>
+    /// <summary>Pauses are counted: each needs its own Resume.</summary>
     void Pause();
     void Resume();
     /// <summary>Sets game time and evaluates every listener, also while paused.</summary>

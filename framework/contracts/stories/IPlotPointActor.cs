@@ -16,7 +16,7 @@ public interface IPlotPointActorData
     IPlotPointActorData Clone();
 }
 
-/// <summary>Ten sorting steps each.</summary>
+/// <summary>The layers of the stage, of ten sorting steps each.</summary>
 public enum PlotPointLayer
 {
     Background = 0,

@@ -14,15 +14,15 @@ public interface IPlotPointController
     event OnSequenceLoaded? onSequenceLoaded;
     event OnSequenceStarted? onSequenceStarted;
     event OnSequenceQueued? onSequenceQueued;
-    /// <summary>Seen to its last frame.</summary>
+    /// <summary>Comes when a sequence was seen to its last frame.</summary>
     event OnSequenceCompleted? onSequenceCompleted;
-    /// <summary>Over, whether it was completed or stopped.</summary>
+    /// <summary>Comes when a sequence is over, whether it was completed or stopped.</summary>
     event OnSequenceEnded? onSequenceEnded;
     event OnFramePlayed? onFramePlayed;
     int currentFrameIndex { get; }
     void SetFrameIndex(int index);
     void Cleanup();
-    /// <param name="sequenceData">None: only go on with what waits.</param>
+    /// <param name="sequenceData">Null only goes on with what waits.</param>
     void Play(IPlotPointSequenceData? sequenceData);
     void Resume();
     void Pause();

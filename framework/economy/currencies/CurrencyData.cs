@@ -8,7 +8,7 @@ public class CurrencyData : ICurrencyData
     [Data, GuidReference(typeof(IRarityData))] string _rarityId = "";
     [Data, GuidReference(typeof(ITagData))] string[] _tagIds = [];
     [Data] bool _isContentSpecific = true;
-    /// <summary>Above 0 it takes the place of the rarity's.</summary>
+    /// <summary>Above 0, this value takes the place of the rarity's.</summary>
     [Data] double _customExchangeValue;
 
     public CurrencyData() { }

@@ -1,6 +1,6 @@
 namespace Vantor.Implementation;
 
-/// <summary>Pays one currency and receives another. Whoever dispatches it has tested the balance.</summary>
+/// <summary>Pays one currency and receives another. The caller must have tested the balance.</summary>
 public class MakeExchangeStateAction : ExchangeAction, IStateAction
 {
     ICurrencyService _currencyService;

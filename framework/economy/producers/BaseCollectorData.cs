@@ -11,7 +11,7 @@ public abstract class BaseCollectorBalanceData : IBaseCollectorBalanceData
     [Data] double _costToBuy;
     [Data, GuidReference(typeof(ICurrencyData))] string _buyCurrencyId = "";
     [Data] UpgradeableCurrencyRequirement[] _upgradeableCurrencyBuyRequirements = [];
-    /// <summary>Of one cycle, before units and modifiers.</summary>
+    /// <summary>Payout of a cycle, before units and modifiers.</summary>
     [Data] double _basePayoutAmount;
     [Data] float _baseDurationInSeconds = MIN_DURATION / 1000f;
     [Data, GuidReference(typeof(IPayoutEntityData))] string _payoutEntityId = "";

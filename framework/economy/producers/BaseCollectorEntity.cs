@@ -52,7 +52,7 @@ public abstract class BaseCollectorEntity(string instanceId, string staticDataId
         AddStates<IWaitToCollectState, WaitToCollectState>(resolver);
     }
 
-    /// <summary>Two states of one kind, so that a change from one key to the other leaves the state and enters it anew.</summary>
+    /// <summary>Adds two states of one kind, so that a change from one key to the other leaves the state and enters it anew.</summary>
     protected void AddStates<TContract, TClass>(IResolver resolver) where TContract : class, IGeneratorState where TClass : TContract
     {
         _generatorStates[typeof(TContract)] = resolver.Resolve<TContract>();
@@ -119,7 +119,7 @@ public abstract class BaseCollectorEntity(string instanceId, string staticDataId
         finally
         {
             _isBeingPaid = false;
-            // Also when a listener fails, or the cycle could be collected again.
+            // The next cycle begins also when a listener has failed, or this one could be collected again.
             ProduceAgain();
         }
     }
@@ -218,7 +218,7 @@ public abstract class BaseCollectorEntity(string instanceId, string staticDataId
         else EnterFirstState<IWaitToBuyState>();
     }
 
-    /// <summary>Without telling anybody: nothing has changed, the producer only begins to exist.</summary>
+    /// <summary>Enters a state without telling anybody: nothing has changed, the producer only begins to exist.</summary>
     protected void EnterFirstState<T>() where T : IGeneratorState
     {
         var previousState = _generatorState;

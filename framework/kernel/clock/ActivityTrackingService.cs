@@ -36,7 +36,7 @@ public class ActivityTrackingService : IService, IInjectable
     void OnSetContent(SetContentStateAction action)
     {
         _timerService.SetGameTimestamp(HasActivityTimestamp() ? _userSavedData.GetLastActivityTime() : _timerService.gameTimestamp);
-        // Once, even when a missing content sends the player on to another.
+        // The clock is paused only once, even when a missing content sends the player on to another.
         if (!_holdsClock) _timerService.Pause();
         _holdsClock = true;
     }

@@ -7,7 +7,7 @@ public class Container : IContainer
 {
     readonly IInjector _injector = new Injector();
     readonly Dictionary<Type, Contract> _bindings = [];
-    /// <summary>By the id's own object: most ids are the same few texts of the authored records, and need not be read again.</summary>
+    /// <summary>Entries found lately, by the id's own object: most ids are the same few texts of the authored records, and need not be read again.</summary>
     Entry?[] _recent = new Entry?[64];
     int _lastNumber;
 
@@ -50,7 +50,7 @@ public class Container : IContainer
         else
         {
             contract.Add(new Entry(binding, ++_lastNumber));
-            // Eight places for each, or too many would share one.
+            // Each binding gets eight places, or too many would share one.
             if (_lastNumber * 8 > _recent.Length && _recent.Length < 1 << 15) _recent = new Entry?[_recent.Length * 2];
         }
 

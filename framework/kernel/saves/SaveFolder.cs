@@ -13,7 +13,7 @@ sealed class SaveFolder(string path, ISaveStorage storage)
     const string OLD_POSTFIX = SimpleJsonSerializer.OLD_POSTFIX, NEW_POSTFIX = SimpleJsonSerializer.NEW_POSTFIX, BAD_POSTFIX = ".bad";
     const string UNUSED_POSTFIX = ".unused";
 
-    /// <summary>All that this game ever gives its records: the second while their files are exchanged.</summary>
+    /// <summary>The endings that this game gives its records' files: the second one while the files are exchanged.</summary>
     static readonly string[] postFixes = [".json", ".local.json"];
 
     // Characters that Windows forbids are refused everywhere: a save folder may move to another computer.
@@ -136,7 +136,7 @@ sealed class SaveFolder(string path, ISaveStorage storage)
             else TakeIn(savedId, files, spare?.GetValueOrDefault(savedId));
     }
 
-    /// <summary>For a record that no journal knows: the newest of its files that is whole.</summary>
+    /// <summary>Takes a record that no journal knows from the newest of its files that is whole.</summary>
     void TakeIn(string savedId, Dictionary<string, string?> files, string? spare)
     {
         var file = PathOf(savedId);
@@ -170,7 +170,7 @@ sealed class SaveFolder(string path, ISaveStorage storage)
         if (storage.Exists(file)) Attempt(() => storage.Move(file, file + BAD_POSTFIX));
     }
 
-    /// <summary>For a record whose text is whole but makes no sense.</summary>
+    /// <summary>Sets a record aside whose text is whole but makes no sense.</summary>
     public void Reject(string savedId)
     {
         SetAside(savedId, hasCopy: false);

@@ -9,9 +9,9 @@ sealed class SavePass
     public readonly List<string> Deleted = [];
     public Preferences.Changes? Preferences;
 
-    /// <summary>Registered again when the pass fails.</summary>
+    /// <summary>Records that are marked again when the pass fails.</summary>
     public KeyValuePair<string, ISavedData>[] Records = [];
     public readonly List<Exception> Failures = [];
-    /// <summary>From then on the folder sees to the rest, however long that takes.</summary>
+    /// <summary>Whether the pass stands in the journal: from then on the folder sees to the rest, however long that takes.</summary>
     public bool IsInJournal;
 }

@@ -114,7 +114,7 @@ public class SerializationService : IService, IInjectable, ITimerListener, Prefe
 
     void OnAscensionComplete(AscensionCompleteStateAction action) => _ascending = action.content;
 
-    /// <summary>The player goes before the next stage is loaded, and will come back to that one.</summary>
+    /// <summary>Moves on to the next stage for a player who goes before that one is loaded: they will come back to it.</summary>
     void LeaveAscendedStage()
     {
         Guard(() => _ascending?.AdvanceStage(onlyAdvanceId: true));
@@ -201,7 +201,7 @@ public class SerializationService : IService, IInjectable, ITimerListener, Prefe
         if (Preferences.Keeper == this) Preferences.Keeper = null;
     }
 
-    /// <summary>Failures once, until a pass has worked again.</summary>
+    /// <summary>Tells of failures only once, until a pass has worked again.</summary>
     void TellOfFailures()
     {
         if (files is not { } store) return;

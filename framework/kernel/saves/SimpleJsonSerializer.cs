@@ -18,14 +18,14 @@ public class SimpleJsonSerializer : IFileSerializer
     readonly ISaveStorage _storage;
     readonly SaveFolder _folder;
     readonly Dictionary<string, ISavedData> _dirtyData = [];
-    /// <summary>Read again since they were registered: the object that was read takes over.</summary>
+    /// <summary>Records that were read again after they were marked: the object that was read takes over.</summary>
     readonly HashSet<string> _reread = [];
-    /// <summary>Registered only because a pass failed, and unchanged since.</summary>
+    /// <summary>Records that are marked only because a pass failed, and unchanged since.</summary>
     readonly HashSet<string> _retried = [];
     readonly HashSet<string> _deleted = [];
     bool _isClosed;
 
-    /// <summary>Taken, but not yet given to the worker.</summary>
+    /// <summary>A pass that was taken, but not yet given to the worker.</summary>
     SavePass? _prepared;
     SavePass? _pass;
     bool _isWriting;

@@ -17,7 +17,7 @@ public abstract class Startup : PhaseLoader, IStartup
     double _stoodStill;
     ILoadPhase? _runningPhase;
 
-    /// <summary>A load may stand still for any time then.</summary>
+    /// <summary>Whether the load waits for the player, and may stand still for any time.</summary>
     protected virtual bool isWaitingForPlayer => false;
 
     public abstract string mainGameContentId { get; }
@@ -36,7 +36,7 @@ public abstract class Startup : PhaseLoader, IStartup
         Load(OnLoadProgress, OnLoadComplete);
     });
 
-    /// <summary>Before anything is bound. False ends the request: the player is asked, and "Try again" starts the game anew.</summary>
+    /// <summary>Reads the save, before anything is bound. False ends the request: the player is asked, and "Try again" starts the game anew.</summary>
     protected bool OpenSave()
     {
         if ((context.installer as IVnMonoInstaller)?.OpenSave() is not { } unreadable) return true;
@@ -139,7 +139,7 @@ public abstract class Startup : PhaseLoader, IStartup
         }
     }
 
-    /// <summary>A phase whose routine has failed never says so.</summary>
+    /// <summary>Ends a load that stands still: a phase whose routine has failed never says so.</summary>
     IEnumerator WatchLoad()
     {
         while (_isLoading && _stoodStill < Patience)

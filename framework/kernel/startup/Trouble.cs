@@ -10,7 +10,7 @@ public sealed record Trouble(TroubleKind Kind, string Path, Action? TryAgain = n
     /// <summary>On the main thread. It may come before any service exists.</summary>
     public static event Action<Trouble>? Reported;
 
-    /// <summary>The game has not started or can't go on: the player can only quit, or try again.</summary>
+    /// <summary>Whether the game has not started or can't go on: the player can only quit, or try again.</summary>
     public bool StopsTheGame => Kind is TroubleKind.SaveUnreadable or TroubleKind.LoadFailed;
 
     public static void Report(Trouble trouble) => Reported.Raise(trouble);

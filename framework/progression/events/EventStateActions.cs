@@ -86,7 +86,7 @@ public class ClaimEventRewardsStateAction : GrantRewardStateAction
     public ClaimEventRewardsStateAction() => _typesToDispatchAs = [typeof(ClaimEventRewardsStateAction), typeof(GrantRewardStateAction)];
 
     public virtual IEventSettings eventSettings { get; private set; }
-    /// <summary>Of the last grant, to show it again.</summary>
+    /// <summary>The seed of the last grant, to show it again.</summary>
     public virtual int randomSeed { get; private set; }
 
     public virtual void Initialize(IEventSettings eventSettings) => this.eventSettings = eventSettings;

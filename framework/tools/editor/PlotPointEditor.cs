@@ -15,11 +15,11 @@ public partial class PlotPointEditor : Component
     };
 
     [Data] EditorPlotPointController _controller;
-    /// <summary>Without one, the one beside it.</summary>
+    /// <summary>Null takes the listener beside the editor.</summary>
     [Data] IEngineEventListener? _engineEventListener;
     [Data] ContextController _contextController;
     [Data] string _sceneryDirectory = "";
-    /// <summary>Of the ids of frames, with "{sequence}" and "{index}".</summary>
+    /// <summary>Pattern for the ids of frames, with "{sequence}" and "{index}".</summary>
     [Data] string _frameFormat = "";
     [Data] int _framePadding;
 

@@ -3,7 +3,7 @@ using Engine.Core;
 
 namespace Vantor.Tools;
 
-/// <summary>Offers to buy what is missing. Whoever opens it has worked out the exchanges, and that the player can pay them.</summary>
+/// <summary>Offers to buy what is missing. The caller has worked out the exchanges, and that the player can pay them.</summary>
 public class CanvasMissingResourcesDialog : CanvasView
 {
     /// <summary>Told once, however the dialog was closed.</summary>

@@ -14,7 +14,7 @@ public class CanvasUI : CanvasView
     protected IStartup _startup;
     protected IActionService _actionService;
     protected IEventService _eventService;
-    /// <summary>While there is a content.</summary>
+    /// <summary>Listeners that serve while there is a content.</summary>
     ActionListeners? _noticeListeners;
     readonly Dictionary<string, bool> _eventEndedDialogStatus = [];
 

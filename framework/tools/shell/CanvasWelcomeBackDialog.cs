@@ -15,10 +15,10 @@ public class CanvasWelcomeBackDialog : CanvasView
     [Data] Button _button;
     public string bodyPrefix = "";
 
-    /// <summary>While time away is made up for.</summary>
+    /// <summary>Listeners that serve while the time away is made up for.</summary>
     ActionListeners _collectListeners;
     ITimerService _timerService;
-    /// <summary>In the order in which the currencies first gained something.</summary>
+    /// <summary>The currencies gained, in the order in which they came.</summary>
     readonly List<(string CurrencyId, double Amount)> _gains = [];
     /// <summary>Milliseconds.</summary>
     long _timeOffline;

@@ -7,7 +7,7 @@ public class StandardUI : CanvasUI
 {
     /// <summary>Stories that were asked for and have not ended.</summary>
     int _pendingSequences;
-    /// <summary>While the next stage waits for the stories of the last one.</summary>
+    /// <summary>Listeners that serve while the next stage waits for the stories of the last one.</summary>
     ActionListeners? _lastStoryListeners;
 
     protected override int noticePriority => 750;

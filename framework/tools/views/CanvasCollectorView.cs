@@ -99,7 +99,7 @@ public class CanvasCollectorView : CanvasBaseCollectorView<ICollectorEntity>
         }
     }
 
-    /// <summary>Owned, but the stage has no use for it yet.</summary>
+    /// <summary>Whether a card is owned, but the stage has no use for it yet.</summary>
     static bool IsWaiting(IUpgradeableCurrency currency) => currency is { obtained: true, available: false };
 
     /// <summary>The first stage that, together with those before it, offers every card that is waited for.</summary>

@@ -113,14 +113,14 @@ public abstract class BasePlotPointController : Component, IPlotPointController
         if (isPlaying) ExecuteAction(0);
     }
 
-    /// <summary>From the present frame back to that one, the last action first.</summary>
+    /// <summary>Resets actions from the present frame back to the given one, the last action first.</summary>
     protected virtual void ResetActions(int downTo)
     {
         foreach (var action in _actions.Take(downTo..(_currentFrameIndex + 1)).SelectMany(ofFrame => ofFrame).Reverse())
             if (action.state != PlotPointActionState.Pending) action.Reset();
     }
 
-    /// <summary>From the present frame to the one before that.</summary>
+    /// <summary>Skips actions from the present frame up to the one before the given frame.</summary>
     protected virtual void SkipActions(int upTo)
     {
         foreach (var action in _actions.Take(_currentFrameIndex..upTo).SelectMany(ofFrame => ofFrame))
