@@ -53,19 +53,28 @@ public class ContentTests : GameTest
         Scenes.Load("ui/job");
         Frames();
         var card = Scenes.FindAll<Label>().Single(label => label.Object.PathInScene.EndsWith("Job/Text", StringComparison.Ordinal));
+        // A rule of the records asks for missing texts.
         None(from job in new RecordBook().Of<IGoalData>()
+             where Terms.Translate(TermOf(job.Data)) is not null
              let size = SizeOf(job.Data)
              where size < LeastSize || card.Text.Contains('{')
              select job.Entry.Problem($"\"{card.Text}\" {(size < LeastSize ? $"must shrink to size {size:0} to fit on its card" : "has a name in braces that jobs of this kind don't fill")}").ToString());
 
+        static string TermOf(IGoalData job) => "BalanceData/GoalDescription/" + job.id;
+
         float SizeOf(IGoalData job)
         {
-            Terms.Current = QvTranslation.Get("BalanceData/GoalDescription/" + job.id);
+            Terms.Current = QvTranslation.Get(TermOf(job));
             QvTranslation.KeywordReplacementForGoal(Fake.Of<IGoal>(("goalData", job), ("targetProgression", job.amount)));
             card.Text = Terms.Current;
             return card.ShownSize;
         }
     }
 
-    static void None(IEnumerable<string> problems) => Assert.True(!problems.Any(), string.Join('\n', problems));
+    /// <summary>A file tells its mistakes only as it is read, so they are gathered once.</summary>
+    static void None(IEnumerable<string> problems)
+    {
+        var all = string.Join('\n', problems);
+        Assert.True(all.Length == 0, all);
+    }
 }

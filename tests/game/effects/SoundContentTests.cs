@@ -28,7 +28,7 @@ public class SoundContentTests : GameTest
     }
 }
 
-public class BrokenSoundContentTests : GameTest
+public class SoundCheckTests : GameTest
 {
     protected override string ContentFolder => Path.Combine(DataFolder, "content");
 

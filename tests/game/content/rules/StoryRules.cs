@@ -112,7 +112,9 @@ static class StoryRules
         from later in scenes.SkipWhile(scene => scene != earlier)
         let count = later.Trigger is NumGoalsClaimedActivationConditionData jobs ? jobs.count : stage.numberOfGoalsRequired
         where count <= without
-        select Problem(later.Script, "set", $"{without} jobs can be claimed before {earlier.Script.Name}, so {count} are too few");
+        let why = $"must be above {without}: so many jobs can be claimed without opening \"{room}\", which {earlier.Script.Name} waits for"
+        select later.Trigger is NumGoalsClaimedActivationConditionData ? Problem(later.Script, "set", $"its number of jobs {why}")
+            : book.All.First(entry => entry.Data == stage).Problem("_numberOfGoalsRequired", $"\"_numberOfGoalsRequired\" {why}");
 
     static List<(StorySequenceScript Script, IPlotPointActivationConditionData Trigger)> Scenes(SequenceDatabase database) =>
     [

@@ -3,7 +3,7 @@ using Engine.Core;
 namespace Tests.Content;
 
 /// <summary>Copies of the records with one mistake each: the check must refuse them, and name the place and the cure.</summary>
-public class BrokenContentTests : GameTest
+public class ContentCheckTests : GameTest
 {
     protected override string ContentFolder => Path.Combine(DataFolder, "content");
 
