@@ -6,7 +6,7 @@ namespace Nerith;
 /// <summary>Tells screens about the live event: whether it is being played, its theme, its countdown. It also keeps the event's accounts.</summary>
 public class EventManager : Singleton<EventManager>, IInjectable
 {
-    /// <summary>From the instance id of each event's settings to its theme.</summary>
+    /// <summary>Leads from the instance id of each event's settings to its theme.</summary>
     readonly Dictionary<string, string> eventThemeIdDictionary = [];
 
     IActionService _actionService;

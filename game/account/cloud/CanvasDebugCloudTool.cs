@@ -22,7 +22,7 @@ public class CanvasDebugCloudTool : CanvasDebugTool, IConfigurationFeatureFlagge
 
     public bool ConfigurationFeatureFlagged => FeatureConfiguration.IsFeatureActive<CloudSavesFeatureConfiguration>();
 
-    /// <summary>Made from this installation's secret, and kept nowhere.</summary>
+    /// <summary>A password made from this installation's secret, and kept nowhere.</summary>
     static string? GenericPassword => App.IsDebug ? Convert.ToBase64String(SHA256.HashData(Encoding.UTF8.GetBytes("debug account " + QvNetAPI.InstallationId)))[..12] : null;
 
     protected override void HandleWake()

@@ -103,7 +103,7 @@ public static class CloudSyncState
 
     public static bool HasPlayerRecord(ISerializer store) => store.Deserialize<UserSavedData>(VnInstaller.USER_SAVED_DATA, out _);
 
-    /// <summary>Before any record is read, also with cloud saves off. What begins anew where files were lost, or are refused later, must not be uploaded over their copy unasked.</summary>
+    /// <summary>Runs before any record is read, also with cloud saves off. A game that begins anew where files were lost must not replace their copy unasked.</summary>
     public static void CheckSaveAtStart(IFileSerializer files)
     {
         CloudFileWriter.RepairAtStart(files);
@@ -117,7 +117,7 @@ public static class CloudSyncState
     {
         var (last, uploading) = (QvPlayerPrefs.GetInt(StartKey), LastUploadingStart);
         QvPlayerPrefs.SetInt(StartKey, Math.Max(last, uploading) + 1);
-        // At once: an upload that is remembered before this is on the disk would make the next start look older.
+        // The count is saved at once: an upload that is remembered before it is on the disk would make the next start look older.
         QvPlayerPrefs.Save();
         return last < uploading;
     }
@@ -131,7 +131,7 @@ public static class CloudSyncState
         if (Utils.CloudSaves.Enabled && !Utils.CloudSaves.ShouldForceCloudLoad) LetThePlayerChoose();
     }
 
-    /// <summary>As after a first sign-in: nothing is uploaded, and both saves are shown when the game has loaded.</summary>
+    /// <summary>Goes on as after a first sign-in: nothing is uploaded, and both saves are shown when the game has loaded.</summary>
     public static void LetThePlayerChoose()
     {
         Utils.CloudSaves.SetState(CloudState.Connected);

@@ -13,8 +13,8 @@ public interface ICloudSaveService : IService, IInjectable
     /// <summary>The copy does not keep up with the game at present, whether or not the player was told.</summary>
     bool IsStalled { get; }
 
-    /// <summary>At most one in fifteen seconds. What can't be done now is dropped without a word.</summary>
+    /// <summary>Uploads the save, at most once in fifteen seconds. A save that can't be sent now is dropped without a word.</summary>
     void AttemptSave();
-    /// <summary>At once. A failure switches cloud saves off for the session.</summary>
+    /// <summary>Uploads the save at once. A failure switches cloud saves off for the session.</summary>
     void AttemptForceSave();
 }

@@ -9,7 +9,7 @@ public class DebugConsoleLogsButton : Component
     /// <summary>Seconds of real time for which a press counts.</summary>
     public float timeToPress = 2;
 
-    /// <summary>When the presses came that still count.</summary>
+    /// <summary>The times of the presses that still count.</summary>
     readonly List<double> taps = [];
 
     public void OnButtonPress()

@@ -25,7 +25,7 @@ public class DebugLogConsole : Component
 
     protected override void HandleDisable() => Log.Written -= OnWritten;
 
-    /// <summary>Comes on any thread.</summary>
+    /// <summary>Called on any thread.</summary>
     void OnWritten(LogLine line) => isStale = true;
 
     IEnumerable<LogLine> Wanted => Log.Lines.Where(line => !onlyTrouble.Value || line.Level > Level.Info);

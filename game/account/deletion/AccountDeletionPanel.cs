@@ -7,7 +7,7 @@ public abstract class AccountDeletionPanel : Panel, IInjectable
 
     public virtual void Inject(IResolver resolver)
     {
-        // After all others, so that it lies over whatever they show.
+        // These panels listen last, so that they lie over whatever other listeners show.
         listeners?.Stop();
         listeners = new ActionListeners(resolver.Resolve<IActionService>()).On<AsyncLoadCompleteAction>(OnAsyncLoadComplete, resolver.Resolve<IStartup>(), 0);
     }

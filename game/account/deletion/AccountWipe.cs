@@ -7,7 +7,7 @@ namespace Nerith;
 /// <summary>Removes from this computer all that tells of a deleted account. What was paid for and never delivered stays with the shop.</summary>
 static class AccountWipe
 {
-    /// <summary>Written until the program's last moment, so they go at the next start.</summary>
+    /// <summary>Files that are written until the program's last moment, so they go at the next start.</summary>
     static readonly string[] leftovers = ["eventCache.*", "publisher.key", "log-previous.txt"];
 
     static string Reminder => Path.Combine(App.DataFolder, "account-deleted");

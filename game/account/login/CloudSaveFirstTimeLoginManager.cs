@@ -107,7 +107,7 @@ public class CloudSaveFirstTimeLoginManager : ICloudSaveUtility
         else retriever?.LastSaveVersion.StartResponse();
     }
 
-    /// <summary>Before the summary: a save that arrives between the two then counts as one that the player has not seen.</summary>
+    /// <summary>The version is fetched before the summary: a save that arrives between the two then counts as one that the player has not seen.</summary>
     void OnVersionRetrieved(CloudRetrieverResult result)
     {
         if (!MayGoOnAfter(result)) return;

@@ -1,5 +1,5 @@
 namespace Scripts.NerithVantor.UI.Panels.CloudSaves;
 
-/// <summary>For a choice between several sign-in services. There is only one, so no scene holds it.</summary>
+/// <summary>Offers a choice between several sign-in services. There is only one, so no scene holds this panel.</summary>
 [Unused]
 public class CloudSaveLoginPanel : Panel;

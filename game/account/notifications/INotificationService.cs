@@ -11,7 +11,7 @@ public interface INotificationService : IService, IInjectable
     /// <summary>May be left out.</summary>
     string Repeats { get; }
 
-    /// <summary>Takes the place of the pending one of its type.</summary>
+    /// <summary>The new notification takes the place of the pending one of its type.</summary>
     void ScheduleLocalNotification(Dictionary<string, object> details);
     void CancelLocalNotification(LocalNotificationTypes type);
     void CancelAllLocalNotifications();

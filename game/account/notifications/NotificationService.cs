@@ -9,7 +9,7 @@ public abstract class NotificationService : INotificationService
 {
     const int GoalSlots = 3;
 
-    /// <summary>In the order in which each type was first asked for.</summary>
+    /// <summary>Requests that wait, in the order in which each type was first asked for.</summary>
     readonly OrderedDictionary<LocalNotificationTypes, Action> notificationsToSchedule = [];
     bool initialized;
     Routine? waitToRegisterListenersRoutine;
@@ -62,7 +62,7 @@ public abstract class NotificationService : INotificationService
         void Post() => ScheduleLocalNotification(type, seconds, title, description, repeats);
     }
 
-    /// <summary>For the platform's half, when it is ready.</summary>
+    /// <summary>Called by the platform's half when it is ready.</summary>
     protected void RunQueue()
     {
         initialized = true;

@@ -8,7 +8,7 @@ namespace Nerith;
 public class CanvasDebugEventsTool : CanvasDebugTool
 {
     [Data] SearchableDropdown eventSearchableDropdown;
-    /// <summary>In minutes.</summary>
+    /// <summary>In spite of its name, the field takes minutes.</summary>
     [Data] TextField durationSecondsInput;
     [Data] Button disableDebugEvent, enableEventsButton;
 

@@ -112,7 +112,7 @@ public class NerithEventSettingsView : NerithBehaviour
         nextEventTimeText.Text = TimeUntil(EventManager.ScheduledEventStartTime);
     }
 
-    /// <summary>As short as on the offers' keys, which stand in the same column.</summary>
+    /// <summary>Writes the time as short as on the offers' keys, which stand in the same column.</summary>
     static string TimeUntil(DateTime? time) =>
         time - EventManager.TimeNow is { Ticks: > 0 } left ? Utils.TimeFormat.TimerOutput(left) : "";
 

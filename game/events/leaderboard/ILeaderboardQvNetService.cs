@@ -11,7 +11,7 @@ public interface ILeaderboardQvNetService : ILeaderboardService
     /// <param name="force">Also shortly after another read.</param>
     void GetEventLeaderboards(Action<List<LeaderboardEntryIndividualGrouped>?>? onComplete, bool force);
 
-    /// <summary>After every read, with the newest list that there is.</summary>
+    /// <summary>Called after every read, with the newest list that there is.</summary>
     Action<List<LeaderboardEntryIndividualGrouped>?>? OnEventLeaderboardRefreshed { get; set; }
 
     LeaderboardEntryIndividualGrouped? GetPlayerEntry(List<LeaderboardEntryIndividualGrouped>? entries);

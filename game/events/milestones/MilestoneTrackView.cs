@@ -5,7 +5,7 @@ using Vantor.Implementation;
 
 namespace Nerith;
 
-/// <summary>Under the header of an event: its pennants, the way to the next one, what that pays, and the time that is left.</summary>
+/// <summary>The track under the header of an event: its pennants, the way to the next one, what that pays, and the time that is left.</summary>
 public partial class MilestoneTrackView : NerithCanvasView
 {
     [Data] Label timerText, currencyProgressText, milestoneProgressText, rewardAmountText;

@@ -27,7 +27,7 @@ public abstract class EventGenericPanel : Panel, IInjectable
     /// <summary>Whether the prizes have their tiles. These are made at the first showing: most starts of the game see none of these panels.</summary>
     bool hasRewardItems;
 
-    /// <summary>From 1. Asked for by the event's id: the service drops its current event with the connection, and the panel may be open then.</summary>
+    /// <summary>The player's place, from 1. It is asked for by the event's id: the service drops its current event with the connection.</summary>
     int Place => _leaderboardService.GetLeaderboardRank(_scheduledEventSettings!.instanceId) + 1;
     /// <summary>The group of places that the player is in.</summary>
     protected int Tier => Utils.QvNet.Leaderboard.GetRangeIndex(Place);
@@ -176,7 +176,7 @@ public abstract class EventGenericPanel : Panel, IInjectable
     protected string[] GetEarnedLeaderboardRewardIds() =>
         _scheduledEventSettings is { } settings ? LeaderboardService.GetRewardIds(settings, Tier) : [];
 
-    /// <summary>By their places in the two lists, as one reward may stand in several.</summary>
+    /// <summary>Compares by place in the two lists, as one reward may stand in several.</summary>
     protected static void MarkEarned(List<EventRewardItem> items, string[] earnedIds)
     {
         for (var i = 0; i < items.Count; i++) items[i].DisplayAsEarned(earnedIds.ElementAtOrDefault(i) == items[i].RewardId);

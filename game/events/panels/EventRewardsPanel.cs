@@ -10,7 +10,7 @@ public class EventRewardsPanel : EventGenericPanel
     const string LeftoversTerm = "UIEvents/{0}/Leftovers";
 
     [Data] TermParameters rankRangeParams;
-    /// <summary>For the first groups of places; the others have none.</summary>
+    /// <summary>Signs for the first groups of places; the others have none.</summary>
     [Data] SceneObject[] rewardIcons = [];
     [Data] Transform dooberOrigin;
     /// <summary>Each of these stands in for its row of prizes when that is empty.</summary>

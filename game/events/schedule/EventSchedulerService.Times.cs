@@ -3,7 +3,7 @@ using QvNet.Models;
 
 namespace Nerith;
 
-// When an event runs, by its schedule, and the timer to its start or end.
+// Works out when an event runs by its schedule, and keeps the timer to its start or end.
 partial class EventSchedulerService
 {
     public const string DefaultTimeRemaining = "0h 0m 0s";
@@ -38,7 +38,7 @@ partial class EventSchedulerService
     public DateTime GetEventEndTime(SoloEvent soloEvent) => GetCurrentStartTime(soloEvent) + GetSoloEventDurationTimeSpan(soloEvent);
     public TimeSpan GetSoloEventDurationTimeSpan(SoloEvent soloEvent) => TimeSpan.Zero.GetTimeSpanForMinutesOrHours(soloEvent.Duration, UseMinutes);
 
-    /// <summary>For an event that <see cref="HasSchedule"/>.</summary>
+    /// <summary>Asks only for an event that <see cref="HasSchedule"/> accepts.</summary>
     DateTime GetNextOccurrence(SoloEvent soloEvent, int offset) =>
         FirstStartAfter(soloEvent, TimeNow.AddTimeAsMinutesOrHours(offset, UseMinutes))!.Value;
 

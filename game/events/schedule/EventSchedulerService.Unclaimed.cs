@@ -21,7 +21,7 @@ partial class EventSchedulerService
 
     Dictionary<int, UnclaimedEventRewards>? unclaimedEventRewardsCache;
 
-    /// <summary>Read at the first selection: by then the clock is set, and a save from the cloud has come.</summary>
+    /// <summary>The cache is read at the first selection: by then the clock is set, and a save from the cloud has come.</summary>
     Dictionary<int, UnclaimedEventRewards> Unclaimed => unclaimedEventRewardsCache ??= LoadUnclaimedEventRewardsCache();
 
     /// <summary>Older versions kept the cache in a binary form, which is not read.</summary>

@@ -8,7 +8,7 @@ public interface IEventSchedulerService : IService, IInjectable
     string? ScheduledEventId { get; }
     DateTime ScheduledEventStartTime { get; }
     DateTime ScheduledEventEndTime { get; }
-    /// <summary>Until its start or its end, as "26h 3m 4s".</summary>
+    /// <summary>The time until the event's start or end, as "26h 3m 4s".</summary>
     string ScheduledEventTimerRemaining { get; }
     IEventSettings? ScheduledEventSettings { get; }
     ScheduledEventState GetScheduledEventState();

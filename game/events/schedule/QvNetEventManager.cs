@@ -65,7 +65,7 @@ public class QvNetEventManager : AutoPersistentSingleton<QvNetEventManager>
         });
     }
 
-    /// <summary>After the connection to the backend has been begun.</summary>
+    /// <summary>Runs after the connection to the backend has been begun.</summary>
     [BeforeFirstScene(210)]
     static void Init()
     {

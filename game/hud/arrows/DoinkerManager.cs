@@ -54,7 +54,7 @@ public class DoinkerManager : Singleton<DoinkerManager>, IInjectable
         doinkersDown.SetActive(Nearest(up: false) != null);
     }
 
-    /// <summary>Of two that are equally near, the one that came first.</summary>
+    /// <summary>Finds the nearest in a direction; of two that are equally near, the one that came first.</summary>
     Transform? Nearest(bool up)
     {
         if (mainCamera == null) return null;

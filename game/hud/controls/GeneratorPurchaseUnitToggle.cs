@@ -9,7 +9,7 @@ public class GeneratorPurchaseUnitToggle : GeneratorPurchaseUnitView, IInjectabl
 {
     static readonly Colour Grey = new(0.5f, 0.5f, 0.5f);
 
-    /// <summary>Of both amounts, while the key can be used.</summary>
+    /// <summary>The colour of both amounts while the key can be used.</summary>
     public Colour textColour = Colour.Black;
 
     [Data] PushButton button;

@@ -17,12 +17,12 @@ public class AscensionWatch : Singleton<AscensionWatch>, IInjectable
     bool ascensionBegun;
     float quietSeconds;
 
-    /// <summary>From the player's yes until the chapter's rewards are paid.</summary>
+    /// <summary>True from the player's yes until the chapter's rewards are paid.</summary>
     public static bool Begun => Exists && Instance!.ascensionBegun;
 
     static bool IntroductionWaits => CharacterIntroductionManager.Exists && CharacterIntroductionManager.Instance!.HasQueuedItem;
 
-    /// <summary>For the panels on the way there: the last one to close calls the end.</summary>
+    /// <summary>Called by the panels on the way to the chapter's end: the last one to close shows it.</summary>
     public static void ShowEndUnlessIntroductionWaits()
     {
         if (Begun && !IntroductionWaits) PanelManager.Instance!.GetPanel<EndEpisodePanel>()?.Show(PanelBackButtonAction.Ignore);

@@ -6,7 +6,7 @@ namespace Nerith;
 /// <summary>The lines of the Keeper's list: the job that is done now, below the last ones that were ticked.</summary>
 public class KeepersList : Component
 {
-    /// <summary>From the oldest to the newest.</summary>
+    /// <summary>The lines ticked before, from the oldest to the newest.</summary>
     [Data] Label[] earlierLines = [];
     [Data] Label line;
     [Data] LocalisedText lineLocalize;

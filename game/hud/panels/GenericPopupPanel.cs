@@ -18,7 +18,7 @@ public class GenericPopupPanel : Panel
     [Data] SceneObject? loadingScreenBackground;
 
     [Data] Image? picture;
-    /// <summary>By the term of the description, for messages that the usual picture would belie.</summary>
+    /// <summary>Pictures for messages that the usual one would belie, by the term of the description.</summary>
     [Data] Dictionary<string, Sprite> pictures = [];
 
     Sprite? usualPicture;

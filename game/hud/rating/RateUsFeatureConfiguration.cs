@@ -22,10 +22,10 @@ public class RateUsData
     public bool forceNativePrompt;
     /// <summary>A new value lets players be asked afresh.</summary>
     public string resetTriggerCountVersion = "", resetAlreadyRatedVersion = "";
-    /// <summary>From one question to the next.</summary>
+    /// <summary>The time from one question to the next.</summary>
     public Period triggerFrequency;
     public Requirements triggerRequirements;
-    /// <summary>After the last question that was allowed.</summary>
+    /// <summary>The time after the last question that was allowed until questions are counted anew.</summary>
     public Period maxPromptsResetFrequency;
 
     public struct Period

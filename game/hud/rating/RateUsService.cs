@@ -65,7 +65,7 @@ public abstract class RateUsService : IRateUsService
         return true;
     }
 
-    /// <summary>After a load: until then the game's clock stands where the player left.</summary>
+    /// <summary>Runs after a load: until then the game's clock stands where the player left.</summary>
     void ForgiveOldRefusals()
     {
         // Forgiven once: an old date must not wipe out the refusals that came after it at every start.

@@ -10,7 +10,7 @@ public class LevelProgressBar : Component
     public int maxProgress = 100, currentProgress;
     [Data] int level;
     [Data] Image? lockIcon;
-    /// <summary>Left out, the one on its own object.</summary>
+    /// <summary>By default the slider on the same object.</summary>
     [Data] Slider? slider;
 
     public int Level

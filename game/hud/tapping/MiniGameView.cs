@@ -28,12 +28,12 @@ public partial class MiniGameView : NerithCanvasView
     public MiniGame? currentMiniGame { get; private set; }
     /// <summary>Tells one game from the next.</summary>
     public int GameNumber { get; private set; }
-    /// <summary>From the start of a game until its rewards are worked out.</summary>
+    /// <summary>True from the start of a game until its rewards are worked out.</summary>
     public bool IsRunning { get; private set; }
     public bool InGameplay { get; set; }
     public double Score => _ascensionPower * _tapCount;
     public bool HasTargetMilestone => milestoneValues.Count > 0;
-    /// <summary>Of the way from the last milestone to the next.</summary>
+    /// <summary>How much of the way from the last milestone to the next the score has come.</summary>
     public double ShareOfMilestone => (Score - _lastMilestoneValue) / (GetTargetMilestone() - _lastMilestoneValue);
     /// <summary>The bonus is on the screen, or its story.</summary>
     public bool IsBonusPending => storyListeners is not null || PanelManager.Instance!.GetPanel<MiniGameBonusPopupPanel>() is { Object.Active: true };

@@ -28,7 +28,7 @@ public class QvAdManager : Component, IInjectable
     static bool usesSimulatedProviders;
     static Routine? showBannerRoutine;
 
-    /// <summary>For providers that are chosen after the injection.</summary>
+    /// <summary>Kept for providers that are chosen after the injection.</summary>
     IResolver? resolver;
 
     public static event Action? OnAdStart;

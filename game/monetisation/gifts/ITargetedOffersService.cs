@@ -7,6 +7,6 @@ public interface ITargetedOffersService : IService, IInjectable
 {
     List<TargetedOffer> AvailableTargetedOffers { get; }
     Action? OnAvailableTargetedOffersRefreshed { get; set; }
-    /// <summary>For as long as the backend serves it: the backend doesn't know who has had it.</summary>
+    /// <summary>Ignores an offer for as long as the backend serves it: the backend doesn't know who has had it.</summary>
     void IgnoreTargetedOffer(string offerId);
 }

@@ -15,7 +15,7 @@ public abstract class UpgradeableCurrencyInfoPanelBase : Panel
         public string entityId = card.instanceId;
         public string? rarityId = card.currencyData.rarityId;
         public bool obtained = card.obtained;
-        /// <summary>From 1.</summary>
+        /// <summary>Counts from 1.</summary>
         public int level = card.GetDisplayLevel();
         public ModifierAmount[] modifierAmounts = Array.ConvertAll(card.upgradeableCurrencyData.modifierDatas,
             entry => new ModifierAmount(entry.modifierGroupId, card.GetCurrentModifierData(entry.modifierGroupId)));

@@ -5,7 +5,7 @@ static class OfferCountdown
 {
     public static bool IsCountingDown(this IOffer offer, DateTime now) => offer.TriggerTime <= now && offer.OfferEndTime > now;
 
-    /// <summary>In an outing it ends with that at the latest.</summary>
+    /// <summary>In an outing an offer ends with that at the latest.</summary>
     public static TimeSpan Remaining(DateTime end, DateTime now, IEventSchedulerService scheduler)
     {
         var remaining = scheduler.InEvent ? Utils.TimeFormat.GetShorterTimespan(end - now, scheduler.ScheduledEventEndTime - now) : end - now;

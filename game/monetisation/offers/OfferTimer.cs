@@ -7,7 +7,7 @@ sealed class OfferTimer(ITimerService timerService, Action onEnded) : ITimerList
 {
     public ITimerSubscription? timerSubscription { get; private set; }
 
-    /// <summary>In place of any earlier one. A moment that has passed comes within the call.</summary>
+    /// <summary>Replaces any earlier moment. One that has passed already comes within the call.</summary>
     public void Set(DateTime end)
     {
         var now = timerService.gameTime;

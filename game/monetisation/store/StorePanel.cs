@@ -122,7 +122,7 @@ public class StorePanel : ScrollPanel, IInjectable, IStoreViews
         return place;
     }
 
-    /// <summary>To the section that sells it. Naps count as selling what the rooms earn.</summary>
+    /// <summary>Scrolls to the section that sells the currency. Naps count as selling what the rooms earn.</summary>
     public void SnapToCurrency(string currencyId)
     {
         IStoreGroup? section = currencyId == NerithIdManager.SoftCurrencyId ? softCurrency

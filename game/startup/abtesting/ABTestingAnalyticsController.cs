@@ -9,7 +9,7 @@ public class ABTestingAnalyticsController : NerithBehaviour, IInjectable
 
     IAnalyticsService? _analyticsService;
     ActionListeners? listeners;
-    /// <summary>From the time before the game's services.</summary>
+    /// <summary>Events from the time before the game's services.</summary>
     readonly List<PendingAnalyticsEvents> pendingAnalyticsEventsList = [];
 
     protected override void Initialise()

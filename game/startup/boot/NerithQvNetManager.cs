@@ -21,7 +21,7 @@ public class NerithQvNetManager : AutoPersistentSingleton<NerithQvNetManager>
     /// <summary>Whether there is a backend user. A false may be followed by a true.</summary>
     public static event Action<bool>? OnQvNetInitialised;
 
-    /// <summary>For those who come too late for the event.</summary>
+    /// <summary>The last answer, for those who come too late for the event.</summary>
     public static Answer LastAnswer { get; private set; }
     public static bool QvNetInitialised => LastAnswer == Answer.Ready;
 
@@ -31,7 +31,7 @@ public class NerithQvNetManager : AutoPersistentSingleton<NerithQvNetManager>
     [BeforeFirstScene(-10)]
     static void Reset() => (OnQvNetInitialised, LastAnswer) = (null, Answer.Unknown);
 
-    /// <summary>After the network's watch has begun, to which it listens.</summary>
+    /// <summary>Runs after the network's watch has begun, to which this manager listens.</summary>
     [BeforeFirstScene(200)]
     static void Init() => AutoInstantiateOnBeforeSceneLoad();
 

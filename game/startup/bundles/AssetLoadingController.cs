@@ -15,7 +15,7 @@ public class AssetLoadingController : PersistentSingleton<AssetLoadingController
     /// <summary>The version of the bundles that came with the program.</summary>
     const string ShippedBundleVersion = "1";
 
-    /// <summary>Without one, every bundle of the content's plan came with the program.</summary>
+    /// <summary>Without a catalogue, every bundle of the content's plan came with the program.</summary>
     [Data] StreamingAssetsAssetBundlesCatalog? streamingAssetsBundleCatalog;
     [Data] bool LoggingEnabled;
 
@@ -204,7 +204,7 @@ public class AssetLoadingController : PersistentSingleton<AssetLoadingController
 
     public void UnloadBundle(string name, bool unloadAllLoadedObjects, bool force) => assetBundleManager.UnloadBundle(name, unloadAllLoadedObjects, force);
 
-    /// <summary>From a bundle that is loaded already. Takes no reference.</summary>
+    /// <summary>Loads an asset from a bundle that is loaded already. Takes no reference.</summary>
     public T? LoadAsset<T>(string bundleName, string assetName) where T : class
     {
         if (!IsBundleAndAllDependenciesCached(bundleName)) return null;

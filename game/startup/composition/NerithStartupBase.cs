@@ -133,7 +133,7 @@ public abstract class NerithStartupBase : Startup
 
     protected virtual void SetPlotPointsLoadPhases() => AddPhase<NerithLoadPlotPointDataLoadPhase>().Initialize(GetSequenceDatabaseAssetReference);
 
-    /// <summary>Made once for each start: what is cleared must be what was loaded, whatever the date by then.</summary>
+    /// <summary>The records are made once for each start: what is cleared must be what was loaded, whatever the date by then.</summary>
     protected override IStaticData[] GetGlobalData() => globalData ??= WithRuns(_globalEntitiesDatabase?.staticData ?? []);
 
     /// <summary>Each run of a live event has settings of its own, copied from the authored ones.</summary>

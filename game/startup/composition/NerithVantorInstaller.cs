@@ -17,7 +17,7 @@ public class NerithVantorInstaller : CoreBaseInstaller
 {
     BindingTable services, actions, loadPhases;
 
-    /// <summary>In the order in which they are initialised and cleaned up.</summary>
+    /// <summary>Lists the services in the order in which they are initialised and cleaned up.</summary>
     static void ListServices(BindingTable table)
     {
         // Stories
@@ -186,7 +186,7 @@ public class NerithVantorInstaller : CoreBaseInstaller
         base.BindServices(container);
         // The save is checked with cloud saves off, too: they may have been on when the swap stopped.
         if (container.Resolve<ISerializer>() is IFileSerializer files) CloudSyncState.CheckSaveAtStart(files);
-        // With cloud saves off nobody watches for progress, so there is always some.
+        // With cloud saves off nobody watches for progress, so each start counts as some.
         if (!IsOn<CloudSavesFeatureConfiguration>()) CloudSyncState.NoteProgress();
         services.Bind(container);
     }

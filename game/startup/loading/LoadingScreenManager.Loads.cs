@@ -44,7 +44,7 @@ partial class LoadingScreenManager
         returningFromEvent = false;
         listeners = new ActionListeners(actionService)
             .On<AsyncLoadProgressAction>(OnAsyncLoadProgress, startup)
-            // After the usual listeners: they may still change what comes into sight.
+            // The screen goes after the usual listeners: they may still change what comes into sight.
             .On<AsyncLoadCompleteAction>(OnAsyncLoadComplete, startup, 0)
             .On<ContentInitializedAction>(OnContentInitialized)
             .On<StageInitializedAction>(OnStageInitialized)

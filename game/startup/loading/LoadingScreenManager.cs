@@ -6,7 +6,7 @@ using Platform;
 
 namespace Nerith;
 
-/// <summary>Stands in front of the game while it loads: as long as anybody holds it up by a key.</summary>
+/// <summary>The screen in front of the game while it loads. It stays as long as anybody holds it up by a key.</summary>
 public partial class LoadingScreenManager : PersistentSingleton<LoadingScreenManager>
 {
     public const string StartupInProgressLoadKey = "StartupLoadInProgress", SceneLoadInProgressLoadKey = "SceneLoadLoadInProgress";
@@ -41,7 +41,7 @@ public partial class LoadingScreenManager : PersistentSingleton<LoadingScreenMan
     Component? departure;
     Sprite[] expectedArt = [];
 
-    /// <summary>Is given what to do once the server's time is known.</summary>
+    /// <summary>Called with the action that goes on once the server's time is known.</summary>
     public static Action<Action>? ShowNoServerTimePanel { get; set; }
 
     /// <summary>False already while the screen dissolves: presses then reach the game.</summary>
@@ -67,7 +67,7 @@ public partial class LoadingScreenManager : PersistentSingleton<LoadingScreenMan
 
     protected override void HandleFrame()
     {
-        // In real time: a panel that stops the game's may lie behind the screen.
+        // The spinner turns in real time: a panel that stops the game's may lie behind the screen.
         if (IsShown && _spinnerImage != null) _spinnerImage.LocalAngles = new(0, 0, (_spinnerImage.LocalAngles.Z - Clock.RealDelta * spinSpeed) % 360);
         if (!IsShown && screenGroup is { Object.Active: true })
         {

@@ -32,7 +32,7 @@ public abstract class BasePanelActionActivationConditionData(string id, string p
 {
     [Data] string _panelTypeName = panelTypeName, _panelActionId = panelActionId;
 
-    /// <summary>Without its namespace.</summary>
+    /// <summary>The panel's type without its namespace.</summary>
     public virtual string PanelTypeName => _panelTypeName;
     public virtual string PanelActionId => _panelActionId;
 }

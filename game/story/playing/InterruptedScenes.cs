@@ -22,7 +22,7 @@ class InterruptedScenes
         }
     }
 
-    /// <summary>In the order in which they were asked for.</summary>
+    /// <summary>The scenes of a stage, in the order in which they were asked for.</summary>
     public string[] Of(string stageId) => [.. Entries.Where(entry => entry.Stage == stageId).Select(entry => entry.Script)];
     public int FrameOf(string scriptId) => Entries.FirstOrDefault(entry => entry.Script == scriptId).Frame;
 

@@ -8,7 +8,7 @@ namespace Nerith;
 /// <summary>Arms the triggers of the stage's stories, hands the stories to the panel one by one, and remembers those that were seen.</summary>
 public class StorySequenceService : BindingService, IStorySequenceService, IPlotPointService
 {
-    /// <summary>After the title card and the waiting panels have had their turn.</summary>
+    /// <summary>Stories start after the title card and the waiting panels have had their turn.</summary>
     const int AfterThePanels = 100;
 
     readonly string localeCode = "en";

@@ -10,7 +10,7 @@ public class CutscenePrefHandler : NerithBehaviour, IInjectable
     public static bool WasViewed(string scriptId) => cutscenesViewed.Contains(scriptId);
     public List<string> GetCutscenesViewed() => cutscenesViewed;
 
-    // Read anew each time: a reset or a cloud save may have replaced it.
+    // The preference is read anew each time: a reset or a cloud save may have replaced it.
     static List<string> cutscenesViewed => [.. QvPlayerPrefs.GetStringArray(Key).Where(id => id.Length > 0).Distinct()];
 
     public void Inject(IResolver resolver)

@@ -36,7 +36,7 @@ public class EpisodeTitlePanel : Panel, IInjectable
             .On<StorySequenceStartedAction>(OnStorySequence)
             .On<StorySequenceCompletedAction>(OnStorySequence)
             .On<AdvanceStageStateAction>(OnAdvanceStage)
-            // Before the panels that have waited for the load: the chapter begins with its name.
+            // The card comes before the panels that have waited for the load: the chapter begins with its name.
             .On<AsyncLoadCompleteAction>(OnAsyncLoadComplete, _startup, priority: 600);
     }
 

@@ -9,7 +9,7 @@ public class FTUButtonHandler : NerithCanvasView
 {
     const string UnitIconGroup = "UnitIcon_Recolour", ButtonGroup = "ConsumerBar-Buttons_Recolour", IconGroup = "ConsumerBar-Icons_Recolour";
 
-    /// <summary>From when on a key works: the index of the chapter, and the jobs claimed in it.</summary>
+    /// <summary>The moment from which on a key works: the index of the chapter, and the jobs claimed in it.</summary>
     readonly record struct Opening(int Chapter, int Goals);
 
     static readonly Opening toggleOpens = new(0, 4), storeOpens = new(1, 2), firstCurrencyOpens = new(1, 3);
@@ -21,7 +21,7 @@ public class FTUButtonHandler : NerithCanvasView
     [Data] Image? currencyZeroButtonImage, currencyOneButtonImage, currencyTwoButtonImage;
     [Data] Image? generatorScreenButtonImage, generatorScreenButtonIconImage, characterScreenButtonImage, characterScreenButtonIconImage;
     [Data] Image? storeScreenButtonImage, storeScreenButtonIconImage, leaderboardButtonImage, leaderboardButtonIconImage;
-    /// <summary>Of the keys that are locked, and of the locked switch.</summary>
+    /// <summary>The tints of the keys that are locked, and of the locked switch.</summary>
     [Data] Colour tintColour = new(0.6f, 0.6f, 0.6f), tintColourSecondary = new(0.6f, 0.6f, 0.6f);
 
     IContent? _content;

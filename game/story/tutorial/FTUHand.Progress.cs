@@ -13,7 +13,7 @@ partial class FTUHand
     /// <summary>Real seconds without any story, after which a lost step is made up for.</summary>
     const float Quiet = 1;
 
-    /// <summary>By the index of the chapter that teaches them.</summary>
+    /// <summary>The steps that a chapter teaches, by its index.</summary>
     static readonly HandTarget[][] stepsOfChapters =
     [
         [

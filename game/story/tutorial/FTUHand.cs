@@ -22,7 +22,7 @@ public partial class FTUHand : StorySequence.FTUHand, IInjectable
     [Data] CanvasGroup? dim;
     /// <summary>Each hand has its fingertip at its own place, and one child that moves.</summary>
     [Data] SceneObject handUp, handDown, handLeft, handRight;
-    /// <summary>From the control's middle to the fingertip, at least.</summary>
+    /// <summary>The least distance from the control's middle to the fingertip.</summary>
     [Data] float handOffset = 5;
     [Data] float tweenPunchMultiplier = 10, tweenDuration = 1, tweenElasticity;
     [Data] int tweenVibrato = 1;

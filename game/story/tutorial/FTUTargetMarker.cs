@@ -7,7 +7,7 @@ public class FTUTargetMarker : Component
 {
     public FTUHand.HandTarget target;
 
-    /// <summary>Of several, the last in the scene, which lies in front.</summary>
+    /// <summary>Finds a target's marker: of several, the last in the scene, which lies in front.</summary>
     public static Transform? Find(FTUHand.HandTarget target) =>
         Array.FindLast(Scenes.FindAll<FTUTargetMarker>(), marker => marker.target == target)?.Transform;
 }

@@ -174,7 +174,7 @@ sealed class FrameComposer(StoryStaging staging, StorySequenceType type, Action<
             else report($"{name} has no clip for \"{word}\"");
         var mouth = isSerious ? "Lipsync/talk-grave" : clips[2] == "Face/happy" ? "Lipsync/talk-happy" : "";
         if (speaks && row.Text != Silence) clips[3] = actor.HasAnimation(mouth) ? mouth : "Lipsync/talk";
-        // In company a tool gets in the way of others; close by and outside it needs something to do.
+        // In company a tool gets in the way of others. A figure that is seen closely or out of doors has one only for its work.
         var isFree = row.Figures.Length < 2 && (row.Camera != "close" && !IsOutside(row) || row.Looks.Contains((name, "work")));
         var hands = name == holder ? grip!.clip : isFree ? "" : "Hand/empty";
         return actor.HasAnimation(hands) ? [.. clips, hands] : clips;

@@ -22,7 +22,7 @@ public class StoryStaging : DataAsset
     public float stepForward;
     /// <summary>A figure that leans takes a step to the right, to stay in the picture.</summary>
     public float leanDegrees, leanStep;
-    /// <summary>Behind the speaker, and behind everybody where something is held.</summary>
+    /// <summary>The light behind the speaker, and the one behind everybody where something is held.</summary>
     public ActorDataAsset? glow, heldLight;
     /// <summary>The usual bubble, and those for quiet lines, for an empty view, for cards and explainers.</summary>
     public TextStyleDataAssetBase? bubble, quietBubble, viewBubble, card, explainer;
@@ -71,15 +71,15 @@ public class StoryStaging : DataAsset
     {
         /// <summary>Facing right, and left.</summary>
         public ActorDataAsset? actor, mirrored;
-        /// <summary>From the feet up to the middle of the face, and to the top of the hat, at size 1.</summary>
+        /// <summary>The heights from the feet to the middle of the face, and to the top of the hat, at size 1.</summary>
         public float head, top;
-        /// <summary>From the feet as far as anything of it reaches to either side, at size 1.</summary>
+        /// <summary>How far anything of the figure reaches from the feet to either side, at size 1.</summary>
         public float behind, front;
         /// <summary>Greater for small figures, which stand larger than their framing says.</summary>
         public float size = 1;
         /// <summary>For an animal, whose face is as low as the hands of others.</summary>
         public bool standsInFront;
-        /// <summary>For one who doesn't speak in the usual bubble.</summary>
+        /// <summary>The bubble of a figure that doesn't speak in the usual one.</summary>
         public TextStyleDataAssetBase? voice;
     }
 
@@ -94,7 +94,7 @@ public class StoryStaging : DataAsset
 
     public class PropPlace
     {
-        /// <summary>By the number of figures, from none on; the last serves for more.</summary>
+        /// <summary>The place by the number of figures, from none on; the last serves for more.</summary>
         public float[] x = [];
         public float y;
         /// <summary>Figures are drawn at 10, the speaker at 20.</summary>

@@ -9,7 +9,7 @@ namespace Nerith;
 public abstract class NerithUpgradeableCurrencyPanelBase<T> : NerithEntityPanel<IUpgradeableCurrency, T>
     where T : NerithUpgradeableCurrencyViewBase<IUpgradeableCurrency>
 {
-    /// <summary>Without any, no card is shown.</summary>
+    /// <summary>Only cards with one of these tags are shown; without any tag, none.</summary>
     [Data] protected string[] _includeAnyTags = [];
     [Data] protected ScrollRectScrollTo? scrollRectScrollTo;
     [Data] protected ScrollView? _scrollView;

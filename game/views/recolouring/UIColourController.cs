@@ -55,7 +55,7 @@ public class UIColourController : Singleton<UIColourController>, IInjectable
         if (!group.ManuallyManaged && CurrentRecolourData?.Find(group.groupId) is { } colour) group.SetColour(colour);
     }
 
-    /// <summary>From the given data, or the current one if none is given. Magenta shows that the group has no colour.</summary>
+    /// <summary>The group's colour in the given data, or in the current one if none is given. Magenta shows that the group has no colour.</summary>
     public Colour ReturnColourFromStringId(string groupId, UIRecolourData? uiRecolourData)
     {
         var data = uiRecolourData ?? CurrentRecolourData;

@@ -14,7 +14,7 @@ public class CrateUIData : BaseUIData
     [Data] Sprite? crateOpenEffectsMask;
     [Data] Vector3 crateOpenEffectsPosition, rewardStartPos;
     [Data] EffectItem? crateOpenMainVFX, crateOpenMaskedVFX;
-    /// <summary>Behind it on its tile in the store.</summary>
+    /// <summary>The colour behind the parcel on its tile in the store.</summary>
     [Data] Colour backdropColour = Colour.White;
 
     public Colour BackdropColour => backdropColour;

@@ -2,7 +2,7 @@ using Bellhaven.EffectControlSystem;
 
 namespace Nerith;
 
-/// <summary>Of something that can come out of a crate.</summary>
+/// <summary>The look of something that can come out of a crate.</summary>
 public interface IRewardUIData
 {
     EffectItem? EffectOnGachaCollect { get; }

@@ -34,7 +34,7 @@ public class UIDatabaseContainer : Singleton<UIDatabaseContainer>
         }
     }
 
-    /// <summary>Of what is on the screen. It does not fall back on what all share.</summary>
+    /// <summary>The database of the content on the screen. It does not fall back on the one that all share.</summary>
     public static UIDatabase? GetCurrentUIDatabase() => CurrentEvent_uiDatabase ?? MainGame_uiDatabase;
 
     /// <param name="eventId">The instance id of an event's settings, or a theme's id.</param>

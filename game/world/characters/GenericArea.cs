@@ -18,7 +18,7 @@ public class GenericArea : NerithBehaviour
 
     [Data] List<GenericAreaCharacter> characterAnchors = [];
     [Data] GenericAreaCharacter traderAnchor = new();
-    /// <summary>For the crew and the trader; the other kind is for prize characters and collectors.</summary>
+    /// <summary>Whether the area is for the crew and the trader; the other kind is for prize characters and collectors.</summary>
     [Data] bool isBridge;
 
     public List<GenericAreaCharacter> CharacterAnchors => characterAnchors;

@@ -57,7 +57,7 @@ public class WorldFocus(Component view, IActionService actions)
         Finish();
     }
 
-    /// <summary>For a view that is cleaned up or goes away.</summary>
+    /// <summary>Ends the presentation of a view that is cleaned up or goes away.</summary>
     public void EndAtOnce()
     {
         if (!IsRunning) return;

@@ -11,7 +11,7 @@ public class CharacterObtainedAnimation : Component
     [Data] SceneObject? newCharacterEffect;
     [Data] float kestrixEndDelay = 0.1f;
 
-    /// <summary>On a panel that still waits to be shown, it begins when the panel comes.</summary>
+    /// <summary>On a panel that still waits to be shown, the animation begins when the panel comes.</summary>
     bool isDue;
 
     public void NewCharacterEffect()

@@ -14,7 +14,7 @@ public class EventRewardsAnimation : Component
     [Data] float canvasGroupsDuration = 0.1f;
     [Data] float timingAdjustment = 0.7f;
 
-    /// <summary>On a panel that still waits to be shown, it begins when the panel comes.</summary>
+    /// <summary>On a panel that still waits to be shown, the animation begins when the panel comes.</summary>
     bool isDue;
 
     public void EventRewardsEffect()

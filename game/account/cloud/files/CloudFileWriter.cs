@@ -22,7 +22,7 @@ public class CloudFileWriter(CloudContext? context, IFileSerializer serializer) 
 
     public override void Initialize() { }
 
-    /// <summary>Before any record is read: nobody plays on half a save.</summary>
+    /// <summary>Runs before any record is read: nobody plays on half a save.</summary>
     public static void RepairAtStart(IFileSerializer serializer)
     {
         if (IsSwapUnfinished && new CloudFileWriter(null, serializer).AttemptCleanUpFolderFromPreviousOperation()) Record(Status.SUCCESS);

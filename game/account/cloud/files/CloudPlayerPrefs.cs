@@ -58,7 +58,7 @@ public static class CloudPlayerPrefs
         (EventTeaserPanel.SeenKey, Kind.Flag),
     ];
 
-    /// <summary>As the local store has them.</summary>
+    /// <summary>The keys as the local store has them.</summary>
     public static IEnumerable<string> Keys => listed.Select(pref => pref.Key);
 
     /// <summary>The backend keeps these itself.</summary>

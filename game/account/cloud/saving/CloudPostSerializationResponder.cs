@@ -7,7 +7,7 @@ public class CloudPostSerializationResponder(CloudContext context) : CloudBehavi
 
     public Action? PostSerialization { get; set; }
 
-    // After those who still add preferences to the pass, such as the save's summary.
+    // The responder comes after listeners that still add preferences to the pass, such as the save's summary.
     public override void Initialize() =>
         listeners = new ActionListeners(Context.ActionService).On<PostSerializationAction>(_ => PostSerialization?.Invoke(), priority: 0);
 

@@ -9,7 +9,7 @@ public class CloudDeleter(CloudContext context) : CloudStep<CloudDeleteResult>(c
 {
     List<UserPref> _deletionPrefs = [];
 
-    /// <summary>Of the copy in which the entries were found.</summary>
+    /// <summary>The version of the copy in which the entries were found.</summary>
     public int SeenVersion { get; set; }
 
     public void SetDeletionPrefs(List<UserPref> prefs) => _deletionPrefs = prefs;

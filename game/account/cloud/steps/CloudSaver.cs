@@ -9,7 +9,7 @@ public class CloudSaver(CloudContext context) : CloudStep<CloudSaveResult>(conte
 {
     List<UserPref>? prepared;
 
-    /// <summary>Of the copy that may be overwritten.</summary>
+    /// <summary>The version of the copy that may be overwritten.</summary>
     public int SeenVersion { get; set; }
 
     public static List<UserPref> GetAllUserPrefs() => [.. GetVantorUserPrefs(), .. GetPlayerPrefUserPrefs()];

@@ -6,7 +6,7 @@ namespace Nerith.CloudSaves.ConditionActivators;
 /// <summary>Sets up the triggers when the game has loaded, and asks for the first save.</summary>
 public class CloudSaveActivatorManager : ICloudSaveUtility
 {
-    /// <summary>After the usual listeners, among them the one that writes the save's summary.</summary>
+    /// <summary>Comes after the usual listeners, among them the one that writes the save's summary.</summary>
     const int LoadPriority = 250;
 
     ICloudSaveService _cloudSaveService;

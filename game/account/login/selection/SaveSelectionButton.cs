@@ -24,7 +24,7 @@ public class SaveSelectionButton : ConnectionAwarePushButton
         (_vessiumText.Text, _zerriumText.Text) = (data.vessium, data.zerrium);
     }
 
-    /// <summary>With the month in letters: the player must not have to guess which number is the day.</summary>
+    /// <summary>Writes the month in letters: the player must not have to guess which number is the day.</summary>
     void SetLocalTime(string lastSave)
     {
         if (DateTime.TryParse(lastSave, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal, out var local)) _lastSaveText.Text = $"{local:d MMM yyyy, HH:mm:ss}";

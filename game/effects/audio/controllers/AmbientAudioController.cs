@@ -10,7 +10,7 @@ public class AmbientAudioController : AudioController
     public EffectItem generatorPanelAudio = new(), characterPanelAudio = new(), episodeTitleScreenAudio = new();
     /// <summary>Plays once, as the chapter ends.</summary>
     public EffectItem exitingLumaroomAudio = new();
-    /// <summary>Without one, that of the panel manager.</summary>
+    /// <summary>By default the panel manager's.</summary>
     public EpisodeTitlePanel? episodeTitlePanel;
 
     static StorySequencePanel? Story => PanelManager.Instance?.GetPanel<StorySequencePanel>();

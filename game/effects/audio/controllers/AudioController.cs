@@ -10,7 +10,7 @@ public class AudioController : Component, IInjectable
 {
     public enum MusicControllerTypes { MUSIC, AMBIENCE }
 
-    /// <summary>After the panel manager, which by then has told of the panels that came while the game was loading.</summary>
+    /// <summary>Comes after the panel manager, which by then has told of the panels that came while the game was loading.</summary>
     const int LoadPriority = 0;
 
     public MusicControllerTypes musicControllerType;

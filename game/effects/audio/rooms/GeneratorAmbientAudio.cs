@@ -9,7 +9,7 @@ public class GeneratorAmbientAudio : Component
     const int HighestLevel = 5;
 
     public AudioSource audioSource;
-    /// <summary>Without one, the source's own clip plays at every level.</summary>
+    /// <summary>Without a container, the source's own clip plays at every level.</summary>
     public AmbientContainer? ambientContainer;
 
     /// <summary>A level that the container does not list changes nothing; of several entries for it the last counts.</summary>

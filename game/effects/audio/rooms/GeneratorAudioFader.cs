@@ -16,7 +16,7 @@ public class GeneratorAudioFader : BundledMixerBehaviour
     /// <summary>Empty for a room that goes through no mixer.</summary>
     public string generatorMixerGroupName = "";
     public string generatorMixerParameter = "";
-    /// <summary>From so many world units above or below on, the room is silent.</summary>
+    /// <summary>The distance above or below, in world units, from which on the room is silent.</summary>
     public float distanceCheck = 5;
 
     AudioMixer? generatorMixer;

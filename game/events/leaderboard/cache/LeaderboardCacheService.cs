@@ -26,7 +26,7 @@ public class LeaderboardCacheService : ILeaderboardCacheService, ITimerListener
     public void Inject(IResolver resolver)
     {
         _timerService = resolver.Resolve<ITimerService>();
-        // After whoever has a last score to post.
+        // The cache comes after listeners that have a last score to post.
         listeners = new ActionListeners(resolver.Resolve<IActionService>()).On<EnginePausedAction>(OnEnginePaused, priority: 400);
     }
 

@@ -15,7 +15,7 @@ public class LeaderboardEventPanel : Panel, IInjectable
     [Data] TermParameters crewBucketText;
     [Data] Label timerText, prizesSoFarText;
 
-    /// <summary>Made when they are first needed: most starts of the game never see the board.</summary>
+    /// <summary>The slips are made when they are first needed: most starts of the game never see the board.</summary>
     readonly List<LeaderboardEventView> views = [];
     ILeaderboardQvNetService _leaderboardService;
     IEventSchedulerQvNetService _eventSchedulerService;

@@ -9,7 +9,7 @@ namespace Nerith;
 public class AdButton : Component, IInjectable
 {
     const string UNIT_ICON_RECOLOR = "UnitIcon_Recolour";
-    /// <summary>With less left, a whole newsreel's worth fits in.</summary>
+    /// <summary>With less time left than this, a whole newsreel's worth fits in.</summary>
     const int BadgeBelowHours = 8;
 
     public enum AdButtonState { NeedsInit, NoQvNetConnection, NoAdsAvailable, AdsAvailableTimerActive, AdsAvailableTimerInactive }

@@ -8,7 +8,7 @@ namespace Nerith;
 /// <summary>The time that the good mood still lasts, and the key for one more newsreel.</summary>
 public class GenerationAdWatchView : BoostView
 {
-    /// <summary>With more left, a newsreel would add next to nothing.</summary>
+    /// <summary>With more time left than this, a newsreel would add next to nothing.</summary>
     const int durationCutOffMinutes = 705;
 
     [Data] Slider _progressSlider;

@@ -3,7 +3,7 @@ using Engine.Core;
 
 namespace Nerith;
 
-/// <summary>In from the side, past some neighbouring rooms with a rest at each, and out again.</summary>
+/// <summary>Leads the kite in from the side, past some neighbouring rooms with a rest at each, and out again.</summary>
 public class DefaultFloatingAdMovementProfile : FloatingAdMovementProfile
 {
     const float Arrived = 0.01f, NearEnoughInRadii = 1.1f;
@@ -62,6 +62,6 @@ public class DefaultFloatingAdMovementProfile : FloatingAdMovementProfile
         if (waitTimeLeft <= 0 || path.Count == 0) SetNextPosition();
     }
 
-    /// <summary>As it is seen: depth doesn't count.</summary>
+    /// <summary>The distance as it is seen: depth doesn't count.</summary>
     float DistanceFrom(Vector3 place) => (nextPosition - place).AsVector2().Length();
 }

@@ -95,7 +95,7 @@ public class FloatingAdObject : Component
         collectionParticle.Transform.TweenLocalY(collectionParticle.Transform.Position.Y + RiseOfCollection, 1).Ease(Ease.OutQuart);
         Utils.VFX.Particles.ParticleFinishedCallback(collectionParticle, () =>
         {
-            // By now it may be gone, or on its next flight.
+            // By now the kite may be gone, or on its next flight.
             if (collectionParticle == null || !tapped) return;
             collectionParticle.Object.SetActive(false);
             Hide();

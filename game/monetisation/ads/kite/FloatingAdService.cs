@@ -21,11 +21,11 @@ public class FloatingAdService : IFloatingAdService, ITimerListener
     ActionListeners listeners;
 
     FloatingAdObject? _spawnedObject;
-    /// <summary>When the wait would have ended that a pause cut short.</summary>
+    /// <summary>The end of the wait that a pause has cut short.</summary>
     DateTime? _nextShowTime;
     FloatingAdData? currentFloatingAdData;
     bool canShowFloatingAd;
-    /// <summary>From the catch until it is paid.</summary>
+    /// <summary>True from the catch until it is paid.</summary>
     bool isCaught;
     Action? duePayment;
 
@@ -52,7 +52,7 @@ public class FloatingAdService : IFloatingAdService, ITimerListener
         FloatingAdConfigurationData = ConfigurationFeatureFlagManager.Instance?.GetFeatureConfiguration<FloatingAdFeatureConfiguration>()?.AssignedConfig;
         listeners.On<AsyncLoadCompleteAction>(OnAsyncLoadComplete, _startup)
             .On<PreClearContentAction>(OnPreClearContent)
-            // Before the save that the game leaves behind.
+            // Pays before the last save, which the game leaves behind.
             .On<EngineTerminatedAction>(_ => PayWhatWasShown(), priority: 1000)
             .On<AscensionStartAction>(_ => PayAndClear())
             .On<StorySequenceStartedAction>(_ => OnFloatingAdPaused())

@@ -2,7 +2,7 @@ namespace Bellhaven;
 
 public enum BannerAdPositions { Top, Bottom }
 
-/// <summary>For what must make room for a banner.</summary>
+/// <summary>A part of the screen that must make room for a banner.</summary>
 public interface IBannerAdListener
 {
     void OnBannerAdDisplayed(BannerAdPositions bannerPosition, int bannerHeight);

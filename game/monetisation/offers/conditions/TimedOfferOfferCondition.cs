@@ -32,7 +32,7 @@ public class TimedOfferOfferCondition(string instanceId, string staticDataId)
 [Unused]
 public interface ITimedOfferOfferConditionData : IOfferConditionData
 {
-    /// <summary>In UTC, unless it names a zone. What is no date never comes.</summary>
+    /// <summary>In UTC, unless it names a zone. A text that is no date never comes.</summary>
     string ActivationDateTime { get; }
 }
 

@@ -7,7 +7,7 @@ public interface IOffer : IEntity, IInjectable
     DateTime TriggerTime { get; }
     string[] RewardIds { get; }
     void AttemptPurchase();
-    /// <summary>As far as the offer itself can tell; the service also knows of outings and chapters.</summary>
+    /// <summary>Whether the offer can be bought, as far as it can tell by itself; the service also knows of outings and chapters.</summary>
     bool IsAvailable();
     bool IsTriggered { get; }
     bool IsPurchased { get; }

@@ -21,7 +21,7 @@ public class OfferPanelManager
         listeners = new ActionListeners(actionService)
             .On<PreClearContentAction>(_ => _isLoadingPhase = true)
             .On<AdvanceStageStateAction>(_ => _isLoadingPhase = true)
-            // After the conditions that a load meets.
+            // Comes after the conditions that a load meets.
             .On<AsyncLoadCompleteAction>(OnAsyncLoadComplete, startup, priority: 0)
             .On<OfferTriggeredAction>(action => TryAndShowOfferPanel(action.Offer))
             .On<OfferPanelRequestAction>(action => TryAndShowOfferPanel(action.Offer));

@@ -61,7 +61,7 @@ public class OfferRewardItem : Component
         };
     }
 
-    /// <summary>On the chip of plain currencies.</summary>
+    /// <summary>Shows a parcel on the chip of plain currencies.</summary>
     public ItemState? ConfigureParcel(string crateId)
     {
         _isFullScreen = false;

@@ -49,7 +49,7 @@ public class TimeSkipStorePurchasePanel : StoreSection<ICurrencyStorePurchase, T
 
     void ConfigureTimeskipEntities()
     {
-        // While it is not filled there is nothing to do: the end of the load asks again.
+        // While the section is not filled there is nothing to do: the end of the load asks again.
         if (Items is null) return;
         foreach (var view in _entityViews) view.Configure(hasAutomatedGenerator);
     }

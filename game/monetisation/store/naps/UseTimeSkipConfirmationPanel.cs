@@ -65,7 +65,7 @@ public class UseTimeSkipConfirmationPanel : StoreItemPanel
 
     public long GetAvailableAmount() => (long)currencyService.GetCurrencyAmount(Reward.currencyId);
 
-    /// <summary>From this moment on.</summary>
+    /// <summary>The earnings of a nap that begins now.</summary>
     public double CalculateProjectedEarnings()
     {
         var end = TimerUtil.ToTimestamp(_timerService.gameTime.AddSeconds(Nap.timeSkipCurrencyData.secondsToSkip));

@@ -9,7 +9,7 @@ public abstract class PackPurchasePanel : StoreItemPanel
     [Data] Label currencyCountText;
     [Data] Image currencyImage;
 
-    /// <summary>As its tile shows it.</summary>
+    /// <summary>Shows the pack as its tile does.</summary>
     protected void ShowPack(CurrencyAmount reward)
     {
         currencyCountText.Text = $"x {reward.currencyAmount}";

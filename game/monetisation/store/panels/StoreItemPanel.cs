@@ -7,7 +7,7 @@ namespace Nerith;
 public class StoreItemPanel : Panel, IInjectable
 {
     [Data] protected LocalisedText headerText;
-    /// <summary>For an item without a name.</summary>
+    /// <summary>The title of an item without a name.</summary>
     [Data] string fallbackTitleTerm = "";
     [Data] bool hideOnPurchase = true;
     [Data] protected PushButton costButton;

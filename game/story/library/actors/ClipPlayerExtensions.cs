@@ -4,7 +4,7 @@ namespace StorySequence;
 
 public static class ClipPlayerExtensions
 {
-    /// <summary>From now on its time passes only by these calls.</summary>
+    /// <summary>From now on the player's time passes only by these calls.</summary>
     public static void StepByHand(this ClipPlayer player, float deltaSeconds)
     {
         if (player is not { IsPlaying: true, Clip: { } clip }) return;

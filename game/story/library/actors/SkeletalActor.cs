@@ -8,7 +8,7 @@ namespace StorySequence;
 public class SkeletalActor(ActorSkeletonAnimation skeletalInstance) : ActorBase(skeletalInstance)
 {
     const float IdleDelay = 2;
-    /// <summary>From a wrist to its palm, in the world, at size 1.</summary>
+    /// <summary>The length from a wrist to its palm, in the world, at size 1.</summary>
     public const float PalmLength = 15f / 192;
 
     readonly ActorSkeletonAnimation _skeletalInstance = skeletalInstance;

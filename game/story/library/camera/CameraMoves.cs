@@ -13,7 +13,7 @@ static class CameraMoves
     public static Sequence PanAndZoom(Camera camera, IStorySequenceCameraAnimationData animation, Vector3 position, float size)
     {
         var (seconds, ease) = (animation.DurationInSeconds, PanEase(animation));
-        // By a way and not to a place, so that a module's move adds to it.
+        // The camera moves by a way and not to a place, so that a module's move adds to it.
         var move = new Sequence().Join(camera.Transform.TweenBy(position - camera.Transform.Position, seconds).Ease(ease));
         if (animation.CameraAnimationModuleData?.Instantiate().InitializeTween(camera, animation) is { } extra) move.Join(extra);
         return move.Join(camera.TweenSize(size, seconds).Ease(ease));

@@ -16,7 +16,7 @@ public class AnimationActorEffect : IActorEffectModule
         else (_animation = host.Add<ClipPlayer>()).Play(clip);
     }
 
-    /// <summary>At once, as the next frame may bring another clip for the same actor.</summary>
+    /// <summary>Removes the clip's player at once, as the next frame may bring another clip for the same actor.</summary>
     public void Deactivate()
     {
         EngineObject.DestroyNow(_animation);

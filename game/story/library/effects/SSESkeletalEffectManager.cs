@@ -10,7 +10,7 @@ public class SSESkeletalEffectManager : SSEEffectManagerBase
 {
     const float TinkertPause = 0.5f, TinkertGrowth = 0.3f, TinkertDegrees = -720;
 
-    /// <summary>Without one, that of its own object.</summary>
+    /// <summary>By default the renderer of this object.</summary>
     public FigureRenderer? skeletalMeshRenderer;
     /// <summary>The pattern of the flickers.</summary>
     public Texture? glitchEffect;
@@ -33,7 +33,7 @@ public class SSESkeletalEffectManager : SSEEffectManagerBase
         (Transform.Position, Transform.LocalScale) = (position, new(scale));
     }
 
-    /// <summary>On top of the template's own colour, by which an Echo lets things show through.</summary>
+    /// <summary>The tint lies on top of the template's own colour, by which an Echo lets things show through.</summary>
     public override void SetColourTint(Colour colour) => Renderer.Colour = (untinted ??= Renderer.Colour) * colour;
 
     public void DoTinkertEffect(bool exiting, float scale, Vector3 position) => TinkertEntryExitEffect(scale, position, exiting);
@@ -65,7 +65,7 @@ public class SSESkeletalEffectManager : SSEEffectManagerBase
 
     protected override void HandleDestroy()
     {
-        // In the middle of the effect it is no child, and would stay behind.
+        // In the middle of the effect the pivot's object is no child of this one, and would stay behind.
         if (tinkertsEffectParent != null) Destroy(tinkertsEffectParent.Object);
     }
 }

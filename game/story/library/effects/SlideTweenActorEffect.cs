@@ -41,12 +41,12 @@ public interface ISlideTweenActorEffectData : IActorEffectModuleData
     SlideType SlideType { get; }
     float SlideDurationSeconds { get; }
     Vector3 SlidePoint { get; }
-    /// <summary>Without one it doesn't move.</summary>
+    /// <summary>Without a curve the actor doesn't move.</summary>
     Curve? SlideCurve { get; }
     /// <summary>Degrees.</summary>
     Vector3 StartRotation { get; }
     Vector3 EndRotation { get; }
-    /// <summary>Without one it doesn't turn.</summary>
+    /// <summary>Without a curve the actor doesn't turn.</summary>
     Curve? RotationCurve { get; }
 }
 

@@ -101,7 +101,7 @@ public abstract class StorySequencePlayerBase : Component, IStorySequencePlayer
     protected virtual void Complete(IStorySequenceScript script)
     {
         _frameState = FrameState.Complete;
-        // Before anybody is told: the next story may begin at once, with music of its own.
+        // The music stops before anybody is told: the next story may begin at once, with music of its own.
         StopAllMusic();
         OnStorySequenceComplete.Raise();
     }

@@ -10,7 +10,7 @@ public class StorySequencePreview : Component
     [Data] StorySequencePanel panel;
     /// <summary>Each playing takes a copy of this template.</summary>
     [Data] StorySequencePlayer playerTemplate;
-    /// <summary>For each figure that wasn't there in the frame before, and for those that stay.</summary>
+    /// <summary>The effects of figures that weren't there in the frame before, and of those that stay.</summary>
     [Data] BaseActorEffectModuleDataAsset? entering, staying;
 
     protected override void HandleFirstFrame()

@@ -15,7 +15,7 @@ public class StoryStage
     }
 
     readonly Dictionary<string, ActorInstanceData> _actors = [];
-    /// <summary>By their templates.</summary>
+    /// <summary>The sets that were built, by their templates.</summary>
     readonly Dictionary<IStorySequenceSet, IStorySequenceSet> _sets = [];
     IStorySequenceSet? _currentSet;
 

@@ -8,7 +8,7 @@ public interface ITextStyle
     RectTransform? RectTransform { get; }
     void Activate(IStorySequencePanel panel, ITextStyleData data, StorySequenceLocale? locale, string speaker, string text, ITextStyleArgsData args);
     void Deactivate(IStorySequencePanel panel);
-    /// <summary>For hosts that step it by hand.</summary>
+    /// <summary>For hosts that step the decorator by hand.</summary>
     void InternalUpdateTextStyleDecorater(float deltaSeconds);
 }
 

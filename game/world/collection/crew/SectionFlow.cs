@@ -7,7 +7,7 @@ namespace Nerith;
 public class SectionFlow : Component
 {
     [Data] int columns = 3;
-    /// <summary>Of a card, with the gap behind and below it.</summary>
+    /// <summary>The size of a card, with the gap behind and below it.</summary>
     [Data] Vector2 cell = new(342, 462);
     [Data] float headingHeight = 96, margin = 20;
 

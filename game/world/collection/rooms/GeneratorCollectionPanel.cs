@@ -120,7 +120,7 @@ public class GeneratorCollectionPanel : NerithUpgradeableCurrencyPanelBase<Train
 
     public bool CanImprove(IUpgradeableCurrency card) => Array.Exists(_entityViews, view => view.Entity == card && view.CanUpgrade());
 
-    /// <summary>In the order on the screen.</summary>
+    /// <summary>Counts in the order on the screen.</summary>
     public TrainingSimulationView? GetGeneratorAtIndex(int index) => currentSimulations.Concat(futureSimulations).ElementAtOrDefault(index);
 
     public TrainingSimulationView? GetGeneratorByName(string name)

@@ -16,7 +16,7 @@ public class GeneratorDetailsPopupView : PassiveEntityView<IGeneratorEntity>
     [Data] PoolerModel modifierPoolerModel;
     [Data] PoolerController modifierPoolerController;
     [Data] ScrollView modifierList;
-    /// <summary>Of a row, with the gap below it.</summary>
+    /// <summary>The height of a row, with the gap below it.</summary>
     [Data] float rowHeight = 128;
     [Data] PushButton upButton, downButton;
     /// <summary>Stands in for the list while nobody helps.</summary>

@@ -20,7 +20,7 @@ public class NewSimulationView : PassiveEntityView<IGeneratorEntity>
         picture.Show(look, level: 1);
     }
 
-    /// <summary>When the panel is in sight, or the reveal would be over by then.</summary>
+    /// <summary>Called when the panel is in sight: begun earlier, the reveal would be over by then.</summary>
     public void Reveal()
     {
         if (dataAsset != null) newSimulationEffect.NewSimulationEffect(dataAsset);

@@ -112,7 +112,7 @@ public class WorldUpgradeableCurrencyViewEffects : Component
         // The next target's pop-up comes while the last one is still folding up in the same place.
         RemovePopUp();
         displayMultiplierSequence = Clone(multiplierDisplay, button.Object.Parent);
-        // From the button's middle, wherever its parent has its own.
+        // The pop-up's place counts from the button's middle, wherever its parent has its own.
         displayMultiplierSequence.Transform.LocalPosition = multiplierDisplay.Transform.LocalPosition + button.LocalPosition;
         var isOnTheLeft = InParents<WorldStagePanel>() is not { } stage || Transform.Position.X < stage.Transform.Position.X;
         displayMultiplierSequence.MultiplierEffect(currencyId, amount, isOnTheLeft, permanent, oldMultiplier, timeIncrease, canvasToDisable);

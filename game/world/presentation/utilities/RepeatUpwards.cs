@@ -6,7 +6,7 @@ namespace Nerith;
 /// <summary>Stacks copies of its object's sprite on top of it, for what runs up the whole ship.</summary>
 public class RepeatUpwards : Component
 {
-    /// <summary>With the authored one.</summary>
+    /// <summary>The number of sprites, with the authored one.</summary>
     [Data] int count = 1;
     /// <summary>World units from one to the next.</summary>
     [Data] float step;

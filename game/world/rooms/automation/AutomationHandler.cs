@@ -49,7 +49,7 @@ public class AutomationHandler : NerithBehaviour, IInjectable
     {
         if (automationAnimation == null) return;
         automationAnimation.ResetAutomation();
-        // Left in a room, they would be copied with it when the new stage needs more rooms.
+        // Left in a room, the visitor would be copied with it when the new stage needs more rooms.
         automationAnimation.Object.SetParent(Object, keepWorld: false);
         ResetAutomation();
     }

@@ -3,7 +3,7 @@ using Engine.Drawing;
 
 namespace Nerith;
 
-/// <summary>On the figure of whoever makes the rounds, in their own room: it is gone while they are seen elsewhere.</summary>
+/// <summary>Hides the character who makes the rounds in their own room while they are seen elsewhere.</summary>
 public class AwayOnRounds : Component
 {
     const float fadeSeconds = 0.3f;

@@ -1,6 +1,6 @@
 namespace Nerith;
 
-/// <summary>For characters in a room, who also work.</summary>
+/// <summary>Animates characters in a room, who also work.</summary>
 public class AssignedCrewAnimationController : CrewAnimationController
 {
     protected override void CollectCrewAnimationStrings() =>
