@@ -58,7 +58,8 @@ public class EventManager : Singleton<EventManager>, IInjectable
         _eventService = resolver.Resolve<IEventService>();
         _analyticsService = resolver.Resolve<IAnalyticsService>();
         // A reset of the game brings new entities.
-        (_content, _eventSettings) = (null, null);
+        _content = null;
+        _eventSettings = null;
         eventThemeIdDictionary.Clear();
         listeners?.Stop();
         listeners = new ActionListeners(_actionService)

@@ -53,7 +53,8 @@ public class CanvasDebugCloudTool : CanvasDebugTool, IConfigurationFeatureFlagge
     void DropServices()
     {
         _userLoginService?.UnsubscribeOnQvNetConnectionComplete(OnQvNetConnectionComplete);
-        (_userLoginService, _cloudSaveService) = (null, null);
+        _userLoginService = null;
+        _cloudSaveService = null;
     }
 
     protected override void HandleButtonClick() => QvNetSignUp();

@@ -33,7 +33,8 @@ public class CloudSaveService : ICloudSaveService
     {
         _context?.Cleanup();
         _validCloudLoadConditions?.Cleanup();
-        (_context, _validCloudLoadConditions) = (null, null);
+        _context = null;
+        _validCloudLoadConditions = null;
     }
 
     public void AttemptSave()

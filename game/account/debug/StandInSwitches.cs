@@ -13,7 +13,11 @@ public class StandInSwitches : SwitchBoard, IInjectable
 
     static LocalBackend Backend => LocalBackend.Current;
 
-    public void Inject(IResolver resolver) => (facebookService, notificationService) = (resolver.Resolve<IFacebookService>(), resolver.Resolve<INotificationService>());
+    public void Inject(IResolver resolver)
+    {
+        facebookService = resolver.Resolve<IFacebookService>();
+        notificationService = resolver.Resolve<INotificationService>();
+    }
 
     protected override void ListRows()
     {

@@ -15,7 +15,8 @@ public class CloudConnectionFailedPanel : Panel
 
     void Show(string title, string body)
     {
-        (titleTextLoc.Term, mainTextLoc.Term) = (title, body);
+        titleTextLoc.Term = title;
+        mainTextLoc.Term = body;
         mainTextParams[Utils.CloudSaves.ProviderKey] = Utils.CloudSaves.GetPlatformProvider();
         Show(PanelBackButtonAction.Close);
     }

@@ -49,7 +49,9 @@ public class CloudSaveFirstTimeLoginManager : ICloudSaveUtility
         _cloudSaveSelectionPanel?.CloudSaveSelected -= OnCloudSaveSelected;
         _cloudSaveSelectionPanel?.LocalSaveSelected -= OnLocalSaveSelected;
         StopWaitingForBackend();
-        (_userLoginService, retriever, _cloudSaveSelectionPanel) = (null, null, null);
+        _userLoginService = null;
+        retriever = null;
+        _cloudSaveSelectionPanel = null;
     }
 
     void OnAsyncLoadComplete(AsyncLoadCompleteAction action)

@@ -11,6 +11,7 @@ public class FirebaseManager : PersistentSingleton<FirebaseManager>
     protected override void Initialise()
     {
         base.Initialise();
-        (crashlyticsInit, firebaseNotifications) = (Get<CrashlyticsInit>(), Get<FirebaseNotifications>());
+        crashlyticsInit = Get<CrashlyticsInit>();
+        firebaseNotifications = Get<FirebaseNotifications>();
     }
 }

@@ -16,7 +16,12 @@ public partial class LeaderboardService : ILeaderboardQvNetService
         string? eventSettingsId;
 
         public bool IsOver(DateTime now, string? eventSettingsId) => eventSettingsId != this.eventSettingsId || now >= last.AddTicks(ticks);
-        public void Begin(DateTime now, string? eventSettingsId) => (last, this.eventSettingsId) = (now, eventSettingsId);
+
+        public void Begin(DateTime now, string? eventSettingsId)
+        {
+            last = now;
+            this.eventSettingsId = eventSettingsId;
+        }
     }
 
     IActionService _actionService;
@@ -64,11 +69,17 @@ public partial class LeaderboardService : ILeaderboardQvNetService
     public void Cleanup()
     {
         listeners?.Stop();
-        (_content, soloEvent, eventSettings) = (null, null, null);
+        _content = null;
+        soloEvent = null;
+        eventSettings = null;
     }
 
-    public void InitializeEventData(SoloEvent? soloEvent, IEventSettings? eventSettings, DateTime eventEndTime, bool isDebugEvent) =>
-        (this.soloEvent, this.eventSettings, this.eventEndTime) = (soloEvent, eventSettings, eventEndTime);
+    public void InitializeEventData(SoloEvent? soloEvent, IEventSettings? eventSettings, DateTime eventEndTime, bool isDebugEvent)
+    {
+        this.soloEvent = soloEvent;
+        this.eventSettings = eventSettings;
+        this.eventEndTime = eventEndTime;
+    }
 
     void OnScheduledEventSet(ScheduledEventSetAction action)
     {
@@ -93,7 +104,10 @@ public partial class LeaderboardService : ILeaderboardQvNetService
             ["clientDetails"] = "",
         };
         if (_eventSchedulerService.SoftCurrencyConversion is [var owned, var gained])
-            (report["eventSoftCurrencyConverted"], report["softCurrencyGained"]) = (owned.currencyAmount, gained.currencyAmount);
+        {
+            report["eventSoftCurrencyConverted"] = owned.currencyAmount;
+            report["softCurrencyGained"] = gained.currencyAmount;
+        }
         _analyticsService.SendEvent(AnalyticsContext.EventNameEventReward, report);
     }
 }

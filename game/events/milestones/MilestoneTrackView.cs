@@ -98,7 +98,8 @@ public partial class MilestoneTrackView : NerithCanvasView
     {
         milestoneListeners?.Stop();
         StopCelebrating();
-        (_eventContent, _eventSettings) = (null, null);
+        _eventContent = null;
+        _eventSettings = null;
     }
 
     void OnRefreshColourData()

@@ -108,7 +108,8 @@ partial class EventSchedulerService
     {
         WarnIfMissing(nameof(Utils.Prefs.LastQvNetEventEnteredId), Utils.Prefs.LastQvNetEventEnteredId);
         WarnIfMissing(nameof(Utils.Prefs.LastEventEnteredId), Utils.Prefs.LastEventEnteredId);
-        (EndEventRewardFlowLastQvNetSoloEventIdEntered, EndEventRewardFlowLastEventIdEntered) = (ScheduledEvent!.Id, settings.instanceId);
+        EndEventRewardFlowLastQvNetSoloEventIdEntered = ScheduledEvent!.Id;
+        EndEventRewardFlowLastEventIdEntered = settings.instanceId;
         ConvertEventSoftToGameSoft(settings.eventSettingsSavedData.softCurrencyOwned);
 
         static void WarnIfMissing(string name, string key)
@@ -150,8 +151,10 @@ partial class EventSchedulerService
         claimed.Initialize(hadRewards);
         _actionService.Dispatch(claimed);
 
-        (EndEventRewardFlowLastQvNetSoloEventIdEntered, EndEventRewardFlowLastEventIdEntered) = (0, "");
-        (SoftCurrencyConversion, InDebugEvent) = (null, false);
+        EndEventRewardFlowLastQvNetSoloEventIdEntered = 0;
+        EndEventRewardFlowLastEventIdEntered = "";
+        SoftCurrencyConversion = null;
+        InDebugEvent = false;
         RemoveUnclaimedRewardsCache(id);
         RemoveEventFromCachedQvEvents(id);
         RefreshScheduledEvent(networkStatus);

@@ -79,7 +79,10 @@ partial class EventSchedulerService
         if (UIDatabaseContainer.Instance is { } looks && looks.GetDatabaseEvent(settings.instanceId) is null) return false;
 
         UnsubscribeEventTimer();
-        (ScheduledEvent, ScheduledEventId, ScheduledEventSettings, InDebugEvent) = (soloEvent, soloEvent.Name, settings, debugEvent);
+        ScheduledEvent = soloEvent;
+        ScheduledEventId = soloEvent.Name;
+        ScheduledEventSettings = settings;
+        InDebugEvent = debugEvent;
         if (debugEvent) debugSoloEvent = soloEvent;
 
         var wasNeverEntered = isLastEventEntered && !settings.IsScheduledEventStarted();

@@ -19,12 +19,13 @@ partial class EventSchedulerService
     static bool usingStagingEvents => stagingGroupKey.Length > 0;
     bool UseMinutes => InDebugEvent || usingStagingEvents || Utils.Event.DurationIsInMinutes;
 
-    public ScheduledEventState GetScheduledEventState() =>
-        ScheduledEvent is not { } scheduled || ScheduledEventSettings is not { } settings ? ScheduledEventState.Error
-        : IsSoloEventActive(scheduled) ? ScheduledEventState.Active
-        : IsFutureEvent(scheduled) && !settings.IsScheduledEventStarted() ? ScheduledEventState.Future
-        : settings.IsScheduledEventEnded() && !settings.IsScheduledEventExhausted() ? ScheduledEventState.Claimable
-        : ScheduledEventState.Error;
+    public ScheduledEventState GetScheduledEventState()
+    {
+        if (ScheduledEvent is not { } scheduled || ScheduledEventSettings is not { } settings) return ScheduledEventState.Error;
+        if (IsSoloEventActive(scheduled)) return ScheduledEventState.Active;
+        if (IsFutureEvent(scheduled) && !settings.IsScheduledEventStarted()) return ScheduledEventState.Future;
+        return settings.IsScheduledEventEnded() && !settings.IsScheduledEventExhausted() ? ScheduledEventState.Claimable : ScheduledEventState.Error;
+    }
 
     public bool IsSoloEventActive(SoloEvent soloEvent) =>
         !(TimeNow < soloEvent.PausedUntil) && TimeNow >= GetCurrentStartTime(soloEvent) && TimeNow < GetEventEndTime(soloEvent);

@@ -56,8 +56,11 @@ public partial class EventSchedulerService : IEventSchedulerQvNetService, IPatch
     public void Initialize(Action<IService>? onInitialized = null)
     {
         TryPatch();
-        (isRefreshing, shouldRefresh, supressEventRefresh) = (false, false, true);
-        (stagingGroupKey, debugSoloEvent) = ("", null);
+        isRefreshing = false;
+        shouldRefresh = false;
+        supressEventRefresh = true;
+        stagingGroupKey = "";
+        debugSoloEvent = null;
         qvNetCachedEvents = QvNetEventManager.GetQvNetEvents() ?? qvNetCachedEvents;
         QvNetEventManager.OnQvNetEventsUpdated += OnQvNetEventUpdate;
         Utils.NetworkConnection.ConnectionStatusChanged += RefreshEventsWithConnectionCheck;
@@ -70,8 +73,13 @@ public partial class EventSchedulerService : IEventSchedulerQvNetService, IPatch
         Utils.NetworkConnection.ConnectionStatusChanged -= RefreshEventsWithConnectionCheck;
         listeners?.Stop();
         UnsubscribeEventTimer();
-        (_actionService, entityResolver, supressEventRefresh) = (null, null, true);
-        (ScheduledEvent, ScheduledEventId, ScheduledEventSettings, debugSoloEvent) = (null, null, null, null);
+        _actionService = null;
+        entityResolver = null;
+        supressEventRefresh = true;
+        ScheduledEvent = null;
+        ScheduledEventId = null;
+        ScheduledEventSettings = null;
+        debugSoloEvent = null;
     }
 
     /// <summary>The timer is kept: an event's content goes on with it.</summary>

@@ -13,7 +13,8 @@ public class EventTimerSubscription : ITimerListener
 
     public EventTimerSubscription(ITimerService timerService, DateTime startTime, DateTime endTime, Action? endAction)
     {
-        (_timerService, _endAction) = (timerService, endAction);
+        _timerService = timerService;
+        _endAction = endAction;
         timerSubscription = new TimerSubscription(endTime, startTime, priority: BeforeProduction);
         Resubscribe();
     }

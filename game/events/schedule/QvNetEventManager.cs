@@ -69,7 +69,9 @@ public class QvNetEventManager : AutoPersistentSingleton<QvNetEventManager>
     [BeforeFirstScene(210)]
     static void Init()
     {
-        (Initialised, refreshingEvents, qvNetEvents) = (false, false, []);
+        Initialised = false;
+        refreshingEvents = false;
+        qvNetEvents = [];
         AutoInstantiateOnBeforeSceneLoad();
     }
 
@@ -101,7 +103,8 @@ public class QvNetEventManager : AutoPersistentSingleton<QvNetEventManager>
             StartRoutine(RefreshQvNetEvents(retryCooldowns[Math.Min(retryCount++, retryCooldowns.Length - 1)]));
             return;
         }
-        (Initialised, retryCount) = (true, 0);
+        Initialised = true;
+        retryCount = 0;
         StartRoutine(RefreshQvNetEvents(eventRefreshCooldownSeconds));
         OnQvNetEventsUpdated.Raise(qvNetEvents);
     }

@@ -6,8 +6,11 @@ public class ScheduledEventSetAction : BaseAction
     public bool Success { get; private set; }
     public IEventSchedulerQvNetService EventSchedulerService { get; private set; }
 
-    public void Initialise(bool success, IEventSchedulerQvNetService eventSchedulerService) =>
-        (Success, EventSchedulerService) = (success, eventSchedulerService);
+    public void Initialise(bool success, IEventSchedulerQvNetService eventSchedulerService)
+    {
+        Success = success;
+        EventSchedulerService = eventSchedulerService;
+    }
 
     public override void ResetAction() => Initialise(false, null!);
 }

@@ -42,7 +42,8 @@ public class NerithCurrencyView : NerithEntityView<ICurrency>
 
     void OnCurrencyChanged(CurrencyChangedAction action)
     {
-        (runsFrom, secondsLeft) = (shown, action.difference > 0 ? runUpTime : 0);
+        runsFrom = shown;
+        secondsLeft = action.difference > 0 ? runUpTime : 0;
         if (secondsLeft == 0) Write(Entity.Get());
     }
 

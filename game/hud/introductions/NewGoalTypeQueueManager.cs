@@ -37,7 +37,8 @@ public class NewGoalTypeQueueManager : Singleton<NewGoalTypeQueueManager>, IInje
 
     public void Inject(IResolver resolver)
     {
-        (_loading, _content) = (true, null);
+        _loading = true;
+        _content = null;
         _actionService = resolver.Resolve<IActionService>();
         listeners?.Stop();
         listeners = new ActionListeners(_actionService)

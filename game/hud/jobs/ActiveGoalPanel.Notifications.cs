@@ -25,7 +25,8 @@ partial class ActiveGoalPanel
     protected override void OnInject(IResolver resolver)
     {
         base.OnInject(resolver);
-        (currentlyLoading, tradeGoalActive) = (true, false);
+        currentlyLoading = true;
+        tradeGoalActive = false;
         _entityResolver = resolver.Resolve<IEntityResolver>();
         _notificationService = resolver.CanResolve<INotificationService>() ? resolver.Resolve<INotificationService>() : null;
         _timerService = resolver.Resolve<ITimerService>();

@@ -42,7 +42,8 @@ public class KeepersList : Component
         ticked.Add(line.Text);
         if (ticked.Count > earlierLines.Length) ticked.RemoveAt(0);
         QvPlayerPrefs.SetStringArray(keptAt, [.. ticked], Break);
-        (goal, lineLocalize.Term) = (null, "");
+        goal = null;
+        lineLocalize.Term = "";
     }
 
     public void OnModifyLocalize() => QvTranslation.GoalTranslation(goal, lineLocalize.Term);

@@ -53,7 +53,11 @@ public abstract class CurrencyObtainedPanel : Panel, IInjectable
     protected virtual Sprite? GetPortraitSprite(IUpgradeableCurrency currency) =>
         UIDatabaseContainer.Instance!.GetUpgradeableCurrencyUIData(currency.upgradeableId)?.FullBodySprite;
 
-    protected virtual void SetCurrencyPortrait(Sprite? portrait) => (currencyPortraitImage.Sprite, currencyPortraitImage.On) = (portrait, portrait != null);
+    protected virtual void SetCurrencyPortrait(Sprite? portrait)
+    {
+        currencyPortraitImage.Sprite = portrait;
+        currencyPortraitImage.On = portrait != null;
+    }
 
     protected virtual void SetInfluenceSprite(Sprite? sprite)
     {
@@ -66,7 +70,8 @@ public abstract class CurrencyObtainedPanel : Panel, IInjectable
         characterNameLocalize.Term = QvTranslation.EntityIdToLocalizationKey(currency.upgradeableId);
         descriptionText.Text = QvTranslation.Get(DescriptionTerm, fallback: "", currency.upgradeableId);
         if (UIDatabaseContainer.Instance!.GetRarityData(currency.currencyData.rarityId) is not { } rarity) return;
-        (rarityLocalize.Term, rarityPlate.Colour) = (rarity.LocalizationTerm, rarity.RarityColour);
+        rarityLocalize.Term = rarity.LocalizationTerm;
+        rarityPlate.Colour = rarity.RarityColour;
     }
 
     protected virtual void SetStatsDisplay(IUpgradeableCurrency currency) => statsDisplay.Configure(currency, showUpgradedValue: false);

@@ -30,6 +30,7 @@ public class CurrencyRewardDisplay : CurrencyRewardDisplayBase
             var isNamed = kind is not null && QvTranslation.Has(QvTranslation.EntityIdToLocalizationKey(kind));
             SetNameLoc(QvTranslation.EntityIdToLocalizationKey(isNamed ? kind! : currencyId));
         }
-        count.Text = !showMinAndMax && !saysUpTo ? CardTexts.Number(most) : !showMinAndMax ? string.Format(QvTranslation.Get(QvTranslation.Key.Store.UpTo), most) : least == most ? $"x{most}" : $"x{least}-{most}";
+        if (showMinAndMax) count.Text = least == most ? $"x{most}" : $"x{least}-{most}";
+        else count.Text = saysUpTo ? string.Format(QvTranslation.Get(QvTranslation.Key.Store.UpTo), most) : CardTexts.Number(most);
     }
 }

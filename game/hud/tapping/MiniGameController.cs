@@ -43,7 +43,9 @@ public class MiniGameController : Component
     {
         // Back in sight after a message has covered it, the game goes on where it was.
         if (preparedGame == view.GameNumber || view.currentMiniGame is not { } game) return;
-        (preparedGame, isStageReady, model.rewardsWon) = (view.GameNumber, false, 1);
+        preparedGame = view.GameNumber;
+        isStageReady = false;
+        model.rewardsWon = 1;
         CleanUp();
         foreach (var cue in game.VisualFeedbackQues)
         {
@@ -64,7 +66,8 @@ public class MiniGameController : Component
         view.SetRewardText(model.rewardsWon);
         view.UpdateTimerUI(minigameTimerMax, (int)minigameTimerMax - 1);
         view.SetTintedOverlayTimer(true);
-        (state, isStageReady) = (MiniGameState.startScreen, true);
+        state = MiniGameState.startScreen;
+        isStageReady = true;
     }
 
     void CleanUp()
@@ -97,11 +100,13 @@ public class MiniGameController : Component
         switch (state)
         {
             case MiniGameState.startScreen:
-                (state, model.timer) = (MiniGameState.initialCountdown, initialTimerMax);
+                state = MiniGameState.initialCountdown;
+                model.timer = initialTimerMax;
                 PlayMusic();
                 break;
             case MiniGameState.timesUp:
-                (state, model.timer) = (MiniGameState.complete, endFlowTimerMax);
+                state = MiniGameState.complete;
+                model.timer = endFlowTimerMax;
                 view.SetEndVisuals();
                 view.SetPopupRewardText(model.rewardsWon);
                 view.ToggleNextButton();
@@ -139,7 +144,12 @@ public class MiniGameController : Component
     void CountDown()
     {
         RunTimer(initialTimerMax);
-        if (model.timer < 0) (state, model.timer, milestonesCoolUntil) = (MiniGameState.gameplay, minigameTimerMax, 0);
+        if (model.timer < 0)
+        {
+            state = MiniGameState.gameplay;
+            model.timer = minigameTimerMax;
+            milestonesCoolUntil = 0;
+        }
     }
 
     void Play()
@@ -156,7 +166,8 @@ public class MiniGameController : Component
         FireTimedEvents();
         if (model.timer < 0)
         {
-            (state, model.remindTimer) = (MiniGameState.timesUp, true);
+            state = MiniGameState.timesUp;
+            model.remindTimer = true;
             view.ZeroTimerUI();
         }
         TakeMilestone();

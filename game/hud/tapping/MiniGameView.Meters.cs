@@ -54,7 +54,8 @@ partial class MiniGameView
 
     public void ZeroTimerUI()
     {
-        (timerEmpty.FillAmount, timerText.Text) = (1, "0");
+        timerEmpty.FillAmount = 1;
+        timerText.Text = "0";
         timesUpWord.SetActive(true);
         Punch(timesUpWord.Transform);
         effectController.StartEffect(timesUpEffect);
@@ -129,7 +130,8 @@ partial class MiniGameView
 
     public void FadeInTintedOverlay()
     {
-        (overlayText.Text, DoTintFadeIn) = ("", true);
+        overlayText.Text = "";
+        DoTintFadeIn = true;
         tintedOverlay.SetActive(true);
         tintImage.Alpha = 0;
         tintImage.TweenAlpha(tintDefaultColor.A, fadeDuration);
@@ -157,7 +159,10 @@ partial class MiniGameView
         overlayImageContainer.SetActive(false);
         Tween.Kill(tintImage);
         Tween.Kill(alarm);
-        (tintImage.Colour, alarm.Colour, DoTintFadeIn, alarmUIVisuals) = (tintDefaultColor, Colour.White, false, null);
+        tintImage.Colour = tintDefaultColor;
+        alarm.Colour = Colour.White;
+        DoTintFadeIn = false;
+        alarmUIVisuals = null;
         overlayText.Text = QvTranslation.Get(TapToStartTerm);
         backgroundBottom.Sprite = backgroundMiddle.Sprite = backgroundTop.Sprite = null;
         backgroundBottom.On = backgroundMiddle.On = backgroundTop.On = false;

@@ -87,7 +87,9 @@ partial class MiniGameView
         targets.Clear();
         particles.Clear();
         dissolver.Clear();
-        (crew, boneFollowerEffectsPlacement, shipToBeScaled) = (new([]), null, null);
+        crew = new([]);
+        boneFollowerEffectsPlacement = null;
+        shipToBeScaled = null;
     }
 
     void SetMood(int mood)
@@ -116,7 +118,8 @@ partial class MiniGameView
         }
         if (feedback.animationsToPlay.Length > 0)
         {
-            (returnToIdleTimer, returnedToIdle) = (0, false);
+            returnToIdleTimer = 0;
+            returnedToIdle = false;
             crew.Animate(feedback, InGameplay);
         }
         if (feedback.dissolveObject) dissolver.DissolveNext();
@@ -127,7 +130,8 @@ partial class MiniGameView
     void ChangeBackground(BackgroundChange change)
     {
         var layer = change.layer switch { BackgroundLayer.Top => backgroundTop, BackgroundLayer.Middle => backgroundMiddle, _ => backgroundBottom };
-        (layer.Sprite, layer.On) = (change.sprite, change.sprite != null);
+        layer.Sprite = change.sprite;
+        layer.On = change.sprite != null;
         if (change is not { layer: BackgroundLayer.Top, sprite.Size: var size }) return;
         backgroundAspectRatioFitter.Ratio = size.X / size.Y;
         backgroundMiddle.Transform.LocalPosition = new(change.xOffset, 0, 0);
@@ -156,7 +160,8 @@ partial class MiniGameView
     {
         if (!InGameplay)
         {
-            (returnToIdleTimer, returnedToIdle) = (0, false);
+            returnToIdleTimer = 0;
+            returnedToIdle = false;
             return;
         }
         particles.Calm(Clock.Delta);

@@ -172,7 +172,9 @@ public partial class MiniGameView : NerithCanvasView
 
     protected virtual void Reset()
     {
-        (_content, _tapCount, InGameplay) = (null, 0, false);
+        _content = null;
+        _tapCount = 0;
+        InGameplay = false;
         _ascensionPower = _maxScore = _lastMilestoneValue = 0;
         milestoneValues.Clear();
         ResetView();

@@ -49,11 +49,12 @@ public class TradeProvider : Component, IInjectable
         _entityResolver = resolver.Resolve<IEntityResolver>();
         _tradeService = resolver.Resolve<ITradeService>();
         _notificationService = resolver.CanResolve<INotificationService>() ? resolver.Resolve<INotificationService>() : null;
-        (currentlyLoading, contentReady) = (true, false);
+        currentlyLoading = true;
+        contentReady = false;
         listeners?.Stop();
         listeners = new ActionListeners(resolver.Resolve<IActionService>())
             .On<ContentInitializedAction>(action => standardContent = action.content as IStandardContent)
-            .On<PreClearContentAction>(_ => (activeTrade, currentlyLoading, contentReady) = (null, true, false))
+            .On<PreClearContentAction>(OnPreClearContent)
             .On<AdvanceStageStateAction>(_ => currentlyLoading = true)
             .On<AsyncLoadCompleteAction>(OnAsyncLoadComplete, resolver.Resolve<IStartup>())
             .On<ToggleActiveTradeStateAction>(OnToggleActiveTradeStateAction)
@@ -61,6 +62,13 @@ public class TradeProvider : Component, IInjectable
     }
 
     protected override void HandleDestroy() => listeners?.Stop();
+
+    void OnPreClearContent(PreClearContentAction action)
+    {
+        activeTrade = null;
+        currentlyLoading = true;
+        contentReady = false;
+    }
 
     void OnAsyncLoadComplete(AsyncLoadCompleteAction action)
     {
@@ -107,7 +115,8 @@ public class TradeProvider : Component, IInjectable
 
     void SetTrade(ITrade? trade, bool tradeWasJustDeactivated)
     {
-        (activeTrade, pendingTradeValidityCheck) = (trade, false);
+        activeTrade = trade;
+        pendingTradeValidityCheck = false;
         SetRevealed(trade is not null);
         _notificationService?.CancelLocalNotification(NotificationType);
         if (trade is null) AnnounceNextTrade(tradeWasJustDeactivated);

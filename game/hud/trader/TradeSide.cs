@@ -18,11 +18,14 @@ public class TradeSide : Component, IInjectable
     {
         foreach (var display in InChildren<TradeCurrencyDisplayBase>(inactive: true)) display.Hide();
         if (amount.currencyId is null || !_entityResolver.CanResolve<ICurrency>(amount.currencyId)) return;
-        TradeCurrencyDisplayBase? fitting = _entityResolver.Resolve<ICurrency>(amount.currencyId) is not IUpgradeableCurrency card ? currencyDisplay
-            : card.IsCharacter() ? characterDisplay
-            : card.IsGenerator() ? generatorDisplay
-            : card.IsCollector() ? collectorDisplay
-            : null;
+        TradeCurrencyDisplayBase? fitting = _entityResolver.Resolve<ICurrency>(amount.currencyId) switch
+        {
+            not IUpgradeableCurrency => currencyDisplay,
+            IUpgradeableCurrency card when card.IsCharacter() => characterDisplay,
+            IUpgradeableCurrency card when card.IsGenerator() => generatorDisplay,
+            IUpgradeableCurrency card when card.IsCollector() => collectorDisplay,
+            _ => null,
+        };
         fitting?.Show(amount);
     }
 }

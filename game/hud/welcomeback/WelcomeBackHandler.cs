@@ -43,7 +43,11 @@ public class WelcomeBackHandler : NerithBehaviour, IInjectable
         base.Deinitialise();
     }
 
-    public void ResetPanel() => (_gains, _timeOffline) = (0, 0);
+    public void ResetPanel()
+    {
+        _gains = 0;
+        _timeOffline = 0;
+    }
 
     public void TryDisplayPanel()
     {

@@ -29,7 +29,11 @@ public class WelcomeBackPanel : NerithEntityPanel<ICurrency, WelcomeBackView>
         // While the last absence is still unanswered, the new one is added to it, or the doubling of the first would be lost.
         var panels = PanelManager.Instance!;
         if (panels.GetActivePanels().Contains(this) || panels.GetQueuedPanels().Contains(this))
-            (adOffered, timeAway, profits) = (adOffered || view.OffersAd, timeAway + view.TimeAway, profits + view.Earned);
+        {
+            adOffered |= view.OffersAd;
+            timeAway += view.TimeAway;
+            profits += view.Earned;
+        }
         view.Initialize(adOffered, timeAway, profits);
         Show(PanelBackButtonAction.Close);
     }

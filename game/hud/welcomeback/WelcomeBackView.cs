@@ -45,7 +45,8 @@ public class WelcomeBackView : PassiveEntityView<ICurrency>
 
     public void Initialize(bool adOffered, long timeAway, double profits)
     {
-        (OffersAd, TimeAway) = (adOffered, timeAway);
+        OffersAd = adOffered;
+        TimeAway = timeAway;
         SetUpDoubleButton();
         watchAdHint.SetActive(adOffered);
         doubleButton.Object.SetActive(adOffered);
@@ -79,7 +80,8 @@ public class WelcomeBackView : PassiveEntityView<ICurrency>
         // The key can still be hit while the panel fades.
         if (idleCurrencyEarned.currencyId is null) return;
         var earned = idleCurrencyEarned;
-        (idleCurrencyEarned, canDisplayPanel) = (default, false);
+        idleCurrencyEarned = default;
+        canDisplayPanel = false;
         PanelManager.Instance!.HidePanel<WelcomeBackPanel>();
         // A newsreel that fails is not the player's fault, so it pays too.
         QvAdManager.ShowRewardedAd(QvAdManager.DefaultRewardedVideo, AnalyticsContext.SourceRewardAdWelcomeBack,

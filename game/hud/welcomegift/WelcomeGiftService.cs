@@ -135,9 +135,14 @@ public class WelcomeGiftService : IWelcomeGiftService
         return errors.Length == 0;
     }
 
-    string ConfigurationErrors(bool isOwed) => config is null ? "Configuration is null"
-        : (config.StorySequenceIdToShowAfter.Length == 0 ? "StorySequenceIdToShowAfter is missing\n" : "")
-            + (!isOwed && LeanIn is null ? $"Invalid Lean In {config.LeanInStorySequenceId}\n" : "")
-            + string.Concat(GetWelcomeGiftCharacterIds().Select((id, i) =>
-                _entityResolver.CanResolve<IUpgradeableCurrency>(id) ? "" : $"Invalid CharacterID {i + 1} {id}\n"));
+    string ConfigurationErrors(bool isOwed)
+    {
+        if (config is null) return "Configuration is null";
+        var errors = "";
+        if (config.StorySequenceIdToShowAfter.Length == 0) errors += "StorySequenceIdToShowAfter is missing\n";
+        if (!isOwed && LeanIn is null) errors += $"Invalid Lean In {config.LeanInStorySequenceId}\n";
+        foreach (var (i, id) in GetWelcomeGiftCharacterIds().Index())
+            if (!_entityResolver.CanResolve<IUpgradeableCurrency>(id)) errors += $"Invalid CharacterID {i + 1} {id}\n";
+        return errors;
+    }
 }

@@ -115,9 +115,18 @@ public class QvAdManager : Component, IInjectable
     [BeforeFirstScene(0)]
     static void Reset()
     {
-        (_instance, showBannerRoutine, usesSimulatedProviders) = (null, null, false);
-        (adModuleInitializers, rewardedAdModuleProviders, interstitialAdModuleProviders, bannerAdModuleProviders) = ([], [], [], []);
-        (hasGDPRConsent, adsEnabled, rewardAdsEnabled, interstitialAdsEnabled, bannerAdsEnabled) = (false, true, true, true, true);
+        _instance = null;
+        showBannerRoutine = null;
+        usesSimulatedProviders = false;
+        adModuleInitializers = [];
+        rewardedAdModuleProviders = [];
+        interstitialAdModuleProviders = [];
+        bannerAdModuleProviders = [];
+        hasGDPRConsent = false;
+        adsEnabled = true;
+        rewardAdsEnabled = true;
+        interstitialAdsEnabled = true;
+        bannerAdsEnabled = true;
         bannerAdListeners.Clear();
     }
 

@@ -6,8 +6,15 @@ public class GiftableCreditData : IJsonGenerateable
     public GiftableCreditData(bool useI2LocKeyForTitle, bool useI2LocKeyForText, string panelTitle, string panelText, string[]? regions, string[]? platforms,
         List<CurrencyAmount> giftableCurrencies, string qvNetID)
     {
-        (UseI2LocKeyForTitle, UseI2LocKeyForText, PanelTitle, PanelText) = (useI2LocKeyForTitle, useI2LocKeyForText, panelTitle, panelText);
-        (Regions, Platforms, GiftableCurrencies, QvNetID, ValidData) = (regions, platforms, giftableCurrencies, qvNetID, true);
+        UseI2LocKeyForTitle = useI2LocKeyForTitle;
+        UseI2LocKeyForText = useI2LocKeyForText;
+        PanelTitle = panelTitle;
+        PanelText = panelText;
+        Regions = regions;
+        Platforms = platforms;
+        GiftableCurrencies = giftableCurrencies;
+        QvNetID = qvNetID;
+        ValidData = true;
     }
 
     public GiftableCreditData(string? error) => MarkDataInvalid(error);
@@ -24,11 +31,20 @@ public class GiftableCreditData : IJsonGenerateable
     public string? DataGenerationErrorMessage { get; private set; }
     public string? QvNetID { get; }
 
-    public void MarkDataInvalid(string? error) => (DataGenerationErrorMessage, ValidData) = (error, false);
+    public void MarkDataInvalid(string? error)
+    {
+        DataGenerationErrorMessage = error;
+        ValidData = false;
+    }
 
     public void Cleanup()
     {
-        (UseI2LocKeyForTitle, UseI2LocKeyForText, PanelTitle, PanelText, Regions, Platforms) = (false, false, null, null, null, null);
+        UseI2LocKeyForTitle = false;
+        UseI2LocKeyForText = false;
+        PanelTitle = null;
+        PanelText = null;
+        Regions = null;
+        Platforms = null;
         GiftableCurrencies.Clear();
         MarkDataInvalid(null);
     }

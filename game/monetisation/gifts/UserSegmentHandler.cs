@@ -22,16 +22,20 @@ public static class UserSegmentHandler
         };
     }
 
-    static bool IsEqual(string key, string value) =>
-        int.TryParse(value, out var whole) ? QvPlayerPrefs.GetInt(key) == whole
-        : bool.TryParse(value, out var flag) ? QvPlayerPrefs.GetBool(key) == flag
-        : float.TryParse(value, out var number) ? QvPlayerPrefs.GetFloat(key) == number
-        : QvPlayerPrefs.GetString(key) == value;
+    static bool IsEqual(string key, string value)
+    {
+        if (int.TryParse(value, out var whole)) return QvPlayerPrefs.GetInt(key) == whole;
+        if (bool.TryParse(value, out var flag)) return QvPlayerPrefs.GetBool(key) == flag;
+        if (float.TryParse(value, out var number)) return QvPlayerPrefs.GetFloat(key) == number;
+        return QvPlayerPrefs.GetString(key) == value;
+    }
 
     /// <returns>Above 0 when the preference is the greater; 0 also where the two have no order.</returns>
-    static int Compare(string key, string value, DateTime noDate) =>
-        int.TryParse(value, out var whole) ? QvPlayerPrefs.GetInt(key).CompareTo(whole)
-        : float.TryParse(value, out var number) ? float.IsNaN(number) ? 0 : QvPlayerPrefs.GetFloat(key).CompareTo(number)
-        : DateTime.TryParse(value, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal, out var date) ? QvPlayerPrefs.GetDate(key, noDate).CompareTo(date)
-        : 0;
+    static int Compare(string key, string value, DateTime noDate)
+    {
+        if (int.TryParse(value, out var whole)) return QvPlayerPrefs.GetInt(key).CompareTo(whole);
+        if (float.TryParse(value, out var number)) return float.IsNaN(number) ? 0 : QvPlayerPrefs.GetFloat(key).CompareTo(number);
+        if (!DateTime.TryParse(value, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal, out var date)) return 0;
+        return QvPlayerPrefs.GetDate(key, noDate).CompareTo(date);
+    }
 }

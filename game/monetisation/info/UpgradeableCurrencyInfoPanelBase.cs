@@ -74,13 +74,15 @@ public abstract class UpgradeableCurrencyInfoPanelBase : Panel
         modifierItems.Clear();
         foreach (var (group, amount) in currencyInfo.modifierAmounts)
         {
-            var (icon, caption) = group == ascensionGroupId ? (Look?.AlternativeInfluenceSprite ?? Looks.GetAscensionSprite(), "UI/Talents/Tapping")
-                : speedGroupId.Contains(group) ? (speedModifierIcon, "UI/Talents/Speed")
-                : productionGroupId.Contains(group) ? (productionModifierIcon, "UI/Talents/Payout")
-                : (null, null);
-            if (caption is null) continue;
-            modifierItems.Add(Clone(modifierItemPrefab, modifierItemsContainer.Object));
-            modifierItems[^1].ShowModifier(icon, (int)amount, caption);
+            if (group == ascensionGroupId) Add(Look?.AlternativeInfluenceSprite ?? Looks.GetAscensionSprite(), "UI/Talents/Tapping");
+            else if (speedGroupId.Contains(group)) Add(speedModifierIcon, "UI/Talents/Speed");
+            else if (productionGroupId.Contains(group)) Add(productionModifierIcon, "UI/Talents/Payout");
+
+            void Add(Sprite? icon, string caption)
+            {
+                modifierItems.Add(Clone(modifierItemPrefab, modifierItemsContainer.Object));
+                modifierItems[^1].ShowModifier(icon, (int)amount, caption);
+            }
         }
     }
 

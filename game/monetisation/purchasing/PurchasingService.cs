@@ -205,7 +205,11 @@ public class PurchasingService : IPurchasingService, IPurchaseListener
         _analyticsService.SendEvent(AnalyticsContext.EventNamePurchaseFailed, report.data);
     }
 
-    static void Describe(IPurchaseable item, AnalyticsContext.Context report) => (report.ItemType, report.ItemAmount) = (item.ItemType, item.ItemAmount);
+    static void Describe(IPurchaseable item, AnalyticsContext.Context report)
+    {
+        report.ItemType = item.ItemType;
+        report.ItemAmount = item.ItemAmount;
+    }
 
     IPurchaseable? Find(string itemName) => Array.Find(_entityResolver.ResolveAll<IPurchaseable>(), item => item.IapName == itemName);
 }

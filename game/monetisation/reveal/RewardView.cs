@@ -52,8 +52,10 @@ public class RewardView : PassiveEntityView<IReward>
         titleText.Text = QvTranslation.Get(QvTranslation.Key.BalanceData.DynamicName, fallback: QvTranslation.Get("UI/RewardsPanel/Title"), crateTypeId);
         if (LookOf(crateTypeId) is not { } look) return;
         crate = look;
-        (lockedCrate.Sprite, openCrate.Sprite) = (look.CrateLocked, look.CrateUnlocked);
-        (crateOpenEffectsMask.Sprite, model.initialCardRevealed) = (look.CrateOpenEffectsMask, false);
+        lockedCrate.Sprite = look.CrateLocked;
+        openCrate.Sprite = look.CrateUnlocked;
+        crateOpenEffectsMask.Sprite = look.CrateOpenEffectsMask;
+        model.initialCardRevealed = false;
     }
 
     public void ShowReplicatingCrate(string crateTypeId)
@@ -66,7 +68,8 @@ public class RewardView : PassiveEntityView<IReward>
     public void SetupRewards(CurrencyAmount[] payouts)
     {
         mySequence.KillTween();
-        (model.payoutResults, model.rewardNumber) = (payouts, payouts.Length);
+        model.payoutResults = payouts;
+        model.rewardNumber = payouts.Length;
         UpdateRewardCountText(payouts.Length);
         SetLocked(true);
         rewardCount.SetActive(true);
@@ -131,7 +134,8 @@ public class RewardView : PassiveEntityView<IReward>
         switch (touch?.Phase)
         {
             case TouchPhase.Began:
-                (touchStarted, model.fingerDownPosition) = (true, touch.Value.Position);
+                touchStarted = true;
+                model.fingerDownPosition = touch.Value.Position;
                 break;
             case TouchPhase.Moved when touchStarted:
                 model.fingerUpPosition = touch.Value.Position;
@@ -143,7 +147,12 @@ public class RewardView : PassiveEntityView<IReward>
         }
     }
 
-    void ResetTouches() => (touchStarted, model.fingerDownPosition, model.fingerUpPosition) = (false, default, default);
+    void ResetTouches()
+    {
+        touchStarted = false;
+        model.fingerDownPosition = default;
+        model.fingerUpPosition = default;
+    }
 
     void RevealReward()
     {

@@ -44,9 +44,16 @@ public class StorePanel : ScrollPanel, IInjectable, IStoreViews
         _entityResolver = resolver.Resolve<IEntityResolver>();
         listeners?.Stop();
         listeners = new ActionListeners(resolver.Resolve<IActionService>())
-            .On<PreClearContentAction>(_ => (contentLoadingProgress, stageLoadingProgress, keptPlace) = (0, 0, null))
+            .On<PreClearContentAction>(OnPreClearContent)
             .On<AdvanceStageStateAction>(_ => stageLoadingProgress = 0);
         contentLoadingProgress = stageLoadingProgress = 0;
+    }
+
+    void OnPreClearContent(PreClearContentAction action)
+    {
+        contentLoadingProgress = 0;
+        stageLoadingProgress = 0;
+        keptPlace = null;
     }
 
     protected override void Deinitialise()
@@ -125,10 +132,10 @@ public class StorePanel : ScrollPanel, IInjectable, IStoreViews
     /// <summary>Scrolls to the section that sells the currency. Naps count as selling what the rooms earn.</summary>
     public void SnapToCurrency(string currencyId)
     {
-        IStoreGroup? section = currencyId == NerithIdManager.SoftCurrencyId ? softCurrency
-            : currencyId == NerithIdManager.HardCurrencyId ? zerrium
-            : currencyId == NerithIdManager.GameCurrencyId ? timeskips
-            : null;
+        IStoreGroup? section = null;
+        if (currencyId == NerithIdManager.SoftCurrencyId) section = softCurrency;
+        else if (currencyId == NerithIdManager.HardCurrencyId) section = zerrium;
+        else if (currencyId == NerithIdManager.GameCurrencyId) section = timeskips;
         if (section?.Items is [var first, ..]) SnapToTarget(first.RectTransform);
     }
 
@@ -136,7 +143,11 @@ public class StorePanel : ScrollPanel, IInjectable, IStoreViews
 
     protected override void Enabled() => ShowIfPresented();
 
-    void ShowIfPresented() => (veil.Alpha, veil.BlocksInput) = (isBeingPresented ? 1 : 0, isBeingPresented);
+    void ShowIfPresented()
+    {
+        veil.Alpha = isBeingPresented ? 1 : 0;
+        veil.BlocksInput = isBeingPresented;
+    }
 
     protected override void OnShow()
     {

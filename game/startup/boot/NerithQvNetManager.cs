@@ -29,7 +29,11 @@ public class NerithQvNetManager : AutoPersistentSingleton<NerithQvNetManager>
 
     /// <summary>Early: others listen before the first scene, too.</summary>
     [BeforeFirstScene(-10)]
-    static void Reset() => (OnQvNetInitialised, LastAnswer) = (null, Answer.Unknown);
+    static void Reset()
+    {
+        OnQvNetInitialised = null;
+        LastAnswer = Answer.Unknown;
+    }
 
     /// <summary>Runs after the network's watch has begun, to which this manager listens.</summary>
     [BeforeFirstScene(200)]
@@ -45,7 +49,8 @@ public class NerithQvNetManager : AutoPersistentSingleton<NerithQvNetManager>
     {
         retryCounter = new(maxRetryCount: 1, retryDelaySeconds: 10);
         PreviousVersionCheck();
-        (isConnecting, networkCameBack) = (true, false);
+        isConnecting = true;
+        networkCameBack = false;
         QvNetAnalytics.Init(OnQvNetAnalyticsInitialised);
         Utils.NetworkConnection.ConnectionStatusChanged -= OnConnectionStatusChanged;
         Utils.NetworkConnection.ConnectionStatusChanged += OnConnectionStatusChanged;
@@ -90,7 +95,8 @@ public class NerithQvNetManager : AutoPersistentSingleton<NerithQvNetManager>
 
     void AskAgain()
     {
-        (isConnecting, networkCameBack) = (true, false);
+        isConnecting = true;
+        networkCameBack = false;
         QvNetAnalytics.QvNetSession!.TryGetUserId();
     }
 

@@ -63,7 +63,10 @@ public class QvNetServerTime : PersistentSingleton<QvNetServerTime>, IInjectable
             RetryRequest(retryCooldowns[Math.Min(retryCount++, retryCooldowns.Length - 1)]);
             return;
         }
-        (initialServerTime, timeTakenToInitialize, ServerTimeInitialized, retryCount) = (time, Clock.RealNow, true, 0);
+        initialServerTime = time;
+        timeTakenToInitialize = Clock.RealNow;
+        ServerTimeInitialized = true;
+        retryCount = 0;
         InitializeTimerServiceServerTime();
     }
 

@@ -34,6 +34,9 @@ partial class AssetBundleManager
         if (!useHash) return;
         foreach (var hashed in Manifest?.Names ?? [])
             if (hashed.LastIndexOf('_') is >= 0 and var end)
-                (unhashedToHashedBundleNameMap[hashed[..end]], hashedToUnhashedBundleNameMap[hashed]) = (hashed, hashed[..end]);
+            {
+                unhashedToHashedBundleNameMap[hashed[..end]] = hashed;
+                hashedToUnhashedBundleNameMap[hashed] = hashed[..end];
+            }
     }
 }

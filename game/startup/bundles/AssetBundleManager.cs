@@ -106,7 +106,8 @@ public sealed partial class AssetBundleManager(StreamingAssetsAssetBundlesCatalo
 
         void OnOwnDownloadEnded(bool success, Bundle? bundle)
         {
-            (download.DownloadComplete, download.AssetBundle) = (true, bundle);
+            download.DownloadComplete = true;
+            download.AssetBundle = bundle;
             download.DownloadSuccess = success && (download.DownloadOnly || bundle is not null);
             CountOneDone();
             download.OnDownloadComplete?.Invoke(download.DownloadSuccess, bundle);

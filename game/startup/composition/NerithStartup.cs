@@ -58,7 +58,8 @@ public class NerithStartup : NerithStartupBase
     public void Abandon(GenericPopupTermContainer reason)
     {
         if (isAbandoned) return;
-        (isAbandoned, IsPlaying) = (true, false);
+        isAbandoned = true;
+        IsPlaying = false;
         Get<NerithEngineEventListener>()?.Unsubscribe();
         CancelLoad();
         var screen = LoadingScreenManager.Instance!;

@@ -29,7 +29,9 @@ partial class LoadingScreenManager
     {
         // A reset brings another bus.
         if (actionService != _actionService) Subscribe(startup, actionService);
-        (_eventSchedulerService, _analyticsService, _entityResolver) = (eventSchedulerService, analyticsService, entityResolver);
+        _eventSchedulerService = eventSchedulerService;
+        _analyticsService = analyticsService;
+        _entityResolver = entityResolver;
         isMainContent = contentId == startup.mainGameContentId;
         if (!isMainContent) UpdateEventLoadingView(contentId);
         if (ShouldShowLoadingScreen) Show();
@@ -54,7 +56,8 @@ partial class LoadingScreenManager
     void CleanUp()
     {
         listeners?.Stop();
-        (_actionService, _content) = (null, null);
+        _actionService = null;
+        _content = null;
     }
 
     protected virtual void OnAsyncLoadProgress(AsyncLoadProgressAction action) => OnLoadProgress(action.progress);
@@ -110,7 +113,11 @@ partial class LoadingScreenManager
         else NerithLog.LogError("Unable to retrieve SoloEvent for Event Settings. Unable to send Ostrel Analytics", LogLevel.Warning);
     }
 
-    void OnContentInitialized(ContentInitializedAction action) => (_content, currentContentId) = (action.content, action.content.instanceId);
+    void OnContentInitialized(ContentInitializedAction action)
+    {
+        _content = action.content;
+        currentContentId = action.content.instanceId;
+    }
 
     protected virtual void OnStageInitialized(StageInitializedAction action) => currentStageId = action.stage.instanceId;
 
@@ -127,7 +134,11 @@ partial class LoadingScreenManager
         var settings = Array.Find(_entityResolver!.ResolveAll<IEventSettings>(), run => run.eventSettingsData.uniqueEventContentId == contentId);
         if (settings?.eventSettingsData.eventThemeId is not { } theme) return;
         eventThemeId = theme;
-        if (_titleLocalize != null) (_titleLocalize.Term, _titleLocalize.SecondaryTerm) = ($"UIEvents/{theme}/EventTitle", "Event Title");
+        if (_titleLocalize != null)
+        {
+            _titleLocalize.Term = $"UIEvents/{theme}/EventTitle";
+            _titleLocalize.SecondaryTerm = "Event Title";
+        }
         if (_eventImage == null) return;
         _eventImage.Sprite = UIDatabaseContainer.Instance?.GetDatabaseEvent(theme)?.LoadingScreenSplash;
         _eventImage.On = _eventImage.Sprite != null;

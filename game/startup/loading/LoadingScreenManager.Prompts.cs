@@ -98,7 +98,8 @@ partial class LoadingScreenManager
     {
         popupClosed += onClose;
         if (message is not null) return;
-        (message, popup) = (termContainer, null);
+        message = termContainer;
+        popup = null;
         ShowWaitingMessage();
     }
 

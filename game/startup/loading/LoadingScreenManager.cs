@@ -92,8 +92,13 @@ public partial class LoadingScreenManager : PersistentSingleton<LoadingScreenMan
     {
         App.KeepScreenOn = true;
         var wasShown = !IsLeaving;
-        (IsShown, leavesBy) = (true, null);
-        if (screenGroup != null) (screenGroup.Alpha, screenGroup.BlocksInput) = (1, true);
+        IsShown = true;
+        leavesBy = null;
+        if (screenGroup != null)
+        {
+            screenGroup.Alpha = 1;
+            screenGroup.BlocksInput = true;
+        }
         screenGroup?.Object.SetActive(true);
         parentSceneObject?.SetActive(IsSwitchingToMainGame);
         eventParentSceneObject?.SetActive(!IsSwitchingToMainGame);
@@ -134,7 +139,8 @@ public partial class LoadingScreenManager : PersistentSingleton<LoadingScreenMan
     {
         var splash = theme is null ? null : UIDatabaseContainer.Instance?.GetDatabaseEvent(theme)?.LoadingScreenSplash;
         var images = screenGroup?.InChildren<Image>(inactive: true) ?? [];
-        (departure, expectedArt) = (panel, [.. images.Select(image => image.Sprite).Append(splash).OfType<Sprite>()]);
+        departure = panel;
+        expectedArt = [.. images.Select(image => image.Sprite).Append(splash).OfType<Sprite>()];
     }
 
     void ExpectArt()

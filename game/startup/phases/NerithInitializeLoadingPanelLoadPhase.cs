@@ -25,7 +25,11 @@ public class NerithInitializeLoadingPanelLoadPhase : LoadPhase
     public bool ComesIntoView { get; private set; }
 
     /// <param name="contentId">The content that is being entered.</param>
-    public void Initialize(string contentId, bool comesIntoView = false) => (_contentId, ComesIntoView) = (contentId, comesIntoView);
+    public void Initialize(string contentId, bool comesIntoView = false)
+    {
+        _contentId = contentId;
+        ComesIntoView = comesIntoView;
+    }
 
     protected override void Run() =>
         LoadingScreenManager.Instance?.Initialize(_startup, _actionService, _eventSchedulerService, _analyticsService, _entityResolver, _contentId);

@@ -23,8 +23,12 @@ public class IncrementGeneratorUnitActivationConditionData : BasePlotPointActiva
     public IncrementGeneratorUnitActivationConditionData() { }
     public IncrementGeneratorUnitActivationConditionData(IncrementGeneratorUnitActivationConditionData source)
         : this(source._id, source._generatorId, source._targetUnitsForGenerator) { }
-    public IncrementGeneratorUnitActivationConditionData(string id, string generatorId, int targetUnitsForGenerator) : base(id) =>
-        (_generatorId, _targetUnitsForGenerator) = (generatorId, targetUnitsForGenerator);
+
+    public IncrementGeneratorUnitActivationConditionData(string id, string generatorId, int targetUnitsForGenerator) : base(id)
+    {
+        _generatorId = generatorId;
+        _targetUnitsForGenerator = targetUnitsForGenerator;
+    }
 
     public virtual string generatorId => _generatorId;
     public virtual int targetUnitsForGenerator => _targetUnitsForGenerator;

@@ -34,7 +34,11 @@ public class StorySequenceFramePlayedAction : BaseAction
     public int index { get; set; } = -1;
     public IStorySequenceFrame? storySequenceFrame { get; set; }
 
-    public override void ResetAction() => (index, storySequenceFrame) = (-1, null);
+    public override void ResetAction()
+    {
+        index = -1;
+        storySequenceFrame = null;
+    }
 }
 
 /// <summary>The triggers of the stage are armed.</summary>

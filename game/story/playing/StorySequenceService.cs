@@ -77,7 +77,9 @@ public class StorySequenceService : BindingService, IStorySequenceService, IPlot
         _storySequencePanel?.OnSequenceBrokenOff -= OnStorySequenceBrokenOff;
         _storySequencePanel?.OnSequencePostponed -= OnStorySequencePostponed;
         listeners?.Stop();
-        (_resolver, _plotPointDataProvider, _actionService) = (null!, null!, null!);
+        _resolver = null!;
+        _plotPointDataProvider = null!;
+        _actionService = null!;
         base.Cleanup();
     }
 
@@ -211,7 +213,8 @@ public class StorySequenceService : BindingService, IStorySequenceService, IPlot
     protected virtual void OnStorySequenceFramePlayed(IStorySequenceFrame frame, int index)
     {
         var action = _actionService.Get<StorySequenceFramePlayedAction>();
-        (action.index, action.storySequenceFrame) = (index, frame);
+        action.index = index;
+        action.storySequenceFrame = frame;
         _actionService.Dispatch(action);
         // What a hand has asked for is done, and perhaps can't be done again: a lesson that is cut off goes on behind it.
         if (_storySequencePanel?.Script is { } script && index > 0 && !frame.FTUHand && script.Frames[index - 1].FTUHand) interrupted.GoOnFrom(index, script.id);

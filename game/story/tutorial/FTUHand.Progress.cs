@@ -112,7 +112,8 @@ partial class FTUHand
     protected override void HandleDestroy()
     {
         listeners?.Stop();
-        (_actionService, _storySequenceService) = (null, null);
+        _actionService = null;
+        _storySequenceService = null;
     }
 
     void CompleteFtuGoal(HandTarget target)

@@ -50,7 +50,8 @@ public partial class FTUHand : StorySequence.FTUHand, IInjectable
     public void ShowFTUHand(HandTarget handTarget, HandOrientation handOrientation, bool forceInteraction)
     {
         Hide();
-        (FTUActive, IsForcing) = (true, forceInteraction);
+        FTUActive = true;
+        IsForcing = forceInteraction;
         (hand, away) = handOrientation switch
         {
             HandOrientation.PointUp => (handUp, -Vector3.UnitY),
@@ -123,7 +124,8 @@ public partial class FTUHand : StorySequence.FTUHand, IInjectable
             hand.SetActive(false);
         }
         DestroyNow(ftuTarget?.Object);
-        (ftuTarget, OriginalTarget) = (null, null);
+        ftuTarget = null;
+        OriginalTarget = null;
     }
 
     protected override void HandleLateFrame()

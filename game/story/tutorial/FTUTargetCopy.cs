@@ -26,7 +26,8 @@ public class FTUTargetCopy : Component, IPointerDown, IPointerUp, IPointerExit, 
         var holder = new SceneObject(control.Name, parent.Object) { Active = false };
         holder.Add<Image>().Colour = Colour.Clear;
         var made = holder.Add<FTUTargetCopy>();
-        (made.source, made.tweenScale) = (control, tweenScale);
+        made.source = control;
+        made.tweenScale = tweenScale;
         made.Button = control.Get<PushButton>() ?? control.InChildren<PushButton>().FirstOrDefault() ?? control.InParents<PushButton>();
         made.Pair(control.Object, Clone(control.Object, holder));
         made.Follow();
@@ -64,11 +65,20 @@ public class FTUTargetCopy : Component, IPointerDown, IPointerUp, IPointerExit, 
         if (!copy.Active) return;
         var (from, to) = (original!.RectTransform, copy.RectTransform);
         (to.AnchorMin, to.AnchorMax, to.Pivot) = (from.AnchorMin, from.AnchorMax, from.Pivot);
-        (to.AnchoredPosition, to.SizeDelta, to.LocalScale, to.LocalRotation) = (from.AnchoredPosition, from.SizeDelta, from.LocalScale, from.LocalRotation);
+        to.AnchoredPosition = from.AnchoredPosition;
+        to.SizeDelta = from.SizeDelta;
+        to.LocalScale = from.LocalScale;
+        to.LocalRotation = from.LocalRotation;
         if (original.Get<CanvasGroup>() is { } group && copy.Get<CanvasGroup>() is { } twinGroup)
-            (twinGroup.Alpha, twinGroup.Saturation) = (group.Alpha, group.Saturation);
+        {
+            twinGroup.Alpha = group.Alpha;
+            twinGroup.Saturation = group.Saturation;
+        }
         if (original.Get<Graphic>() is not { } graphic || copy.Get<Graphic>() is not { } twin) return;
-        (twin.On, twin.Colour, twin.Fill, twin.Material) = (graphic.On, graphic.Colour, graphic.Fill, graphic.Material);
+        twin.On = graphic.On;
+        twin.Colour = graphic.Colour;
+        twin.Fill = graphic.Fill;
+        twin.Material = graphic.Material;
         if (twin.Picture != graphic.Picture) twin.Picture = graphic.Picture;
         if (graphic is Label label) ((Label)twin).Text = label.Text;
     }

@@ -42,7 +42,10 @@ sealed class FrameComposer(StoryStaging staging, StorySequenceType type, Action<
         };
         blocking.Clear();
         holding = "";
-        (face, highest, hair, freeAside) = (null, Screen.Height, Screen.Height, Middle.X);
+        face = null;
+        highest = Screen.Height;
+        hair = Screen.Height;
+        freeAside = Middle.X;
         var framing = type == StorySequenceType.Cutscene ? PlaceScene(row) : PlaceLeanIn(row);
         frame.SetBlocking([.. blocking]);
         var seen = AimCamera(frame, row, framing);
@@ -59,8 +62,7 @@ sealed class FrameComposer(StoryStaging staging, StorySequenceType type, Action<
         var framing = count == 1 && props.Any(prop => PlaceOf(prop).takesRoom) ? staging.besideProp
             : staging.framings[Math.Clamp(count, 1, staging.framings.Length) - 1];
         var held = Array.Find(props, prop => PlaceOf(prop).IsHeld);
-        holder = held is null ? "" : row.Looks.Find(look => look.Word == "hold").Who
-            ?? (row.Figures.Contains(holder) ? holder : row.Figures.Contains(row.Speaker) ? row.Speaker : row.Figures.FirstOrDefault("")!);
+        holder = held is null ? "" : HolderIn(row);
         var grip = held is null ? null : PlaceOf(held);
 
         var looksLeft = row.Figures.Select((name, i) => (2 * i == count - 1 ? LooksLeft(row, name) : 2 * i > count - 1) != (name == row.Turning)).ToArray();
@@ -79,6 +81,14 @@ sealed class FrameComposer(StoryStaging staging, StorySequenceType type, Action<
         else if (row.Speaker.Length > 0 && !row.IsOff) report($"{row.Speaker} is not on the stage; write \"off\" for a voice without a figure");
         foreach (var (who, word) in row.Looks.Where(look => !row.Figures.Contains(look.Who))) report($"nobody on the stage can look \"{who} {word}\"");
         return framing;
+    }
+
+    /// <summary>The figure that is told to hold the thing, else the one that held it before, else the speaker.</summary>
+    string HolderIn(StoryRow row)
+    {
+        if (row.Looks.Find(look => look.Word == "hold").Who is { } told) return told;
+        if (row.Figures.Contains(holder)) return holder;
+        return row.Figures.Contains(row.Speaker) ? row.Speaker : row.Figures.FirstOrDefault("")!;
     }
 
     static bool IsOutside(StoryRow row) => row.Set?.backgroundSpriteRenderer == null;
@@ -170,7 +180,11 @@ sealed class FrameComposer(StoryStaging staging, StorySequenceType type, Action<
         foreach (var (_, word) in row.Looks.Where(look => look.Who == name && (name != holder || look.Word != "hold")))
             if (actor.HasAnimation($"Face/{word}")) clips[2] = $"Face/{word}";
             else if (actor.HasAnimation($"Body/{word}")) clips[1] = $"Body/{word}";
-            else if (actor.HasAnimation(word)) (clips[0], clips[1]) = (word, SkeletalActor.GetIdleAnimationForTrack(1));
+            else if (actor.HasAnimation(word))
+            {
+                clips[0] = word;
+                clips[1] = SkeletalActor.GetIdleAnimationForTrack(1);
+            }
             else report($"{name} has no clip for \"{word}\"");
         var mouth = isSerious ? "Lipsync/talk-grave" : clips[2] == "Face/happy" ? "Lipsync/talk-happy" : "";
         if (speaks && row.Text != Silence) clips[3] = actor.HasAnimation(mouth) ? mouth : "Lipsync/talk";
@@ -199,7 +213,11 @@ sealed class FrameComposer(StoryStaging staging, StorySequenceType type, Action<
         Add(prop.actor, point, place.order);
         // No bubble's tail hangs across a high prop.
         if (place.height > 0) highest = hair = Math.Min(highest, point.Y - place.height);
-        if (speaks) (face, hair) = (point with { Y = point.Y - 300 }, highest);
+        if (speaks)
+        {
+            face = point with { Y = point.Y - 300 };
+            hair = highest;
+        }
     }
 
     StorySequenceBlocking? Add(ActorDataAsset? actor, Vector2 point, int order)
@@ -232,7 +250,8 @@ sealed class FrameComposer(StoryStaging staging, StorySequenceType type, Action<
             // Sets end at the foot of the screen.
             centre.Y = Math.Min(centre.Y, Screen.Height - Middle.Y / nearness);
             frame.CameraAngleData = Angle(row.Camera, centre, nearness);
-            (highest, hair) = (Middle.Y + (highest - centre.Y) * nearness, Middle.Y + (hair - centre.Y) * nearness);
+            highest = Middle.Y + (highest - centre.Y) * nearness;
+            hair = Middle.Y + (hair - centre.Y) * nearness;
             return Middle + (head - centre) * nearness;
         }
         frame.CameraAngleData = Angle("start", Middle, row.Camera == "pull" ? staging.pull : 1);
@@ -248,12 +267,16 @@ sealed class FrameComposer(StoryStaging staging, StorySequenceType type, Action<
     static CameraAngleData Angle(string name, Vector2 centre, float nearness) =>
         new() { CameraAngleName = name, PositionOffset = InWorld(centre, CameraDepth), Zoom = CameraSize / nearness };
 
+    TextStyleDataAssetBase? StyleOf(StoryRow row)
+    {
+        if (type == StorySequenceType.ExplainerPopup) return staging.explainer;
+        if (row.Speaker.Length == 0) return staging.card;
+        return row.IsQuiet ? staging.quietBubble : staging.cast.GetValueOrDefault(row.Speaker)?.voice ?? staging.bubble;
+    }
+
     void AddBubble(StorySequenceFrame frame, StoryRow row, Framing framing, Vector2? speaker)
     {
-        frame.TextStyleDataAssetReference = type == StorySequenceType.ExplainerPopup ? staging.explainer
-            : row.Speaker.Length == 0 ? staging.card
-            : row.IsQuiet ? staging.quietBubble
-            : staging.cast.GetValueOrDefault(row.Speaker)?.voice ?? staging.bubble;
+        frame.TextStyleDataAssetReference = StyleOf(row);
         var args = frame.TextFloatArgs = new float[Bubble.BUBBLE_ANCHOR_STRING_ARG_INDEX + 1];
         args[Bubble.BUBBLE_ANCHOR_STRING_ARG_INDEX] = (float)Bubble.BubbleAnchor.ScreenPos;
         if (row.Speaker.Length > 0 && type == StorySequenceType.Cutscene && frame.Blocking.Length == 0)

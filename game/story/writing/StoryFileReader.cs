@@ -79,7 +79,8 @@ public sealed class StoryFileReader(AssetFile file, StoryStaging staging)
                 row.Text = line;
                 break;
             default:
-                (row.Speaker, row.Text) = (who, line);
+                row.Speaker = who;
+                row.Text = line;
                 if (line.Length == 0) Report($"{who} has no line");
                 if (!staging.cast.ContainsKey(who) && !staging.props.Values.Any(prop => prop.speaks == who)) Report($"nobody is called \"{who}\"");
                 break;

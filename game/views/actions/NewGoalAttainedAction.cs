@@ -9,6 +9,11 @@ public class NewGoalAttainedAction : BaseAction
     public IGoal Goal => _goal;
     public bool DisplayImmediately => _displayImmediately;
 
-    public void Initialize(IGoal goal, bool displayImmediately) => (_goal, _displayImmediately) = (goal, displayImmediately);
+    public void Initialize(IGoal goal, bool displayImmediately)
+    {
+        _goal = goal;
+        _displayImmediately = displayImmediately;
+    }
+
     public override void ResetAction() => Initialize(null!, false);
 }

@@ -56,7 +56,8 @@ public class NerithReturnToMainContentView : NerithCanvasView, ITimerListener
     public virtual void Cleanup()
     {
         _timerService?.Unsubscribe(this);
-        (timerSubscription, _eventSettings) = (null, null);
+        timerSubscription = null;
+        _eventSettings = null;
         _timerText.Text = _inputField.Text = "";
         _timerSlider.Value = 0;
     }

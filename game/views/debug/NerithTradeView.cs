@@ -56,7 +56,9 @@ public class NerithTradeView : NerithCanvasView
     public virtual void Cleanup()
     {
         currencyListeners?.Stop();
-        (_tradePool, _activeTrade, _standardContent) = (null, null, null);
+        _tradePool = null;
+        _activeTrade = null;
+        _standardContent = null;
     }
 
     protected override void HandleFrame()

@@ -59,11 +59,12 @@ public class UIDatabase : DataAsset
         : GetUpgradeableCurrencyUIData(rewardId)?.FaceIcon;
 
     /// <summary>The picture of the kind of thing that is won: all cards look alike.</summary>
-    public virtual Sprite? GetGenericRewardSpriteFromDatabase(string? rewardId) =>
-        GetGeneratorFromUpgradeableCurrency(rewardId) is not null ? goalChipSprite
-        : GetCurrencyUIDataAsset(rewardId) is { } currency ? currency.Icon
-        : GetUpgradeableCurrencyUIData(rewardId) is not null ? goalChipSprite
-        : GetCrateDisplayData(rewardId)?.GoalIcon;
+    public virtual Sprite? GetGenericRewardSpriteFromDatabase(string? rewardId)
+    {
+        if (GetGeneratorFromUpgradeableCurrency(rewardId) is not null) return goalChipSprite;
+        if (GetCurrencyUIDataAsset(rewardId) is { } currency) return currency.Icon;
+        return GetUpgradeableCurrencyUIData(rewardId) is not null ? goalChipSprite : GetCrateDisplayData(rewardId)?.GoalIcon;
+    }
 
     static T? WithId<T>(T[] records, string? id) where T : class, IBaseUIAsset => Array.Find(records, record => record?.Id == id);
 }

@@ -149,7 +149,9 @@ public partial class CameraPan : NerithBehaviour, IInjectable, IScroll, IPointer
         if (!_hasSetup) return;
         if (IsTweening)
         {
-            (previousPosition, velocity, wasDragging) = (Point, Vector2.Zero, false);
+            previousPosition = Point;
+            velocity = Vector2.Zero;
+            wasDragging = false;
             return;
         }
         if (!InputHandler.Exists)
@@ -193,8 +195,16 @@ public partial class CameraPan : NerithBehaviour, IInjectable, IScroll, IPointer
         var wanted = point - offset + Free * new Vector2(RubberDeltaInverse(offset.X, elasticSize.X), RubberDeltaInverse(offset.Y, elasticSize.Y));
         if (drag is { } pixels)
         {
-            if (lockHorizontal) (wanted.X, pixels.X) = (defaultCameraPosition.Position.X, 0);
-            else if (lockVertical) (wanted.Y, pixels.Y) = (defaultCameraPosition.Position.Y, 0);
+            if (lockHorizontal)
+            {
+                wanted.X = defaultCameraPosition.Position.X;
+                pixels.X = 0;
+            }
+            else if (lockVertical)
+            {
+                wanted.Y = defaultCameraPosition.Position.Y;
+                pixels.Y = 0;
+            }
             wanted -= pixels * (2 * _mainCamera!.Size / _mainCamera.PixelHeight);
         }
         offset = CalculateOffset(wanted);

@@ -45,9 +45,11 @@ public class CameraSnapshot(Camera mainCamera, Camera uiCamera, float renderText
     public void CaptureCamera(Camera camera)
     {
         var (mask, target) = (camera.LayerMask, camera.Target);
-        (camera.LayerMask, camera.Target) = (cameraLayerMask, snapshotTexture);
+        camera.LayerMask = cameraLayerMask;
+        camera.Target = snapshotTexture;
         camera.Render();
-        (camera.LayerMask, camera.Target) = (mask, target);
+        camera.LayerMask = mask;
+        camera.Target = target;
     }
 
     public void ClearSnapshotTexture()

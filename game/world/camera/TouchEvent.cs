@@ -16,7 +16,13 @@ public class TouchEvent
     public bool Valid => Phase < TouchPhase.Cancelled;
     public bool Touching => Phase < TouchPhase.Ended;
 
-    public void SetToTouch(Touch touch) => (Position, DeltaPosition, FingerId, Phase) = (touch.Position, touch.Delta, touch.Id, touch.Phase);
+    public void SetToTouch(Touch touch)
+    {
+        Position = touch.Position;
+        DeltaPosition = touch.Delta;
+        FingerId = touch.Id;
+        Phase = touch.Phase;
+    }
 
     /// <summary>The engine knows the left button alone, which is number 0.</summary>
     public void SetToMouseButton(int button)
@@ -24,8 +30,8 @@ public class TouchEvent
         DeltaPosition = Input.MouseDown ? Vector2.Zero : Input.MousePosition - Position;
         Position = Input.MousePosition;
         FingerId = ~button;
-        Phase = Input.MouseDown ? TouchPhase.Began
-            : Input.MouseHeld ? DeltaPosition == Vector2.Zero ? TouchPhase.Stationary : TouchPhase.Moved
-            : Input.MouseUp ? TouchPhase.Ended : TouchPhase.Cancelled;
+        if (Input.MouseDown) Phase = TouchPhase.Began;
+        else if (Input.MouseHeld) Phase = DeltaPosition == Vector2.Zero ? TouchPhase.Stationary : TouchPhase.Moved;
+        else Phase = Input.MouseUp ? TouchPhase.Ended : TouchPhase.Cancelled;
     }
 }

@@ -104,7 +104,8 @@ public abstract partial class WorldUpgradeableCurrencyView : NerithEntityView<IU
         StopListeningToPanels();
         focus?.EndAtOnce();
         worldUpgradeableCurrencyViewEffects.CleanUpGeneratorUnitHitEffects();
-        (characterSprite.Sprite, characterAnchor) = (null, null);
+        characterSprite.Sprite = null;
+        characterAnchor = null;
         readyToDoUnlockEffects = readyToDoUpgradeEffects = false;
         Object.SetParent(ParentAreaPanel.Object, keepWorld: false);
     }

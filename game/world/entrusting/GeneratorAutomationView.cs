@@ -65,9 +65,13 @@ public class GeneratorAutomationView : PassiveEntityView<IGeneratorEntity>
         _entity = generator;
         var requirement = generator.generatorBalanceData.upgradeableCurrencyAutomationRequirements.FirstOrDefault();
         upgradeableCurrency = requirement is null ? null : _currencyService.GetCurrency<IUpgradeableCurrency>(requirement.upgradeableCurrencyId);
-        characterRequirementState = upgradeableCurrency is null ? CharacterRequirementState.NoRequirement
-            : !upgradeableCurrency.obtained ? CharacterRequirementState.Locked
-            : generator.MeetsAutomationUnlockRequirements() ? CharacterRequirementState.CorrectLevel : CharacterRequirementState.LowLevel;
+        characterRequirementState = upgradeableCurrency switch
+        {
+            null => CharacterRequirementState.NoRequirement,
+            { obtained: false } => CharacterRequirementState.Locked,
+            _ when generator.MeetsAutomationUnlockRequirements() => CharacterRequirementState.CorrectLevel,
+            _ => CharacterRequirementState.LowLevel,
+        };
         TopUpForTutorial();
 
         ShowRoom();

@@ -131,8 +131,10 @@ partial class WorldGeneratorView
         var unlockHeld = State == WaitToBuy && FTUHand.IsFtuGoalComplete(FTUHand.HandTarget.Generator_Zero_Unlock)
             && !FTUHand.IsFtuGoalComplete(FTUHand.HandTarget.EpisodeEnd_Confirm);
         var held = unlockHeld || crewPurchaseLockedForFTU;
-        _crewUIPurchaseDisplay.SetButtonTint(held ? _ftuLockedTint : _unaffordableTint, crewPurchaseLockedForFTU ? _ftuLockedTint : Colour.Clear,
-            unlockHeld ? _ftuLockedTint : Colour.Clear, desaturate: held || !IsBought);
+        var tint = held ? _ftuLockedTint : _unaffordableTint;
+        var crewIconTint = crewPurchaseLockedForFTU ? _ftuLockedTint : Colour.Clear;
+        var generatorIconTint = unlockHeld ? _ftuLockedTint : Colour.Clear;
+        _crewUIPurchaseDisplay.SetButtonTint(tint, crewIconTint, generatorIconTint, desaturate: held || !IsBought);
         _crewUIPurchaseDisplay.StopAttractor();
     }
 
@@ -143,7 +145,11 @@ partial class WorldGeneratorView
             _buyButton.clickSound = IsBought ? purchaseMaxCrewUnitsEffect
                 : IsGeneratorUnlockedThisStage() ? firstPurchaseSimulatorEffect : genericPurchaseSimulatorEffect;
         // The row of sounds begins anew only when the mode has changed.
-        else if (!_buyButton.useSequentialSounds) (_buyButton.sequentialClickSounds, _buyButton.clickSound) = (purchaseSingleCrewUnitEffects, null);
+        else if (!_buyButton.useSequentialSounds)
+        {
+            _buyButton.sequentialClickSounds = purchaseSingleCrewUnitEffects;
+            _buyButton.clickSound = null;
+        }
         _buyButton.useSequentialSounds = single;
     }
 

@@ -87,7 +87,8 @@ partial class WorldGeneratorView
         if (panel is not (CurrencyObtainedPanel or StorySequencePanel or GoalCompletePanel or OfferPurchaseConfirmationPanel)) return;
         if (!readyToDoCharacterUnlockEffects || PanelManager.HasActivePanels || CharacterIntroductionManager.Instance?.HasQueuedItem == true) return;
         var id = obtainedCharacterID;
-        (readyToDoCharacterUnlockEffects, obtainedCharacterID) = (false, null);
+        readyToDoCharacterUnlockEffects = false;
+        obtainedCharacterID = null;
         if (inAscension) return;
         if (id is not null && simulation?.IsShowing(id) == true) OnUpgradedCharacter(id);
         else FocusCameraOnGenerator();

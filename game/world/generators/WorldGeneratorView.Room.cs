@@ -96,7 +96,8 @@ partial class WorldGeneratorView
 
     void ClearLumaroomCrew()
     {
-        (_currentLumaroomCrew, _crewRepresentativeSuppressionTimer) = (0, 0);
+        _currentLumaroomCrew = 0;
+        _crewRepresentativeSuppressionTimer = 0;
         simulation?.HoloCrewController.ClearHoloCrew();
     }
 

@@ -138,10 +138,13 @@ public class CharacterIntroductionManager : Singleton<CharacterIntroductionManag
         }
     }
 
-    static CurrencyObtainedPanel? PanelFor(IUpgradeableCurrency currency) =>
-        currency.IsCharacter() ? PanelManager.Instance!.GetPanel<CharacterObtainedPanel>()
-        : currency.IsCollector() ? PanelManager.Instance!.GetPanel<CollectorObtainedPanel>()
-        : currency.IsCostume() ? PanelManager.Instance!.GetPanel<CostumeObtainedPanel>() : null;
+    static CurrencyObtainedPanel? PanelFor(IUpgradeableCurrency currency)
+    {
+        var panels = PanelManager.Instance!;
+        if (currency.IsCharacter()) return panels.GetPanel<CharacterObtainedPanel>();
+        if (currency.IsCollector()) return panels.GetPanel<CollectorObtainedPanel>();
+        return currency.IsCostume() ? panels.GetPanel<CostumeObtainedPanel>() : null;
+    }
 
     /// <summary>Tells the story of the one whose card was just shown.</summary>
     public void ShowSequence()

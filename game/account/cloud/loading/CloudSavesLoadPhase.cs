@@ -34,7 +34,8 @@ public class CloudSavesLoadPhase : ILoadPhase
 
     public void Load(Action<IAsyncLoadable, float>? onProgress, Action<IAsyncLoadable>? onComplete)
     {
-        (_onProgress, _onComplete) = (onProgress, onComplete);
+        _onProgress = onProgress;
+        _onComplete = onComplete;
         CloudSyncState.CheckLink();
         if (!Utils.CloudSaves.Enabled || _cloudSaveService.Disabler is null) Complete();
         else if (QvNetConnectedAndInitialized) _loadCoroutine = CoroutineHelper.Instance!.StartRoutine(Load_IE());
@@ -51,7 +52,11 @@ public class CloudSavesLoadPhase : ILoadPhase
         _loadCoroutine = null;
     }
 
-    public void Cleanup() => (_onProgress, _onComplete) = (null, null);
+    public void Cleanup()
+    {
+        _onProgress = null;
+        _onComplete = null;
+    }
 
     void Complete()
     {
@@ -85,8 +90,12 @@ public class CloudSavesLoadPhase : ILoadPhase
         yield return CloudLoadResponse_IE();
     }
 
-    void SetupLoadCloudSave(bool forced) =>
-        (_cloudLoadStageIndex, _targetCloudLoadStageIndex, LoadPhaseFailed) = (0, forced ? ForceCloudLoadStages : CloudLoadStages, false);
+    void SetupLoadCloudSave(bool forced)
+    {
+        _cloudLoadStageIndex = 0;
+        _targetCloudLoadStageIndex = forced ? ForceCloudLoadStages : CloudLoadStages;
+        LoadPhaseFailed = false;
+    }
 
     IEnumerator LoginProviderAuthenticationResponse_IE()
     {

@@ -124,7 +124,11 @@ public abstract class CloudSaveResponseBase(CloudContext context, IFileSerialize
     {
         var responder = Context.SerializationResponder;
         var isTaken = false;
-        void Take() => (saved, isTaken) = ((CloudSaver.GetPlayerPrefUserPrefs(), CloudSyncState.Now), true);
+        void Take()
+        {
+            saved = (CloudSaver.GetPlayerPrefUserPrefs(), CloudSyncState.Now);
+            isTaken = true;
+        }
 
         if (serializer.hasDirtyData) Preferences.Keeper?.SaveSoon();
         else Take();

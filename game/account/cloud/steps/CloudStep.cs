@@ -7,7 +7,11 @@ public abstract class CloudStep<T> : CloudBehaviour, IResponseProvided<T> where 
     readonly T disabledError;
     CloudResultValue<T>? _resultValue;
 
-    protected CloudStep(CloudContext context, T disabledError) : base(context) => (_responseNotifier, this.disabledError) = (new(Begin), disabledError);
+    protected CloudStep(CloudContext context, T disabledError) : base(context)
+    {
+        _responseNotifier = new(Begin);
+        this.disabledError = disabledError;
+    }
 
     public Action<T>? Complete { get => _responseNotifier.Complete; set => _responseNotifier.Complete = value; }
 

@@ -49,7 +49,8 @@ public class CloudSaveActivatorManager : ICloudSaveUtility
 
     void CreateActivators()
     {
-        (_saveContext, _forceSaveContext) = (new(Save, _actionService!), new(ForceSave, _actionService!));
+        _saveContext = new(Save, _actionService!);
+        _forceSaveContext = new(ForceSave, _actionService!);
         _activators =
         [
             new FirstLoginActivator(_forceSaveContext, _userLoginService),

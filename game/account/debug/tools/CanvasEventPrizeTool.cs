@@ -32,7 +32,8 @@ public abstract class CanvasEventPrizeTool : CanvasDebugContentTool
     public override void Inject(IResolver resolver)
     {
         base.Inject(resolver);
-        (_rewardService, _randomService) = (resolver.Resolve<IRewardService>(), resolver.Resolve<IRandomService>());
+        _rewardService = resolver.Resolve<IRewardService>();
+        _randomService = resolver.Resolve<IRandomService>();
     }
 
     protected override void OnVantorInitialized(VantorInitializedAction action)

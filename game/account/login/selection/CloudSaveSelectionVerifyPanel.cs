@@ -32,7 +32,8 @@ public class CloudSaveSelectionVerifyPanel : Panel
     public void Show(Action? yesAction, string bodyTerm)
     {
         FinishClosing();
-        (_yesAction, _saveTypeLocalize.Term) = (yesAction, bodyTerm);
+        _yesAction = yesAction;
+        _saveTypeLocalize.Term = bodyTerm;
         SetInteractable(false);
         Show(PanelBackButtonAction.Close);
         _offsetInteractable?.Stop();

@@ -21,7 +21,8 @@ public class SaveSelectionButton : ConnectionAwarePushButton
         _episodeLocalize.Term = data.episode == CloudSaveSelectionPanel.XX ? LastEpisodeTerm : Terms.SaveSelectionButtonEpisode;
         Utils.Translation.SetLocalizeParameter(_episodeLocalize, _episodeParams, "episode", data.episode);
         SetLocalTime(data.lastSave);
-        (_vessiumText.Text, _zerriumText.Text) = (data.vessium, data.zerrium);
+        _vessiumText.Text = data.vessium;
+        _zerriumText.Text = data.zerrium;
     }
 
     /// <summary>Writes the month in letters: the player must not have to guess which number is the day.</summary>

@@ -51,7 +51,8 @@ public class UserLoginService : IUserLoginService
         _deviceAuthentication?.ManualAuthenticationResponse -= OnManualAuthenticationResponse;
         _deviceAuthentication?.QvNetConnectionResponse -= OnQvNetConnectionResponse;
         _debugQvNetAccountConnection?.QvNetConnectionResponse -= OnDebugConnectionResponse;
-        (_deviceAuthentication, _debugQvNetAccountConnection) = (null, null);
+        _deviceAuthentication = null;
+        _debugQvNetAccountConnection = null;
     }
 
     public void SubscribeOnManualAuthenticationComplete(Action<bool> listener) => _manualAuthenticationComplete += listener;

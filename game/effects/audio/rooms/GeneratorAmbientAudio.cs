@@ -20,7 +20,8 @@ public class GeneratorAmbientAudio : Component
         {
             var level = Math.Min(simulationLevel, HighestLevel);
             if (ambientContainer.AmbientDatas.FindLast(data => data.LevelsUsed.Contains(level)) is not { } found) return;
-            (audioSource.Clip, audioSource.Volume) = (found.AmbientClip, found.Volume);
+            audioSource.Clip = found.AmbientClip;
+            audioSource.Volume = found.Volume;
         }
         audioSource.Play();
     }

@@ -71,7 +71,8 @@ public class LeaderboardCacheService : ILeaderboardCacheService, ITimerListener
     {
         ClearTimer();
         var submission = _queuedSubmission;
-        (_queuedSubmission, _isSending) = (new(), true);
+        _queuedSubmission = new();
+        _isSending = true;
         try
         {
             var isOnline = LeaderboardPostData.CanReachBackend;

@@ -43,7 +43,8 @@ public class AdButton : Component, IInjectable
             .On<PreClearContentAction>(_ => currentlyLoading = true)
             .On<AdvanceStageStateAction>(_ => currentlyLoading = true)
             .On<AsyncLoadCompleteAction>(_ => currentlyLoading = false, resolver.Resolve<IStartup>());
-        (currentlyLoading, buttonState) = (true, AdButtonState.NeedsInit);
+        currentlyLoading = true;
+        buttonState = AdButtonState.NeedsInit;
         OnConnectionStatusChanged(Utils.NetworkConnection.HasQvNetConnection);
     }
 
@@ -91,7 +92,8 @@ public class AdButton : Component, IInjectable
             backgroundRegular.Colour = backgroundTimer.Colour = UIColourController.Instance?.ReturnColourFromStringId(UNIT_ICON_RECOLOR, null) ?? Colour.White;
             return;
         }
-        (adButtonIcon.Sprite, backgroundRegular.Colour) = (adSpriteDisabled, grey);
+        adButtonIcon.Sprite = adSpriteDisabled;
+        backgroundRegular.Colour = grey;
         notification.SetActive(false);
     }
 

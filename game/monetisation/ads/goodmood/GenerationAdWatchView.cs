@@ -47,7 +47,8 @@ public class GenerationAdWatchView : BoostView
 
     protected override void CleanupView()
     {
-        (_timeRemainingText.Text, _progressSlider.Value) = ("", 0);
+        _timeRemainingText.Text = "";
+        _progressSlider.Value = 0;
         base.CleanupView();
     }
 
@@ -109,7 +110,12 @@ public class GenerationAdWatchView : BoostView
     bool CheckCanAddMoreTime() => TimeSpan.FromMilliseconds(timedBoost!.timeRemaining).TotalMinutes <= durationCutOffMinutes;
     void OfferMore() => ShowFooter(CheckCanAddMoreTime() ? engageButton : maxedOutButton);
     void OnConnectionStatusChanged(bool connected) => engageButton.Interactable = connected;
-    void ShowQuote(bool failed) => (defaultText.On, adFailedText.On) = (!failed, failed);
+
+    void ShowQuote(bool failed)
+    {
+        defaultText.On = !failed;
+        adFailedText.On = failed;
+    }
 
     void ShowFooter(PushButton shown)
     {

@@ -49,7 +49,8 @@ public class SoftCurrencyAdWatchPanel : Panel, IInjectable
 
     public void Show(Action onConfirm, Action onCancel)
     {
-        (this.onConfirm, this.onCancel) = (onConfirm, onCancel);
+        this.onConfirm = onConfirm;
+        this.onCancel = onCancel;
         SoftCurrencyAdLook.ShowTitle(NerithIdManager.SoftCurrencyId, titleLoc, titleParams);
         SoftCurrencyAdLook.ShowIcon(NerithIdManager.SoftCurrencyId, softCurrencyIcons);
         Show(PanelBackButtonAction.Close);
@@ -94,7 +95,9 @@ public class SoftCurrencyAdWatchPanel : Panel, IInjectable
     /// <summary>Of the two answers only the first that is given counts.</summary>
     Action? End(Action? answer)
     {
-        (onConfirm, onCancel, showingAd) = (null, null, false);
+        onConfirm = null;
+        onCancel = null;
+        showingAd = false;
         Close();
         return answer;
     }

@@ -16,7 +16,9 @@ public abstract class FloatingAdMovementProfile
 
     public void Configure(FloatingAdObject.Configuration config, Transform moveTarget, FloatingVideoAdOrbDirectionalMotion floatingOrbVfx, Action onPathComplete)
     {
-        (this.config, this.moveTarget, this.floatingOrbVfx) = (config, moveTarget, floatingOrbVfx);
+        this.config = config;
+        this.moveTarget = moveTarget;
+        this.floatingOrbVfx = floatingOrbVfx;
         OnPathComplete += onPathComplete;
         Initialise();
     }
@@ -31,7 +33,11 @@ public abstract class FloatingAdMovementProfile
         SetNextPosition();
     }
 
-    public virtual void DeInitialise() => (config, OnPathComplete) = (default, null);
+    public virtual void DeInitialise()
+    {
+        config = default;
+        OnPathComplete = null;
+    }
 
     protected virtual void SetNextPosition()
     {

@@ -32,7 +32,9 @@ public class FloatingAdObject : Component
 
     public void ConfigureAndShow(Configuration config)
     {
-        (this.config, stopped, tapped) = (config, false, false);
+        this.config = config;
+        stopped = false;
+        tapped = false;
         collectionParticle.Object.SetActive(false);
         movementProfile = FloatingAdMovementProfileCreator.RetrieveMovementProfile(config.floatingAdData.MovementProfileKey);
         movementProfile.Configure(config, moveTarget, floatingOrbVfx, OnPathComplete);

@@ -14,7 +14,8 @@ public class FloatingAdPanel : NerithEntityPanel<ICurrency, FloatingAdView>
     /// <param name="onClaimed">Runs once, when the panel has gone, with whether a newsreel was watched.</param>
     public void Show(CurrencyAmount amount, int multiplier, Action<bool> onClaimed)
     {
-        (onRewardClaimed, watchedAd) = (onClaimed, false);
+        onRewardClaimed = onClaimed;
+        watchedAd = false;
         view.Configure(amount, multiplier);
         Show(PanelBackButtonAction.Close);
     }

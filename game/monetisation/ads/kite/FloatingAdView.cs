@@ -39,7 +39,10 @@ public class FloatingAdView : PassiveEntityView<ICurrency>
 
     public void Configure(CurrencyAmount amount, int multiplier)
     {
-        (_currencyAmount, _adMultiplier, showingAd, adWatched) = (amount, multiplier, false, false);
+        _currencyAmount = amount;
+        _adMultiplier = multiplier;
+        showingAd = false;
+        adWatched = false;
         rewardIcon.Sprite = adRewardIcon.Sprite = UIDatabaseContainer.Instance!.GetCurrencyUIDataAsset(amount.currencyId!)?.IconBig;
         rewardAmountText.Text = NumberFormatter.FormatDouble(amount.currencyAmount, roundDown: true);
         adAmountText.Text = NumberFormatter.FormatDouble(amount.currencyAmount * multiplier, roundDown: true);

@@ -52,7 +52,12 @@ public abstract class QvAdProviderBase : DataAsset
     });
 
     protected abstract void FetchInternal();
-    protected virtual void OnFetchSuccess() => (available, fetching) = (true, false);
+
+    protected virtual void OnFetchSuccess()
+    {
+        available = true;
+        fetching = false;
+    }
 
     protected virtual void OnFetchFailed(string error)
     {
@@ -63,7 +68,10 @@ public abstract class QvAdProviderBase : DataAsset
 
     public virtual void Show(string? placementID, Action? onShowComplete, Action<string>? onShowFailure, Action? onShowAborted)
     {
-        (this.placementID, onComplete, onFailure, onAborted) = (placementID, onShowComplete, onShowFailure, onShowAborted);
+        this.placementID = placementID;
+        onComplete = onShowComplete;
+        onFailure = onShowFailure;
+        onAborted = onShowAborted;
         available = false;
         ShowInternal();
     }

@@ -64,7 +64,11 @@ public abstract class AdsModuleProviderData : BaseAdsModuleData, IAdsProvider
     /// <summary>Ends in <see cref="OnFetchSuccess"/> or <see cref="OnFetchFailed"/>.</summary>
     protected abstract void FetchInternal();
 
-    protected virtual void OnFetchSuccess() => (available, fetching) = (true, false);
+    protected virtual void OnFetchSuccess()
+    {
+        available = true;
+        fetching = false;
+    }
 
     protected virtual void OnFetchFailed(string error)
     {
@@ -74,9 +78,14 @@ public abstract class AdsModuleProviderData : BaseAdsModuleData, IAdsProvider
 
     public virtual void Show(string? placementID, string? analyticsSource, Action? onShowComplete, Action<string>? onShowFailure, Action? onAdAborted, Action? onClosed)
     {
-        (this.placementID, this.analyticsSource) = (placementID, analyticsSource);
-        (onComplete, onFailure, onAborted, onClose) = (onShowComplete, onShowFailure, onAdAborted, onClosed);
-        (IsShowing, available) = (true, false);
+        this.placementID = placementID;
+        this.analyticsSource = analyticsSource;
+        onComplete = onShowComplete;
+        onFailure = onShowFailure;
+        onAborted = onAdAborted;
+        onClose = onClosed;
+        IsShowing = true;
+        available = false;
         ShowInternal([placementID]);
     }
 

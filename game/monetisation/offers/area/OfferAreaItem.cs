@@ -23,8 +23,15 @@ public class OfferAreaItem : Component
     public void Configure(IOffer offer, IActionService actionService, ITimerService timerService, IEventSchedulerQvNetService eventSchedulerService)
     {
         if (_offer != offer) DisposeSubscriptions();
-        (_offer, _actionService, _timerService, _eventSchedulerService) = (offer, actionService, timerService, eventSchedulerService);
-        if (UIDatabaseContainer.Instance?.GetOfferUIData(offer.instanceId) is { } look) (offerTitle.Term, buttonIcon.Sprite) = (look.TitleTextKey, look.Icon);
+        _offer = offer;
+        _actionService = actionService;
+        _timerService = timerService;
+        _eventSchedulerService = eventSchedulerService;
+        if (UIDatabaseContainer.Instance?.GetOfferUIData(offer.instanceId) is { } look)
+        {
+            offerTitle.Term = look.TitleTextKey;
+            buttonIcon.Sprite = look.Icon;
+        }
         buttonIcon.On = buttonIcon.KeepAspect = true;
         _offerEndTime = offer.OfferEndTime;
 
@@ -64,6 +71,7 @@ public class OfferAreaItem : Component
     {
         timer?.Stop();
         _timeLeftUpdateCoroutine?.Stop();
-        (timer, _timeLeftUpdateCoroutine) = (null, null);
+        timer = null;
+        _timeLeftUpdateCoroutine = null;
     }
 }

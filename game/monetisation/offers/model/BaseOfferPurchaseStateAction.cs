@@ -12,8 +12,17 @@ public class BaseOfferPurchaseStateAction<T> : BaseAction, IStateAction where T 
     public IOffer Offer => offer!;
     public T OfferData => offerData!;
 
-    public void Initialize(IOffer offer, T offerData) => (this.offer, this.offerData) = (offer, offerData);
-    public override void ResetAction() => (offer, offerData) = (null, null);
+    public void Initialize(IOffer offer, T offerData)
+    {
+        this.offer = offer;
+        this.offerData = offerData;
+    }
+
+    public override void ResetAction()
+    {
+        offer = null;
+        offerData = null;
+    }
 
     public virtual void Inject(IResolver resolver) { }
     public virtual void Apply() { }

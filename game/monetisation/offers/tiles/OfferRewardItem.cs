@@ -120,7 +120,11 @@ public class OfferRewardItem : Component
     {
         var isCard = state is not (ItemState.GameCurrency or ItemState.TimeSkip);
         backgroundPanel.On = isCard || _isFullScreen;
-        if (backgroundPanel.On) (backgroundPanel.Sprite, backgroundPanel.Type) = (background, isCard ? ImageType.Simple : ImageType.Sliced);
+        if (backgroundPanel.On)
+        {
+            backgroundPanel.Sprite = background;
+            backgroundPanel.Type = isCard ? ImageType.Simple : ImageType.Sliced;
+        }
         upgradeableCurrencyObject.SetActive(state is ItemState.Character or ItemState.Costume);
         collectorCurrencyParent.SetActive(state == ItemState.Collector);
         generatorObject.SetActive(state == ItemState.Generator);

@@ -20,8 +20,12 @@ public partial class NerithPurchaseManager : PurchaseManager, IPatchable
         base.Initialise();
     }
 
-    public void SetResolvedFields(IEntityResolver entityResolver, IPurchasingService purchasingService, SerializationService serializationService) =>
-        (_entityResolver, _purchasingService, _serializationService) = (entityResolver, purchasingService, serializationService);
+    public void SetResolvedFields(IEntityResolver entityResolver, IPurchasingService purchasingService, SerializationService serializationService)
+    {
+        _entityResolver = entityResolver;
+        _purchasingService = purchasingService;
+        _serializationService = serializationService;
+    }
 
     protected override bool SaveAndWait() => _serializationService?.SaveAndWait() == true;
 

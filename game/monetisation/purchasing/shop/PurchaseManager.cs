@@ -59,7 +59,9 @@ public class PurchaseManager : PersistentSingleton<PurchaseManager>, IShopListen
 
     void BeginPurchase(string itemName, AnalyticsContext? context, Action<bool>? onComplete)
     {
-        (purchaseContext, expectingPurchase, onPurchaseComplete) = (context, true, onComplete);
+        purchaseContext = context;
+        expectingPurchase = true;
+        onPurchaseComplete = onComplete;
         ConfigureContext(ProductManager.GetProduct(itemName));
         timeOutRoutine?.Stop();
         timeOutRoutine = StartRoutine(WaitForAnswer(itemName));
@@ -85,7 +87,8 @@ public class PurchaseManager : PersistentSingleton<PurchaseManager>, IShopListen
 
     public virtual void OnInitialized(LocalShop controller)
     {
-        (this.controller, HasShopAnswered) = (controller, true);
+        this.controller = controller;
+        HasShopAnswered = true;
         ProductManager.InitializeProducts(controller);
         OnPurchaseManagerInitialized.Raise();
     }
@@ -128,7 +131,9 @@ public class PurchaseManager : PersistentSingleton<PurchaseManager>, IShopListen
     void OnPurchaseComplete()
     {
         timeOutRoutine?.Stop();
-        (timeOutRoutine, onPurchaseComplete, expectingPurchase) = (null, null, false);
+        timeOutRoutine = null;
+        onPurchaseComplete = null;
+        expectingPurchase = false;
     }
 
     /// <summary>A listener's failure must not leave the purchase without its end.</summary>

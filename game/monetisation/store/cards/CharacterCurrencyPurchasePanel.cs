@@ -53,7 +53,11 @@ public class CharacterCurrencyPurchasePanel : StoreItemPanel
         ShowDoober();
     }
 
-    public void ConfigureDoober(string currencyId, int amount) => (currencyIdRewarded, amountRewarded) = (currencyId, amount);
+    public void ConfigureDoober(string currencyId, int amount)
+    {
+        currencyIdRewarded = currencyId;
+        amountRewarded = amount;
+    }
 
     public void ShowDoober() => DooberManager.Instance?.CreateDoober(currencyIdRewarded!, costButton.Transform, true, amountRewarded, 0, storeDoober: true);
 }

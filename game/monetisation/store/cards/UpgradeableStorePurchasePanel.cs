@@ -103,7 +103,9 @@ public partial class UpgradeableStorePurchasePanel : StoreSection<IUpgradeableSt
     {
         StopTimer();
         refreshStoreRoutine?.Stop();
-        (refreshStoreRoutine, activeCycle, contentCycleData) = (null, null, null);
+        refreshStoreRoutine = null;
+        activeCycle = null;
+        contentCycleData = null;
     }
 
     void RestoreCycle()

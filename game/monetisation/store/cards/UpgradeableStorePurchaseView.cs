@@ -16,14 +16,19 @@ public class UpgradeableStorePurchaseView : StoreItemButton<IUpgradeableStorePur
 
     public void SetCurrencyToShow(string currencyId, int purchasedCount)
     {
-        (AssignedCurrency, PurchasedCount) = (currencyId, purchasedCount);
+        AssignedCurrency = currencyId;
+        PurchasedCount = purchasedCount;
         Object.SetActive(InUse);
         Refresh();
     }
 
     protected override void OnInitializeView() => openButton.AppendDetailsToObjectName($"_{Object.Parent!.Children.ToList().IndexOf(Object)}");
 
-    protected override void CleanupView() => (AssignedCurrency, PurchasedCount) = ("", 0);
+    protected override void CleanupView()
+    {
+        AssignedCurrency = "";
+        PurchasedCount = 0;
+    }
 
     public void Refresh()
     {

@@ -84,7 +84,8 @@ public class UseTimeSkipConfirmationPanel : StoreItemPanel
     protected override AnalyticsContext InitializeAnalyticsObject()
     {
         var context = EarningContext();
-        (context.currencyOutContext.ItemType, context.currencyOutContext.ItemName) = ("time_skip", Reward.currencyId);
+        context.currencyOutContext.ItemType = "time_skip";
+        context.currencyOutContext.ItemName = Reward.currencyId;
         return context;
     }
 

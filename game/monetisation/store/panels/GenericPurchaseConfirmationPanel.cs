@@ -25,7 +25,11 @@ public class GenericPurchaseConfirmationPanel : Panel
         confirmationText.Text = string.Format(QvTranslation.Get(confirmationLocTerm), name);
     }
 
-    public void ConfigureDoober(string? currencyId, int amount) => (currencyIdRewarded, amountRewarded) = (currencyId, amount);
+    public void ConfigureDoober(string? currencyId, int amount)
+    {
+        currencyIdRewarded = currencyId;
+        amountRewarded = amount;
+    }
 
     protected override void OnHide()
     {

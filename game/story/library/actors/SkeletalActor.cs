@@ -28,8 +28,11 @@ public class SkeletalActor(ActorSkeletonAnimation skeletalInstance) : ActorBase(
     FigurePlayer Player => CachedRenderer.Player;
 
     /// <summary>Null for actors without hands.</summary>
-    public (Vector3 Wrist, Vector3 Palm)? Hand(bool isNear) =>
-        Player.BonePoint(isNear ? "wrist-near" : "wrist-far") is { } wrist && Player.BonePoint(isNear ? "palm-near" : "palm-far") is { } palm ? (wrist, palm) : null;
+    public (Vector3 Wrist, Vector3 Palm)? Hand(bool isNear)
+    {
+        var side = isNear ? "near" : "far";
+        return Player.BonePoint($"wrist-{side}") is { } wrist && Player.BonePoint($"palm-{side}") is { } palm ? (wrist, palm) : null;
+    }
 
     static SpriteRenderer? FirstSprite(SceneObject? root) => root?.InChildren<SpriteRenderer>(inactive: true).FirstOrDefault();
 

@@ -43,7 +43,8 @@ public class SkeletalActorData : IActorData
         var copy = ActorBase.CopyOf(_prefab, _id);
         copy.FocalBone = _focalPointBone;
         copy.Renderer.Figure = _skeletalData;
-        (copy.HoloGlitchDefault, copy.ToggleShadowDefaultState) = (_holoGlitch, _toggleDefaultShadowState);
+        copy.HoloGlitchDefault = _holoGlitch;
+        copy.ToggleShadowDefaultState = _toggleDefaultShadowState;
         return new SkeletalActor(copy) { Fingers = fingers };
     }
 }

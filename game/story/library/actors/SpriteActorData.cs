@@ -25,7 +25,8 @@ public class SpriteActorData : IActorData
     {
         if (_prefab == null) return null;
         var copy = ActorBase.CopyOf(_prefab, _id);
-        (copy.SpriteActorData, copy.HoloGlitchDefault) = (this, _holoGlitch);
+        copy.SpriteActorData = this;
+        copy.HoloGlitchDefault = _holoGlitch;
         return new SpriteActor(copy);
     }
 }

@@ -26,6 +26,10 @@ public class StorySequenceCameraAnimation : IStorySequenceCameraAnimationData
     public ICameraAnimationArgsData CameraAnimationArgsData
     {
         get => new CameraAnimationArgsData(_moduleStringArgs, _moduleFloatArgs);
-        set => (_moduleStringArgs, _moduleFloatArgs) = (value.AnimationStringArgs, value.AnimationFloatArgs);
+        set
+        {
+            _moduleStringArgs = value.AnimationStringArgs;
+            _moduleFloatArgs = value.AnimationFloatArgs;
+        }
     }
 }

@@ -18,7 +18,8 @@ public class StoryMusic(AudioSource[] sources)
         }
         var source = sources[currentAudioSourceIndex];
         source.Stop();
-        (source.Clip, source.Volume) = (clip, 0);
+        source.Clip = clip;
+        source.Volume = 0;
         source.Play();
         Fade(source, 1, fadeSeconds);
     }

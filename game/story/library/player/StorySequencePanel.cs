@@ -69,7 +69,10 @@ public class StorySequencePanel : Component, IReferenceStorySequencePanel
         ArgumentNullException.ThrowIfNull(script);
         Initialize();
         StopListening();
-        (_script, _translation, _storySequencePlayer, _onComplete) = (script, translation, player, onComplete);
+        _script = script;
+        _translation = translation;
+        _storySequencePlayer = player;
+        _onComplete = onComplete;
         script.OnScriptInvalidated += HandleScriptInvalidated;
         player.OnFrameChanged += HandleFrameChanged;
         player.OnStorySequenceComplete += Cleanup;
@@ -93,10 +96,15 @@ public class StorySequencePanel : Component, IReferenceStorySequencePanel
         _script?.OnScriptInvalidated -= HandleScriptInvalidated;
         _storySequencePlayer?.OnFrameChanged -= HandleFrameChanged;
         _storySequencePlayer?.OnStorySequenceComplete -= Cleanup;
-        (_script, _storySequencePlayer) = (null, null);
+        _script = null;
+        _storySequencePlayer = null;
     }
 
-    void HandleScriptInvalidated() => (_needsSetRebuild, _needsActorRebuild) = (_storySequencePlayer?.IsAllSetsInstantiated() == false, true);
+    void HandleScriptInvalidated()
+    {
+        _needsSetRebuild = _storySequencePlayer?.IsAllSetsInstantiated() == false;
+        _needsActorRebuild = true;
+    }
 
     void HandleFrameChanged(IStorySequenceFrame frame, IStorySequenceFrame? priorFrame)
     {

@@ -45,7 +45,10 @@ public abstract class StorySequencePlayerBase : Component, IStorySequencePlayer
     protected void Load(IStorySequenceScript script, bool editMode)
     {
         advancing?.Stop();
-        (_script, _editMode, _frameState, _frameIndex) = (script, editMode, FrameState.Playing, -1);
+        _script = script;
+        _editMode = editMode;
+        _frameState = FrameState.Playing;
+        _frameIndex = -1;
         if (_storySequenceCamera == null && _masterConfig?.StorySequenceCamera is { } template) _storySequenceCamera = Clone(template);
         RebuildSets();
         RebuildActors();

@@ -43,7 +43,11 @@ public class StorySequenceBlocking : IStorySequenceBlockingData
     public IActorEffectsArgsData ActorEffectsArgsData
     {
         get => new ActorEffectsArgsData(_moduleStringArgs, _moduleFloatArgs);
-        set => (_moduleStringArgs, _moduleFloatArgs) = (value.AnimationStringArgs, value.AnimationFloatArgs);
+        set
+        {
+            _moduleStringArgs = value.AnimationStringArgs;
+            _moduleFloatArgs = value.AnimationFloatArgs;
+        }
     }
 
     public ActorDataAsset? ActorDataAsset { get => _actor; set => _actor = value; }

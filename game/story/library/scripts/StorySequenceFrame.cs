@@ -44,7 +44,11 @@ public class StorySequenceFrame : IStorySequenceFrame
     public ITextStyleArgsData TextStyleArgsData
     {
         get => new TextStyleArgsData(_textStyleStringArguments, _textStyleFloatArguments);
-        set => (_textStyleStringArguments, _textStyleFloatArguments) = (value.TextStringArgs, value.TextFloatArgs);
+        set
+        {
+            _textStyleStringArguments = value.TextStringArgs;
+            _textStyleFloatArguments = value.TextFloatArgs;
+        }
     }
 
     public IStorySequenceBlockingData[] Blocking => _blocking;
@@ -62,7 +66,12 @@ public class StorySequenceFrame : IStorySequenceFrame
     public AudioClip? SequenceMusic { get => _sequenceMusic; set => _sequenceMusic = value; }
     public float SequenceMusicCrossFadeTime { get => _sequenceMusicCrossFadeTime; set => _sequenceMusicCrossFadeTime = value; }
 
-    public void SetLocKeys(string speakerKey, string textKey) => (_speaker, _text) = (speakerKey, textKey);
+    public void SetLocKeys(string speakerKey, string textKey)
+    {
+        _speaker = speakerKey;
+        _text = textKey;
+    }
+
     public void SetBlocking(StorySequenceBlocking[] blocking) => _blocking = blocking;
     public void SetCameraAngleZoom(float zoom) => (_cameraAngleData ??= new()).Zoom = zoom;
 }

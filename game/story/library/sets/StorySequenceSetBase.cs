@@ -63,7 +63,8 @@ public abstract class StorySequenceSetBase : Component, IStorySequenceSet
     void HandleMovementComplete()
     {
         var callback = _moveCompleteCallback;
-        (_moveSequence, _moveCompleteCallback) = (null, null);
+        _moveSequence = null;
+        _moveCompleteCallback = null;
         callback?.Invoke();
     }
 }

@@ -92,7 +92,8 @@ public class ActorSpeechBubbleTextStyle : BubbleTextStyleBase
             Write(text, term.Length > 0 ? $"MISSING TERM {term}" : "");
             return;
         }
-        (text.On, text.Term) = (true, term);
+        text.On = true;
+        text.Term = term;
         // The text may still sleep, and the bubble is measured now.
         text.Localise();
     }

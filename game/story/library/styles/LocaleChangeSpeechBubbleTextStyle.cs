@@ -17,7 +17,9 @@ public class LocaleChangeSpeechBubbleTextStyle : SpeechBubbleTextStyle
     {
         var (colour, style) = StorySequenceMasterConfig.DEFAULT_LOCALE.Equals(locale)
             ? (_defaultSpeechColor, _defaultFontStyle) : (_alternativeSpeechColor, _alternativeFontStyle);
-        (_dialog.Colour, _dialog.Bold, _dialog.Italic) = (colour, style.HasFlag(FontStyles.Bold), style.HasFlag(FontStyles.Italic));
+        _dialog.Colour = colour;
+        _dialog.Bold = style.HasFlag(FontStyles.Bold);
+        _dialog.Italic = style.HasFlag(FontStyles.Italic);
         Show(panel as IReferenceStorySequencePanel, speaker, text, args);
     }
 }

@@ -42,7 +42,8 @@ public class CSVReader
         {
             EndCell();
             rows.Add(row);
-            (row, skipsWhitespace) = ([], true);
+            row = [];
+            skipsWhitespace = true;
         }
     }
 }

@@ -21,7 +21,8 @@ public class SectionFlow : Component
             if (column + width > columns) (column, top) = (0, top + rowHeight);
             section.RectTransform.AnchoredPosition = new((column - columns / 2f) * cell.X, -top);
             section.RectTransform.SizeDelta = new(width * cell.X, height);
-            (column, rowHeight) = (column + width, height);
+            column += width;
+            rowHeight = height;
         }
         RectTransform.SizeDelta = RectTransform.SizeDelta with { Y = top + rowHeight + margin };
     }

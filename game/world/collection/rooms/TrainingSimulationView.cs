@@ -79,7 +79,9 @@ public class TrainingSimulationView : NerithUpgradeableCurrencyViewBase<IUpgrade
 
     protected override void CleanupView()
     {
-        (cachedGeneratorId, generatorEntity, _content) = (null, null, null);
+        cachedGeneratorId = null;
+        generatorEntity = null;
+        _content = null;
         SetCharacters([]);
     }
 

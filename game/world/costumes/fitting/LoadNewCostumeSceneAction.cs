@@ -8,7 +8,11 @@ public class LoadNewCostumeSceneAction : BaseAction
 {
     string _currentCostumeId = "", _newCostumeId = "";
 
-    public void Initialize(string currentCostumeId, string newCostumeId) => (_currentCostumeId, _newCostumeId) = (currentCostumeId, newCostumeId);
+    public void Initialize(string currentCostumeId, string newCostumeId)
+    {
+        _currentCostumeId = currentCostumeId;
+        _newCostumeId = newCostumeId;
+    }
 
     /// <summary>Ends when the player has left the room. It has ids of its own, as the action is shared and may be reset meanwhile.</summary>
     public Routine? Apply() => global::CoroutineHelper.Instance?.StartRoutine(Visit(_currentCostumeId, _newCostumeId));

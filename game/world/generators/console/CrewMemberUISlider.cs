@@ -67,7 +67,9 @@ public class CrewMemberUISlider : Component
         maxUnitSeq.KillTween();
         Tween.Kill(currentUnitsBar);
         Tween.Kill(affordableUnitsBar);
-        (maxUnitUpgrade, current, affordable) = (false, 0, 0);
+        maxUnitUpgrade = false;
+        current = 0;
+        affordable = 0;
         SetWidth(currentUnitsBar, CurrentWidth(0));
         SetWidth(affordableUnitsBar, AffordableWidth(0));
     }

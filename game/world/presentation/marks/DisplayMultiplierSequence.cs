@@ -43,7 +43,9 @@ public class DisplayMultiplierSequence : Component
         multiplierAmountDisplay.Object.SetActive(textAmount > 1);
         permanentDisplay.Object.SetActive(textAmount > 1 && permanent);
         multiplierAmountDisplay.AnchoredPosition = permanentDisplay.AnchoredPosition = Vector2.Zero;
-        (Transform.LocalScale, raysImage.Alpha, permanentDisplayTextCover.FillAmount) = (Vector3.UnitZ, 0, 0);
+        Transform.LocalScale = Vector3.UnitZ;
+        raysImage.Alpha = 0;
+        permanentDisplayTextCover.FillAmount = 0;
         SetText(permanent && oldMultiplier > 0 ? oldMultiplier : textAmount);
         multiplierDisplaySequence = (permanent ? Permanent(textAmount) : Temporary()).Append(Transform.TweenScale(0, scaleAndFadeDurations)).OnComplete(CleanUp);
     }

@@ -67,7 +67,8 @@ public class WorldUpgradeableCurrencyViewEffects : Component
     {
         unitTargetHitCoroutine?.Stop();
         generatorUnitHitEffectIEQueue.Clear();
-        (unitTargetHitIsPlaying, unitTargetHitCoroutine) = (false, null);
+        unitTargetHitIsPlaying = false;
+        unitTargetHitCoroutine = null;
         RemovePopUp();
     }
 

@@ -119,13 +119,12 @@ public class DooberManager : Singleton<DooberManager>
     string? WhyNotReady()
     {
         if (mainWorldCamera == null) mainWorldCamera = CameraManager.Instance?.MainCamera;
-        return mainWorldCamera == null ? "MainCamera not found"
-            : effectController == null ? $"Effect controller is null on {Object}"
-            : effectsControllers is null ? "EffectControllers is null!"
-            : effectsControllers.Length < EffectPools ? "EffectControllers does not contain all four PoolerControllers!"
-            : Array.Exists(effectsControllers, pool => pool == null)
-                ? "EffectController (OriginEffectPooler) used to spawn merit point doobers from generators is null."
-            : null;
+        if (mainWorldCamera == null) return "MainCamera not found";
+        if (effectController == null) return $"Effect controller is null on {Object}";
+        if (effectsControllers is null) return "EffectControllers is null!";
+        if (effectsControllers.Length < EffectPools) return "EffectControllers does not contain all four PoolerControllers!";
+        return Array.Exists(effectsControllers, pool => pool == null)
+            ? "EffectController (OriginEffectPooler) used to spawn merit point doobers from generators is null." : null;
     }
 
     int MeritPointDooberAmountBasedOnPayoutAmount(int payout)

@@ -17,7 +17,9 @@ public class RepeatUpwards : Component
         for (var i = 1; i < count; i++)
         {
             var copy = new SceneObject($"{Name} {i}", Object).Add<SpriteRenderer>();
-            (copy.Sprite, copy.Colour, copy.SortingOrder) = (first.Sprite, first.Colour, first.SortingOrder);
+            copy.Sprite = first.Sprite;
+            copy.Colour = first.Colour;
+            copy.SortingOrder = first.SortingOrder;
             copy.Transform.LocalPosition = new(0, i * step, 0);
         }
     }

@@ -38,13 +38,18 @@ public class AssignedCrewMemberController : Component, ISimulatorStates
         else if (spriteRenderer != null && fadeMaterial != null)
         {
             if (!wearsUpgradeMaterial) defaultMaterial = spriteRenderer.SharedMaterial;
-            (spriteRenderer.SharedMaterial, wearsUpgradeMaterial) = (fadeMaterial, true);
+            spriteRenderer.SharedMaterial = fadeMaterial;
+            wearsUpgradeMaterial = true;
         }
     }
 
     public void RestoreDefaultMaterial()
     {
-        if (wearsUpgradeMaterial) (spriteRenderer!.SharedMaterial, wearsUpgradeMaterial) = (defaultMaterial, false);
+        if (wearsUpgradeMaterial)
+        {
+            spriteRenderer!.SharedMaterial = defaultMaterial;
+            wearsUpgradeMaterial = false;
+        }
     }
 
     public void SetAlignment(GeneratorAlignment alignment)

@@ -13,7 +13,11 @@ public class MicrobeMovementController : RoomEffect
     ParticleSystem[] microbesParticleSystems = [];
     SpriteRenderer[] microbeSpriteRenderers = [];
 
-    protected override void HandleWake() => (microbesParticleSystems, microbeSpriteRenderers) = (InChildren<ParticleSystem>(), InChildren<SpriteRenderer>());
+    protected override void HandleWake()
+    {
+        microbesParticleSystems = InChildren<ParticleSystem>();
+        microbeSpriteRenderers = InChildren<SpriteRenderer>();
+    }
 
     public void Wriggle()
     {

@@ -43,7 +43,11 @@ public class OzziksCourtroomEffectController : RoomEffect
         return null;
     }
 
-    void Show(Sprite sprite, float scale) => (spriteRenderer.Sprite, spriteRenderer.Transform.LocalScale) = (sprite, new Vector3(scale));
+    void Show(Sprite sprite, float scale)
+    {
+        spriteRenderer.Sprite = sprite;
+        spriteRenderer.Transform.LocalScale = new Vector3(scale);
+    }
 }
 
 public class OzzikSwapObject
