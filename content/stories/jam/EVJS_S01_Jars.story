@@ -5,6 +5,6 @@ Odile   | And a letter. “Dear all, just a line about jam.” It is page one of
 Verbena | I have come with the letter, in case any of it is unclear. I have one opinion. | | Gus, Odile, Verbena
 Verbena | It is that jam should set. I go into this from page four. | point
 Odile   | And what is the Keeper to do, in under a page? | hip
-Verbena | Open rooms and gather Berries. Each pennant wins a prize. You have three days.
+Verbena | Open rooms and gather Berries. Each pennant wins a prize. The season lasts three days.
 Verbena | Postscript. Berries and jam cards stay with me. Spare Lids fetch Nuts.
 Verbena | Further postscript. You are all looking thin. | worried | close

@@ -25,7 +25,7 @@ public class GeneratorAutomationView : PassiveEntityView<IGeneratorEntity>
     [Data] SceneObject speechBubble;
     [Data] PushButton characterCardButton, buyCrateButton, costButton, upgradeButton;
     [Data] Image characterPanel, characterChipBackground, characterImage;
-    [Data] LocalisedText rarityText, characterNameText, characterRequirementText;
+    [Data] LocalisedText rarityText, characterNameText, characterRequirementText, buyCrateText;
     [Data] SceneObject characterRequirementLockedIcon, characterRequirementCrossIcon, characterRequirementTickIcon;
     [Data] LevelProgressBar upgradeLevel;
     [Data] Image costPanel, largeCurrencyIcon;
@@ -79,6 +79,9 @@ public class GeneratorAutomationView : PassiveEntityView<IGeneratorEntity>
         if (upgradeableCurrency is not null) ShowCharacter(upgradeableCurrency, requirement!.upgradeableCurrencyLevel + 1);
         ShowCost();
         buyCrateButton.Object.SetActive(characterRequirementState == CharacterRequirementState.Locked);
+        // Parcels hold only what is available; somebody of a later chapter, or whom a job brings, would be looked for in vain.
+        buyCrateButton.Interactable = upgradeableCurrency?.available == true;
+        buyCrateText.Term = Term + (buyCrateButton.Interactable ? "BuyCrate" : "NotInParcels");
         upgradeButton.Object.SetActive(characterRequirementState == CharacterRequirementState.LowLevel);
         upgradeButton.Interactable = MayUpgrade();
         costButton.Object.SetActive(characterRequirementState is CharacterRequirementState.CorrectLevel or CharacterRequirementState.NoRequirement);

@@ -79,12 +79,21 @@ public class ContentCheckTests : GameTest
         "mg_worker_01: its entries have different targets")]
     [InlineData("a card behind a job that is never shown", "records/main/chapter-xx.records.json", "mg_crate_brown", "mg_reward_worker_12_1",
         "mg_goal_Xb1: nobody can claim it, so \"mg_worker_12\" would wait for ever")]
+    [InlineData("a nap that is shorter than its text says", "records/global/store.records.json", "\"_secondsToSkip\": 14400", "\"_secondsToSkip\": 10800",
+        "Purchases/Description/shrd_store_nap_2: \"Four hours\" is 4 hours, and the records hold 3")]
+    [InlineData("a coat that helps one room, and not every one", "records/main/costumes.records.json",
+        "\"_affectAll\": true, \"_modifierGroupId\": \"shrd_group_payout_product\", \"_amounts\": [2] }]\n  } },\n  \"gus", "\"_modifiableId\": \"mg_generator02\", \"_modifierGroupId\": \"shrd_group_payout_product\", \"_amounts\": [2] }]\n  } },\n  \"gus",
+        "Offers/Subtitle/mg_offer_2: \"pays double\" is 2 times in every room, and the records hold nothing about it")]
+    [InlineData("a discount that is none", "uidata/main/offers.records.json", "\"discountPercentage\": \"20\"", "\"discountPercentage\": \"60\"",
+        "mg_offer_4 saves 22 %, and not 60")]
+    [InlineData("one swap that is called several", "records/main/chapter-5.records.json", "\"_id\": \"mg_goal_5b3\", \"_amount\": 2", "\"_id\": \"mg_goal_5b3\", \"_amount\": 1",
+        "mg_goal_5b3: its text speaks of several")]
     public void Is_refused(string what, string sheet, string right, string wrong, string message)
     {
         // The copy has no art, and the rules read its records as the game would.
         LoggedErrors.Expect(", line ", "InvalidFormulaException");
         var content = Path.Combine(Root, "content");
-        foreach (var file in new[] { "records", "texts", "uidata" }.SelectMany(part => Directory.GetFiles(Path.Combine(content, part), "*", SearchOption.AllDirectories)))
+        foreach (var file in new[] { "records", "texts", "uidata", "products", "shop" }.SelectMany(part => Directory.GetFiles(Path.Combine(content, part), "*", SearchOption.AllDirectories)))
         {
             var copy = Path.Combine(ContentFolder, Path.GetRelativePath(content, file));
             Directory.CreateDirectory(Path.GetDirectoryName(copy)!);

@@ -54,6 +54,21 @@ public class CollectionTests : CardTest
     }
 
     [Fact]
+    public void Who_is_still_to_come_is_announced_for_the_chapter_that_brings_them()
+    {
+        Game.StartAt("mg_stage003");
+        var crew = CharacterCollectionBasePanel.GetCharacterCollectionPanel()!;
+        crew.Show();
+        Game.Play(0.3);
+        Game.Picture("crew-to-come");
+        // Parcels hold Gus from the fourth chapter on, but a job of this one brings him.
+        Assert.Equal(["Gus: Chapter 3", "Fern: Chapter 4", "Isko: Chapter 5", "Hob Nettle: Chapter 6"],
+            new[] { "Gus", "Fern", "Isko", "Hob Nettle" }.Select(name => $"{name}: {Words(CardNamed(name)).Single(word => word.StartsWith("Chapter"))}"));
+
+        Component CardNamed(string name) => crew.InChildren<CollectionView>().Single(card => card.DisplayName() == name);
+    }
+
+    [Fact]
     public void A_choice_that_can_not_be_read_counts_as_none()
     {
         StartWith();

@@ -4,7 +4,8 @@ namespace Tests.Cards;
 
 public class EntrustingTests : CardTest
 {
-    const string EntrustKey = "UI/GeneratorAutomatePanel/Entrust", ParcelsKey = "UI/GeneratorAutomatePanel/BuyCrate", ImproveKey = "UI/Cards/Improve";
+    const string EntrustKey = "UI/GeneratorAutomatePanel/Entrust", ParcelsKey = "UI/GeneratorAutomatePanel/BuyCrate", NoParcelsKey = "UI/GeneratorAutomatePanel/NotInParcels",
+        ImproveKey = "UI/Cards/Improve";
 
     string[] KeysOf(Component panel) => Array.FindAll([ParcelsKey, ImproveKey, EntrustKey], key => Game.Sees(key, panel.Object));
 
@@ -49,6 +50,17 @@ public class EntrustingTests : CardTest
         // All was spent, and a round that had ended meanwhile is collected at once.
         Assert.Contains(Game.Balance(Glints), new[] { 0, bakery.Entity.payoutAmount });
         Assert.Contains("sfx_entrust", Game.Heard);
+    }
+
+    [Fact]
+    public void Nobody_is_looked_for_in_parcels_that_can_not_hold_them()
+    {
+        Game.StartAt("mg_stage003");
+        Panel<GeneratorAutomationPanel>().Show(Array.Find(Rooms, room => room.Entity.staticDataId == "mg_generator06")!.Entity);
+        var panel = Settled<GeneratorAutomationPanel>();
+        AssertReads(panel, "Needs Fern's card");
+        Assert.Equal((false, true, false), (Game.Sees(ParcelsKey), Game.Sees(NoParcelsKey), Game.CanClick(NoParcelsKey)));
+        Game.Picture("entrust-later");
     }
 
     [Theory]

@@ -106,10 +106,10 @@ public class ParcelTests : StoreTest
     {
         StartWith();
         OpenStore();
-        AssertReads(Choose<CratePurchasePanel>(Store.Crates.GetObjectForPurchase(Ribbon)), "More cards, perhaps rare ones, and often a new face.");
+        AssertReads(Choose<CratePurchasePanel>(Store.Crates.GetObjectForPurchase(Ribbon)), "More cards, finer ones the further you get, and often a new face.");
         Welcome([.. Game.Get<ICurrencyService>().GetAllCurrencies<IUpgradeableCurrency>().Where(card => card.IsCharacter()).Select(card => card.staticDataId)]);
         OpenStore();
-        AssertReads(Choose<CratePurchasePanel>(Store.Crates.GetObjectForPurchase(Ribbon)), "More cards, perhaps rare ones. Everybody who could be in it has come aboard.");
+        AssertReads(Choose<CratePurchasePanel>(Store.Crates.GetObjectForPurchase(Ribbon)), "More cards, finer ones the further you get. Everybody who could be in it has come aboard.");
     }
 
     void AssertOddsAfterMeeting(params string[] cards)

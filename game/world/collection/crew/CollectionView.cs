@@ -37,13 +37,29 @@ public abstract class CollectionView : NerithUpgradeableCurrencyViewBase<IUpgrad
     {
         _rarityUIData = _entity.RarityLook();
         yield return base.InitializeView(Share(onProgress, 0, 2));
-        episodeNumberText.Text = CardTexts.Fill("UI/UpgradeableCurrencyStatus/Episode", _availableStageNumber);
+        episodeNumberText.Text = CardTexts.Fill("UI/UpgradeableCurrencyStatus/Episode", FirstStageNumber());
         // Cards are looked for by their names before they were ever seen.
         SetCharacterNameText();
         onProgress?.Invoke(1);
     }
 
     protected override void CleanupView() => _rarityUIData = null;
+
+    /// <summary>From 1. A job may bring the card before parcels can hold it.</summary>
+    int FirstStageNumber()
+    {
+        var stageIds = _entityResolver.Resolve<IContent>(_userSavedData.contentInstanceId)!.contentData.stageIds;
+        var first = Array.FindIndex(stageIds, id => _dataResolver.Resolve<IStageData>(id)?.goalDataSequences.SelectMany(slot => slot.goalIds)
+            .Any(goal => Pays(_dataResolver.Resolve<IGoalData>(goal)?.rewardId)) == true) + 1;
+        return first > 0 ? Math.Min(first, _availableStageNumber) : _availableStageNumber;
+
+        bool Pays(string? rewardId) => !string.IsNullOrEmpty(rewardId) && _dataResolver.Resolve<IRewardData>(rewardId) switch
+        {
+            ICurrencyRewardData reward => reward.currencyId == _entity.staticDataId,
+            IGachaRewardData parcel => parcel.gachaSlots.SelectMany(slot => slot.gachaItems).Any(item => Pays(item.rewardId)),
+            _ => false,
+        };
+    }
 
     protected abstract override void UpdateUIOnce();
 
