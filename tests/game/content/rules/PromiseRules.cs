@@ -181,6 +181,16 @@ static partial class PromiseRules
         where goal.Data.amount == 1 && Several.IsMatch(Terms.Translate("BalanceData/GoalDescription/" + goal.Data.id) ?? "")
         select goal.Entry.Problem("_amount", "its text speaks of several");
 
+    /// <summary>The rooms' screen announces each for the chapter that lists its card.</summary>
+    public static IEnumerable<ContentProblem> A_room_opens_in_the_chapter_that_brings_its_card(RecordBook book) =>
+        from content in book.Of<IContentData>()
+        let stages = content.Data.stageIds.Select(book.Find<IStageData>).OfType<IStageData>().ToList()
+        from room in stages.SelectMany(stage => stage.generatorEntityIds).Distinct()
+        let card = book.Find<IGeneratorData>(room)?.associatedUpgradeableCurrencyIds.FirstOrDefault()
+        let opens = stages.Find(stage => stage.generatorEntityIds.Contains(room))!
+        where stages.Find(stage => stage.availableCurrencyIds.Contains(card)) is { } announced && announced != opens
+        select content.Entry.Problem(room, $"{room} opens in {opens.id}, but its card comes in another chapter");
+
     /// <summary>Against the cheapest way to as many Drops and Nuts, without what is sold only once.</summary>
     public static IEnumerable<ContentProblem> No_offer_promises_to_save_more_than_it_does(RecordBook book)
     {
