@@ -100,7 +100,7 @@ public class CollectionTests : CardTest
         Game.Picture("rooms");
         Assert.Equal(Rooms.Select(room => room.Entity.staticDataId).Order(), screen.CurrentSimulations.Select(card => card.GetGeneratorID()));
         Assert.False(screen.GetGeneratorByName("Mending Loft")!.IsInThisEpisode());
-        Assert.StartsWith("1 of ", Words(screen).Single(text => text.EndsWith(" open")));
+        Assert.StartsWith("1 of ", Words(screen).Single(text => text.EndsWith(" opened")));
 
         var galley = screen.CurrentSimulations[0];
         AssertReads(galley, "4/s", "16", "4s");
@@ -201,7 +201,7 @@ public class CollectionTests : CardTest
         Assert.Equal("Wick", crew.InChildren<CollectionView>()[0].CurrencyName);
         Game.Click("Footer/Rooms");
         Assert.Equal(4, Settled<GeneratorCollectionPanel>().InChildren<TrainingSimulationView>().Length);
-        Assert.True(Game.Sees("This outing") && Game.Sees("0 of 4 open"));
+        Assert.True(Game.Sees("This outing") && Game.Sees("0 of 4 opened"));
         Game.Picture("outing-rooms");
 
         SwitchTo("mg_content");

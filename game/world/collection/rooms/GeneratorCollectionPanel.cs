@@ -105,7 +105,7 @@ public class GeneratorCollectionPanel : NerithUpgradeableCurrencyPanelBase<Train
         foreach (var view in _entityViews) view.OnGeneratorCollectionShow();
         // The arrow on the tab has promised a room to improve.
         if (FirstToImprove is { } ready) SnapToTarget(ready.RectTransform);
-        // An outing's rooms are all known from the start, which is not what "open" says.
+        // An outing's rooms are all known from the start, which is not what "opened" says.
         var opened = EventManager.IsInEvent ? _content?.currentStage?.generatorEntities.Count(generator => generator.IsBought()) ?? 0
             : currentSimulations.Count(view => view.IsUnlocked())
               + futureSimulations.Count(view => view.IsUnlocked() && view.GeneratorUpgradeableCurrencyAvailable);
