@@ -1,30 +1,17 @@
 namespace Vantor.Implementation;
 
 /// <summary>Automate a number of generators of one type.</summary>
-public class AutomateGeneratorTypeGoal(string instanceId, string staticDataId) : BaseCollectorGoal<AutomateGeneratorTypeGoalData>(instanceId, staticDataId)
+public class AutomateGeneratorTypeGoal(string instanceId, string staticDataId) : AutomateGoal<AutomateGeneratorTypeGoalData>(instanceId, staticDataId)
 {
-    public override void Activate()
-    {
-        base.Activate();
-        CountGenerators(generator => generator.generatorData.id == _goalData.generatorId, generator => generator.generatorEntitySavedData.isAutomated);
-    }
-
-    protected override void ListenTo(IEntity target, ActionListeners listeners) =>
-        listeners.On<AutomateGeneratorStateAction>(OnAutomateGenerator, target);
-
-    protected virtual void OnAutomateGenerator(AutomateGeneratorStateAction stateAction) => CountGenerator(stateAction.generatorEntity);
+    protected override bool IsEligible(IGeneratorEntity generator) => generator.generatorData.id == _goalData.generatorId;
 }
 
 public class AutomateGeneratorTypeGoalData : GeneratorTypeGoalData
 {
-    public AutomateGeneratorTypeGoalData()
-    {
-    }
+    public AutomateGeneratorTypeGoalData() { }
 
     public AutomateGeneratorTypeGoalData(string id, string rewardId, int targetAmount, string generatorId)
-        : base(id, rewardId, targetAmount, generatorId)
-    {
-    }
+        : base(id, rewardId, targetAmount, generatorId) { }
 
     public override IEntity CreateEntity(string instanceId) => new AutomateGeneratorTypeGoal(instanceId, _id);
 }

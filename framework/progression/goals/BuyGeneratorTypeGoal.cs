@@ -1,13 +1,10 @@
 namespace Vantor.Implementation;
 
 /// <summary>Buy a number of generators of one type.</summary>
-public class BuyGeneratorTypeGoal(string instanceId, string staticDataId) : BaseCollectorGoal<BuyGeneratorTypeGoalData>(instanceId, staticDataId)
+public class BuyGeneratorTypeGoal(string instanceId, string staticDataId) : GeneratorCountGoal<BuyGeneratorTypeGoalData>(instanceId, staticDataId)
 {
-    public override void Activate()
-    {
-        base.Activate();
-        CountGenerators(generator => generator.generatorData.id == _goalData.generatorId, generator => generator.generatorEntitySavedData.isPurchased);
-    }
+    protected override bool IsEligible(IGeneratorEntity generator) => generator.generatorData.id == _goalData.generatorId;
+    protected override bool IsDone(IGeneratorEntity generator) => generator.generatorEntitySavedData.isPurchased;
 
     protected override void ListenTo(IEntity target, ActionListeners listeners) =>
         listeners.On<BuyGeneratorStateAction>(OnBuyGenerator, target);
@@ -17,14 +14,10 @@ public class BuyGeneratorTypeGoal(string instanceId, string staticDataId) : Base
 
 public class BuyGeneratorTypeGoalData : GeneratorTypeGoalData
 {
-    public BuyGeneratorTypeGoalData()
-    {
-    }
+    public BuyGeneratorTypeGoalData() { }
 
     public BuyGeneratorTypeGoalData(string id, string rewardId, int targetAmount, string generatorId)
-        : base(id, rewardId, targetAmount, generatorId)
-    {
-    }
+        : base(id, rewardId, targetAmount, generatorId) { }
 
     public override IEntity CreateEntity(string instanceId) => new BuyGeneratorTypeGoal(instanceId, _id);
 }

@@ -10,14 +10,10 @@ public class CollectCurrenciesWithTagsGoal(string instanceId, string staticDataI
 
 public class CollectCurrenciesWithTagsGoalData : CurrenciesWithTagsGoalData
 {
-    public CollectCurrenciesWithTagsGoalData()
-    {
-    }
+    public CollectCurrenciesWithTagsGoalData() { }
 
     public CollectCurrenciesWithTagsGoalData(string id, string rewardId, double targetAmount, TagConsumerData tagConsumerData)
-        : base(id, rewardId, targetAmount, tagConsumerData)
-    {
-    }
+        : base(id, rewardId, targetAmount, tagConsumerData) { }
 
     public override IEntity CreateEntity(string instanceId) => new CollectCurrenciesWithTagsGoal(instanceId, _id);
 }

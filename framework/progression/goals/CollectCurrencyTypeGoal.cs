@@ -1,5 +1,3 @@
-using Engine.Core;
-
 namespace Vantor.Implementation;
 
 /// <summary>Gain an amount of one currency.</summary>
@@ -8,18 +6,12 @@ public class CollectCurrencyTypeGoal(string instanceId, string staticDataId) : C
     protected override bool IsEligible(ICurrency currency) => currency.staticDataId == _goalData.currencyId;
 }
 
-public class CollectCurrencyTypeGoalData : GoalData
+public class CollectCurrencyTypeGoalData : CurrencyTypeGoalData
 {
-    [Data, GuidReference(typeof(ICurrencyData))] string _currencyId = "";
+    public CollectCurrencyTypeGoalData() { }
 
-    public CollectCurrencyTypeGoalData()
-    {
-    }
-
-    public CollectCurrencyTypeGoalData(string id, string rewardId, string currencyId, double targetAmount) : base(id, rewardId, targetAmount) =>
-        _currencyId = currencyId;
-
-    public virtual string currencyId => _currencyId;
+    public CollectCurrencyTypeGoalData(string id, string rewardId, string currencyId, double targetAmount)
+        : base(id, rewardId, currencyId, targetAmount) { }
 
     public override IEntity CreateEntity(string instanceId) => new CollectCurrencyTypeGoal(instanceId, _id);
 }

@@ -9,13 +9,7 @@ public abstract class CollectGoal<T>(string instanceId, string staticDataId) : G
     public override void Activate()
     {
         base.Activate();
-        foreach (var currency in _entityResolver.ResolveAll<ICurrency>())
-        {
-            if (IsEligible(currency))
-                Listen(currency);
-        }
-        if (_targets.Count == 0)
-            VantorLog.LogError("Goal: " + staticDataId + " - No eligible currency detected in this content.");
+        ListenToAll<ICurrency>(IsEligible, "No eligible currency detected in this content.");
     }
 
     protected override void ListenTo(IEntity target, ActionListeners listeners) =>

@@ -22,9 +22,7 @@ public class CollectRewardTypeGoalData : GoalData
 {
     [Data, GuidReference(typeof(IRewardData))] string _targetRewardId = "";
 
-    public CollectRewardTypeGoalData()
-    {
-    }
+    public CollectRewardTypeGoalData() { }
 
     public CollectRewardTypeGoalData(string id, string rewardId, int targetAmount, string targetRewardId) : base(id, rewardId, targetAmount) =>
         _targetRewardId = targetRewardId;

@@ -14,9 +14,7 @@ public class CollectUpgradeableCurrencyTypeGoalData : CollectCurrencyTypeGoalDat
     [Data, GuidReference(typeof(IUpgradeableCurrencyData))] string _upgradeableCurrencyId = "";
     [Data] bool _any;
 
-    public CollectUpgradeableCurrencyTypeGoalData()
-    {
-    }
+    public CollectUpgradeableCurrencyTypeGoalData() { }
 
     public CollectUpgradeableCurrencyTypeGoalData(string id, string rewardId, string upgradeableCurrencyId, double targetAmount, bool any) : base(id, rewardId, upgradeableCurrencyId, targetAmount)
     {

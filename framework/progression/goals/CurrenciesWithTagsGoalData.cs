@@ -7,9 +7,7 @@ public abstract class CurrenciesWithTagsGoalData : GoalData
 {
     [Data] protected TagConsumerData _tagConsumerData = new();
 
-    protected CurrenciesWithTagsGoalData()
-    {
-    }
+    protected CurrenciesWithTagsGoalData() { }
 
     protected CurrenciesWithTagsGoalData(string id, string rewardId, double targetAmount, TagConsumerData tagConsumerData) : base(id, rewardId, targetAmount) =>
         _tagConsumerData = tagConsumerData;

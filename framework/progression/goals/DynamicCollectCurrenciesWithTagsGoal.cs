@@ -37,9 +37,7 @@ public class DynamicCollectCurrenciesWithTagsGoal(string instanceId, string stat
 
 public class DynamicCollectCurrenciesWithTagsGoalData : CollectCurrenciesWithTagsGoalData, IDynamicGoalData
 {
-    public DynamicCollectCurrenciesWithTagsGoalData()
-    {
-    }
+    public DynamicCollectCurrenciesWithTagsGoalData() { }
 
     public DynamicCollectCurrenciesWithTagsGoalData(string id, string rewardId, double targetAmount, TagConsumerData tagConsumerData) : base(id, rewardId, targetAmount, tagConsumerData)
     {

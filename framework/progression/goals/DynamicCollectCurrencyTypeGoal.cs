@@ -8,9 +8,7 @@ public class DynamicCollectCurrencyTypeGoal(string instanceId, string staticData
 
 public class DynamicCollectCurrencyTypeGoalData : CollectCurrencyTypeGoalData, IDynamicGoalData
 {
-    public DynamicCollectCurrencyTypeGoalData()
-    {
-    }
+    public DynamicCollectCurrencyTypeGoalData() { }
 
     public DynamicCollectCurrencyTypeGoalData(string id, string rewardId, string currencyId, double targetAmount) : base(id, rewardId, currencyId, targetAmount)
     {

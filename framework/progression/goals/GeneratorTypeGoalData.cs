@@ -7,9 +7,7 @@ public abstract class GeneratorTypeGoalData : GoalData
 {
     [Data, GuidReference(typeof(IGeneratorData))] protected string _generatorId = "";
 
-    protected GeneratorTypeGoalData()
-    {
-    }
+    protected GeneratorTypeGoalData() { }
 
     protected GeneratorTypeGoalData(string id, string rewardId, int targetAmount, string generatorId) : base(id, rewardId, targetAmount) =>
         _generatorId = generatorId;

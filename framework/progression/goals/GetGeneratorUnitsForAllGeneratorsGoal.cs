@@ -27,13 +27,9 @@ public class GetGeneratorUnitsForAllGeneratorsGoal(string instanceId, string sta
 
 public class GetGeneratorUnitsForAllGeneratorsGoalData : GoalData
 {
-    public GetGeneratorUnitsForAllGeneratorsGoalData()
-    {
-    }
+    public GetGeneratorUnitsForAllGeneratorsGoalData() { }
 
-    public GetGeneratorUnitsForAllGeneratorsGoalData(string id, string rewardId, int targetAmount) : base(id, rewardId, targetAmount)
-    {
-    }
+    public GetGeneratorUnitsForAllGeneratorsGoalData(string id, string rewardId, int targetAmount) : base(id, rewardId, targetAmount) { }
 
     public override IEntity CreateEntity(string instanceId) => new GetGeneratorUnitsForAllGeneratorsGoal(instanceId, _id);
 }

@@ -50,14 +50,10 @@ public class GetGeneratorUnitsForGeneratorTypeGoal(string instanceId, string sta
 
 public class GetGeneratorUnitsForGeneratorTypeGoalData : GeneratorTypeGoalData
 {
-    public GetGeneratorUnitsForGeneratorTypeGoalData()
-    {
-    }
+    public GetGeneratorUnitsForGeneratorTypeGoalData() { }
 
     public GetGeneratorUnitsForGeneratorTypeGoalData(string id, string rewardId, int targetAmount, string generatorId)
-        : base(id, rewardId, targetAmount, generatorId)
-    {
-    }
+        : base(id, rewardId, targetAmount, generatorId) { }
 
     public override IEntity CreateEntity(string instanceId) => new GetGeneratorUnitsForGeneratorTypeGoal(instanceId, _id);
 }

@@ -31,9 +31,7 @@ public class GetGeneratorUnitsForGeneratorsGoalData : GoalData
 {
     [Data] int _generatorAmount;
 
-    public GetGeneratorUnitsForGeneratorsGoalData()
-    {
-    }
+    public GetGeneratorUnitsForGeneratorsGoalData() { }
 
     public GetGeneratorUnitsForGeneratorsGoalData(string id, string rewardId, int targetAmount, int generatorAmount) : base(id, rewardId, targetAmount)
     {

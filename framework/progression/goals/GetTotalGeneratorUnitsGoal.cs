@@ -26,13 +26,9 @@ public class GetTotalGeneratorUnitsGoal(string instanceId, string staticDataId) 
 
 public class GetTotalGeneratorUnitsGoalData : GoalData
 {
-    public GetTotalGeneratorUnitsGoalData()
-    {
-    }
+    public GetTotalGeneratorUnitsGoalData() { }
 
-    public GetTotalGeneratorUnitsGoalData(string id, string rewardId, int targetAmount) : base(id, rewardId, targetAmount)
-    {
-    }
+    public GetTotalGeneratorUnitsGoalData(string id, string rewardId, int targetAmount) : base(id, rewardId, targetAmount) { }
 
     public override IEntity CreateEntity(string instanceId) => new GetTotalGeneratorUnitsGoal(instanceId, _id);
 }

@@ -1,5 +1,3 @@
-using Engine.Core;
-
 namespace Vantor.Implementation;
 
 /// <summary>Bring one card to a level.</summary>
@@ -53,18 +51,12 @@ public class GetUpgradesForCurrencyTypeGoal(string instanceId, string staticData
     protected override bool IsValid(IUpgradeableCurrency upgradeableCurrency) => upgradeableCurrency.staticDataId == _goalData.currencyId;
 }
 
-public class GetUpgradesForCurrencyTypeGoalData : GoalData
+public class GetUpgradesForCurrencyTypeGoalData : CurrencyTypeGoalData
 {
-    [Data, GuidReference(typeof(ICurrencyData))] string _currencyId = "";
+    public GetUpgradesForCurrencyTypeGoalData() { }
 
-    public GetUpgradesForCurrencyTypeGoalData()
-    {
-    }
-
-    public GetUpgradesForCurrencyTypeGoalData(string id, string rewardId, string currencyId, int targetAmount) : base(id, rewardId, targetAmount) =>
-        _currencyId = currencyId;
-
-    public virtual string currencyId => _currencyId;
+    public GetUpgradesForCurrencyTypeGoalData(string id, string rewardId, string currencyId, int targetAmount)
+        : base(id, rewardId, currencyId, targetAmount) { }
 
     public override IEntity CreateEntity(string instanceId) => new GetUpgradesForCurrencyTypeGoal(instanceId, _id);
 }

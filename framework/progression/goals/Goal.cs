@@ -95,6 +95,15 @@ public abstract class Goal<T>(string instanceId, string staticDataId) : Entity(i
         ListenTo(target, _targets[target]);
     }
 
+    /// <summary>Without any eligible entity, the record asks for what can't be done.</summary>
+    protected void ListenToAll<TEntity>(Func<TEntity, bool> isEligible, string errorWithoutAny) where TEntity : class, IEntity
+    {
+        foreach (var entity in _entityResolver.ResolveAll<TEntity>().Where(isEligible))
+            Listen(entity);
+        if (_targets.Count == 0)
+            VantorLog.LogError($"Goal: {staticDataId} - {errorWithoutAny}");
+    }
+
     protected void StopListening(IEntity target)
     {
         if (_targets.Remove(target, out var listeners))

@@ -10,9 +10,7 @@ public abstract class GoalData : IGoalData
     [Data] protected double _amount;
     [Data, GuidReference(typeof(IRewardData))] protected string _rewardId = "";
 
-    protected GoalData()
-    {
-    }
+    protected GoalData() { }
 
     protected GoalData(string id, string rewardId, int targetAmount) : this(id, rewardId, (double)targetAmount)
     {

@@ -9,13 +9,9 @@ public class GoalSavedData : BaseSavedData, IGoalSavedData
     [Data] double _targetProgression;
     [Data] bool _claimed;
 
-    public GoalSavedData()
-    {
-    }
+    public GoalSavedData() { }
 
-    public GoalSavedData(string savedId) : base(savedId)
-    {
-    }
+    public GoalSavedData(string savedId) : base(savedId) { }
 
     public virtual double progression => _progression;
     public virtual double targetProgression => _targetProgression;

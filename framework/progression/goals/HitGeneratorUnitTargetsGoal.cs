@@ -35,13 +35,9 @@ public class HitGeneratorUnitTargetsGoal(string instanceId, string staticDataId)
 
 public class HitGeneratorUnitTargetsGoalData : GoalData
 {
-    public HitGeneratorUnitTargetsGoalData()
-    {
-    }
+    public HitGeneratorUnitTargetsGoalData() { }
 
-    public HitGeneratorUnitTargetsGoalData(string id, string rewardId, int targetAmount) : base(id, rewardId, targetAmount)
-    {
-    }
+    public HitGeneratorUnitTargetsGoalData(string id, string rewardId, int targetAmount) : base(id, rewardId, targetAmount) { }
 
     public override IEntity CreateEntity(string instanceId) => new HitGeneratorUnitTargetsGoal(instanceId, _id);
 }

@@ -8,13 +8,9 @@ public class MakeAnyTradeGoal(string instanceId, string staticDataId) : MakeTrad
 
 public class MakeAnyTradeGoalData : GoalData
 {
-    public MakeAnyTradeGoalData()
-    {
-    }
+    public MakeAnyTradeGoalData() { }
 
-    public MakeAnyTradeGoalData(string id, string rewardId, int targetAmount) : base(id, rewardId, targetAmount)
-    {
-    }
+    public MakeAnyTradeGoalData(string id, string rewardId, int targetAmount) : base(id, rewardId, targetAmount) { }
 
     public override IEntity CreateEntity(string instanceId) => new MakeAnyTradeGoal(instanceId, _id);
 }

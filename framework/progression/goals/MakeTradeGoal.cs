@@ -9,13 +9,7 @@ public abstract class MakeTradeGoal<T>(string instanceId, string staticDataId) :
     public override void Activate()
     {
         base.Activate();
-        foreach (var trade in _entityResolver.ResolveAll<ITrade>())
-        {
-            if (IsEligible(trade))
-                Listen(trade);
-        }
-        if (_targets.Count == 0)
-            VantorLog.LogError("Goal: " + staticDataId + " - No eligible trades detected in this content.");
+        ListenToAll<ITrade>(IsEligible, "No eligible trades detected in this content.");
     }
 
     protected override void ListenTo(IEntity target, ActionListeners listeners) =>

@@ -12,9 +12,7 @@ public class MakeTradeTypeGoalData : GoalData
 {
     [Data, GuidReference(typeof(ITradeData))] string _tradeId = "";
 
-    public MakeTradeTypeGoalData()
-    {
-    }
+    public MakeTradeTypeGoalData() { }
 
     public MakeTradeTypeGoalData(string id, string rewardId, string tradeId, int targetAmount) : base(id, rewardId, targetAmount) =>
         _tradeId = tradeId;

@@ -10,14 +10,10 @@ public class SpendCurrenciesWithTagsGoal(string instanceId, string staticDataId)
 
 public class SpendCurrenciesWithTagsGoalData : CurrenciesWithTagsGoalData
 {
-    public SpendCurrenciesWithTagsGoalData()
-    {
-    }
+    public SpendCurrenciesWithTagsGoalData() { }
 
     public SpendCurrenciesWithTagsGoalData(string id, string rewardId, double targetAmount, TagConsumerData tagConsumerData)
-        : base(id, rewardId, targetAmount, tagConsumerData)
-    {
-    }
+        : base(id, rewardId, targetAmount, tagConsumerData) { }
 
     public override IEntity CreateEntity(string instanceId) => new SpendCurrenciesWithTagsGoal(instanceId, _id);
 }

@@ -1,5 +1,3 @@
-using Engine.Core;
-
 namespace Vantor.Implementation;
 
 /// <summary>Spend an amount of one currency.</summary>
@@ -8,18 +6,12 @@ public class SpendCurrencyTypeGoal(string instanceId, string staticDataId) : Spe
     protected override bool IsEligible(ICurrency currency) => currency.staticDataId == _goalData.currencyId;
 }
 
-public class SpendCurrencyTypeGoalData : GoalData
+public class SpendCurrencyTypeGoalData : CurrencyTypeGoalData
 {
-    [Data, GuidReference(typeof(ICurrencyData))] string _currencyId = "";
+    public SpendCurrencyTypeGoalData() { }
 
-    public SpendCurrencyTypeGoalData()
-    {
-    }
-
-    public SpendCurrencyTypeGoalData(string id, string rewardId, string currencyId, double targetAmount) : base(id, rewardId, targetAmount) =>
-        _currencyId = currencyId;
-
-    public virtual string currencyId => _currencyId;
+    public SpendCurrencyTypeGoalData(string id, string rewardId, string currencyId, double targetAmount)
+        : base(id, rewardId, currencyId, targetAmount) { }
 
     public override IEntity CreateEntity(string instanceId) => new SpendCurrencyTypeGoal(instanceId, _id);
 }

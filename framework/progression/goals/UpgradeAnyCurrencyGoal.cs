@@ -8,13 +8,9 @@ public class UpgradeAnyCurrencyGoal(string instanceId, string staticDataId) : Up
 
 public class UpgradeAnyCurrencyGoalData : GoalData
 {
-    public UpgradeAnyCurrencyGoalData()
-    {
-    }
+    public UpgradeAnyCurrencyGoalData() { }
 
-    public UpgradeAnyCurrencyGoalData(string id, string rewardId, int targetAmount) : base(id, rewardId, targetAmount)
-    {
-    }
+    public UpgradeAnyCurrencyGoalData(string id, string rewardId, int targetAmount) : base(id, rewardId, targetAmount) { }
 
     public override IEntity CreateEntity(string instanceId) => new UpgradeAnyCurrencyGoal(instanceId, _id);
 }

@@ -11,14 +11,10 @@ public class UpgradeCurrenciesWithTagsGoal(string instanceId, string staticDataI
 
 public class UpgradeCurrenciesWithTagsGoalData : CurrenciesWithTagsGoalData
 {
-    public UpgradeCurrenciesWithTagsGoalData()
-    {
-    }
+    public UpgradeCurrenciesWithTagsGoalData() { }
 
     public UpgradeCurrenciesWithTagsGoalData(string id, string rewardId, int targetAmount, TagConsumerData tagConsumerData)
-        : base(id, rewardId, targetAmount, tagConsumerData)
-    {
-    }
+        : base(id, rewardId, targetAmount, tagConsumerData) { }
 
     public override IEntity CreateEntity(string instanceId) => new UpgradeCurrenciesWithTagsGoal(instanceId, _id);
 }

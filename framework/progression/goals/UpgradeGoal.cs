@@ -9,16 +9,8 @@ public abstract class UpgradeGoal<T>(string instanceId, string staticDataId) : G
     public override void Activate()
     {
         base.Activate();
-        var availableUpgrades = 0;
-        foreach (var currency in _entityResolver.ResolveAll<IUpgradeableCurrency>())
-        {
-            if (!IsValid(currency))
-                continue;
-            availableUpgrades += currency.maxLevel - currency.level;
-            Listen(currency);
-        }
-        if (_targets.Count == 0)
-            VantorLog.LogError("Goal: " + staticDataId + " - No eligible currency detected in this content.");
+        ListenToAll<IUpgradeableCurrency>(IsValid, "No eligible currency detected in this content.");
+        var availableUpgrades = _targets.Keys.Cast<IUpgradeableCurrency>().Sum(currency => currency.maxLevel - currency.level);
         if (_goalData.amount > availableUpgrades)
             VantorLog.LogError($"Goal: {staticDataId} - asked for upgrades: {_goalData.amount} beyond all IUpgradeableCurrency's available upgrades: {availableUpgrades}.");
     }
