@@ -63,9 +63,7 @@ public class AscensionRewardData : IAscensionRewardData
     [Data, ReadOnly] string _id = "";
     [Data] AscensionRewardGroup[] _ascensionRewardGroups = [];
 
-    public AscensionRewardData()
-    {
-    }
+    public AscensionRewardData() { }
 
     public AscensionRewardData(string id, AscensionRewardGroup[] ascensionRewardGroups)
     {

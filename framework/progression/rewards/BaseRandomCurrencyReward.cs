@@ -94,9 +94,7 @@ public abstract class BaseRandomCurrencyRewardData : IRangeRewardData, IFallback
     [Data] protected TagConsumerData _tagConsumerData = new();
     [Data, GuidReference(typeof(IRewardData))] protected string _fallbackRewardId = "";
 
-    protected BaseRandomCurrencyRewardData()
-    {
-    }
+    protected BaseRandomCurrencyRewardData() { }
 
     protected BaseRandomCurrencyRewardData(string id, double min, double max, TagConsumerData tagConsumerData, string fallbackRewardId)
     {

@@ -52,9 +52,7 @@ public class CurrencyRewardData : ICurrencyRewardData
     [Data] protected double _min;
     [Data] protected double _max;
 
-    public CurrencyRewardData()
-    {
-    }
+    public CurrencyRewardData() { }
 
     public CurrencyRewardData(string id, string currencyId, double min, double max)
     {

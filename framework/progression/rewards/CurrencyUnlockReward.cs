@@ -51,9 +51,7 @@ public class CurrencyUnlockRewardData : CurrencyRewardData, ICurrencyUnlockRewar
     [Data] double _fallbackMin;
     [Data] double _fallbackMax;
 
-    public CurrencyUnlockRewardData()
-    {
-    }
+    public CurrencyUnlockRewardData() { }
 
     public CurrencyUnlockRewardData(string id, string currencyId, double min, double max, double fallbackMin, double fallbackMax) : base(id, currencyId, min, max)
     {

@@ -73,9 +73,7 @@ public class GachaRewardData : IGachaRewardData
     [Data, ReadOnly] string _id = "";
     [Data] GachaSlot[] _gachaSlots = [];
 
-    public GachaRewardData()
-    {
-    }
+    public GachaRewardData() { }
 
     public GachaRewardData(string id, GachaSlot[] gachaSlots)
     {

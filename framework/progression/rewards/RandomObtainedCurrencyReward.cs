@@ -9,14 +9,10 @@ public class RandomObtainedCurrencyReward(string instanceId, string staticDataId
 
 public class RandomObtainedCurrencyRewardData : BaseRandomCurrencyRewardData, IRandomObtainedCurrencyRewardData
 {
-    public RandomObtainedCurrencyRewardData()
-    {
-    }
+    public RandomObtainedCurrencyRewardData() { }
 
     public RandomObtainedCurrencyRewardData(string id, double min, double max, TagConsumerData tagConsumerData, string fallbackRewardId)
-        : base(id, min, max, tagConsumerData, fallbackRewardId)
-    {
-    }
+        : base(id, min, max, tagConsumerData, fallbackRewardId) { }
 
     public override IEntity CreateEntity(string instanceId) => new RandomObtainedCurrencyReward(instanceId, _id);
 }

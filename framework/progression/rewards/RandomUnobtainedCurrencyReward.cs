@@ -9,14 +9,10 @@ public class RandomUnobtainedCurrencyReward(string instanceId, string staticData
 
 public class RandomUnobtainedCurrencyRewardData : BaseRandomCurrencyRewardData, IRandomUnobtainedCurrencyRewardData
 {
-    public RandomUnobtainedCurrencyRewardData()
-    {
-    }
+    public RandomUnobtainedCurrencyRewardData() { }
 
     public RandomUnobtainedCurrencyRewardData(string id, double min, double max, TagConsumerData tagConsumerData, string fallbackRewardId)
-        : base(id, min, max, tagConsumerData, fallbackRewardId)
-    {
-    }
+        : base(id, min, max, tagConsumerData, fallbackRewardId) { }
 
     public override IEntity CreateEntity(string instanceId) => new RandomUnobtainedCurrencyReward(instanceId, _id);
 }

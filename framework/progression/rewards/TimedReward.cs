@@ -3,16 +3,12 @@ using Engine.Core;
 namespace Vantor.Implementation;
 
 /// <summary>Pays the reward it wraps each time its countdown has run out. The next countdown begins with the claim.</summary>
-public class TimedReward(string instanceId, string staticDataId) : Entity(instanceId, staticDataId), ITimedReward
+public class TimedReward(string instanceId, string staticDataId) : TimedEntity(instanceId, staticDataId), ITimedReward
 {
-    ITimerSubscription? _timerSubscription;
     ITimedRewardData _timedRewardData;
     ITimedRewardSavedData _timedRewardSavedData;
-    ITimerService _timerService;
-    protected IActionService _actionService;
     IRewardService _rewardService;
 
-    public virtual ITimerSubscription? timerSubscription => _timerSubscription;
     public virtual ITimedRewardData timedRewardData => _timedRewardData;
     public virtual IRewardData rewardData => _timedRewardData;
     public virtual IPayoutEntityData payoutEntityData => _timedRewardData;
@@ -27,26 +23,23 @@ public class TimedReward(string instanceId, string staticDataId) : Entity(instan
         }
     }
 
-    public virtual long durationRemaining => Math.Max(0, _timedRewardSavedData.timeCompleted - _timerService.gameTimestamp);
+    public virtual long durationRemaining => TimeLeft;
+    protected override long EndTime => _timedRewardSavedData.timeCompleted;
 
     public override void Inject(IResolver resolver)
     {
+        base.Inject(resolver);
         _timedRewardData = resolver.Resolve<ITimedRewardData>(_staticDataId)!;
         _timedRewardSavedData = resolver.Resolve<ITimedRewardSavedData>(_instanceId)!;
-        _actionService = resolver.Resolve<IActionService>();
-        _timerService = resolver.Resolve<ITimerService>();
         _rewardService = resolver.Resolve<IRewardService>();
     }
 
     public override void Cleanup(IEntityLoaderService entityLoaderService)
     {
-        UnsubscribeTimer();
-        _timerSubscription = null;
         _timedRewardData = null!;
         _timedRewardSavedData = null!;
-        _actionService = null!;
-        _timerService = null!;
         _rewardService = null!;
+        base.Cleanup(entityLoaderService);
     }
 
     public override void Initialize()
@@ -60,7 +53,7 @@ public class TimedReward(string instanceId, string staticDataId) : Entity(instan
         Start();
     }
 
-    public virtual void OnTimerEnded(long count)
+    public override void OnTimerEnded(long count)
     {
         var available = _actionService.Get<TimedRewardAvailableAction>();
         available.timedReward = this;
@@ -83,18 +76,9 @@ public class TimedReward(string instanceId, string staticDataId) : Entity(instan
     public virtual CurrencyAmount[] CalculatePayouts() =>
         CanClaim(false) ? _rewardService.GetReward<IReward>(_timedRewardData.rewardId)!.CalculatePayouts() : this.PayNothing();
 
-    public virtual void SubscribeTimer()
-    {
-        _timerSubscription = new TimerSubscription(durationRemaining, false, 500);
-        _timerService.Subscribe(this);
-    }
-
-    public virtual void UnsubscribeTimer() => _timerService.Unsubscribe(this);
-
     protected virtual void Start()
     {
-        UnsubscribeTimer();
-        SubscribeTimer();
+        RestartTimer();
         var start = _actionService.Get<TimedRewardStartAction>();
         start.timedReward = this;
         _actionService.Dispatch(start, this);
@@ -113,9 +97,7 @@ public class TimedRewardData : ITimedRewardData
     /// <summary>Each content then has a countdown of its own.</summary>
     [Data] protected bool _isContentSpecific;
 
-    public TimedRewardData()
-    {
-    }
+    public TimedRewardData() { }
 
     public TimedRewardData(string id, string rewardId, float durationInSeconds, float initialDurationInSeconds, bool isContentSpecific)
     {

@@ -8,13 +8,9 @@ public class TimedRewardSavedData : BaseSavedData, ITimedRewardSavedData
     [Data] long _timeCompleted;
     [Data] long _timeStarted;
 
-    public TimedRewardSavedData()
-    {
-    }
+    public TimedRewardSavedData() { }
 
-    public TimedRewardSavedData(string savedId) : base(savedId)
-    {
-    }
+    public TimedRewardSavedData(string savedId) : base(savedId) { }
 
     public virtual long timeCompleted => _timeCompleted;
     public virtual long timeStarted => _timeStarted;
@@ -42,13 +38,9 @@ public class TimerTrunkSavedData : TimedRewardSavedData, ITimerTrunkSavedData
 {
     [Data] bool _unlocked;
 
-    public TimerTrunkSavedData()
-    {
-    }
+    public TimerTrunkSavedData() { }
 
-    public TimerTrunkSavedData(string savedId) : base(savedId)
-    {
-    }
+    public TimerTrunkSavedData(string savedId) : base(savedId) { }
 
     public virtual bool unlocked => _unlocked;
 

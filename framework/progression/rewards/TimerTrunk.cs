@@ -50,17 +50,13 @@ public class TimerTrunkData : TimedRewardData, ITimerTrunkData
 {
     [Data, GuidReference(typeof(IStageData))] string _unlockStageId = "";
 
-    public TimerTrunkData()
-    {
-    }
+    public TimerTrunkData() { }
 
     public TimerTrunkData(string id, string rewardId, float durationInSeconds, float initialDurationInSeconds, string unlockStageId, bool isContentSpecific)
         : base(id, rewardId, durationInSeconds, initialDurationInSeconds, isContentSpecific) =>
         _unlockStageId = unlockStageId;
 
-    public TimerTrunkData(TimedRewardData other) : base(other)
-    {
-    }
+    public TimerTrunkData(TimedRewardData other) : base(other) { }
 
     public virtual string unlockStageId => _unlockStageId;
 

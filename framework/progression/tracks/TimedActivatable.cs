@@ -6,28 +6,24 @@ namespace Vantor.Implementation;
 /// Opens one window of time in which another activatable is active. The window's end is fixed when it opens and goes
 /// on while the game is closed; once shut, it opens again only after a reset.
 /// </summary>
-public class TimedActivatable<T>(string instanceId, string staticDataId) : Entity(instanceId, staticDataId), ITimedActivatable
+public class TimedActivatable<T>(string instanceId, string staticDataId) : TimedEntity(instanceId, staticDataId), ITimedActivatable
     where T : class, IActivatable
 {
     protected ITimedActivatableData _timedActivatableData;
     protected ITimedActivatableSavedData _timedActivatableSavedData;
     protected T? _activatable;
-    protected IActionService _actionService;
-    protected ITimerService _timerService;
-    ITimerSubscription? _subscription;
 
     public virtual bool isActive => _timedActivatableSavedData is { timeCompleted: >= 1, isComplete: false };
     public virtual ITimedActivatableData timedActivatableData => _timedActivatableData;
     public virtual ITimedActivatableSavedData timedActivatableSavedData => _timedActivatableSavedData;
     public virtual IActivatableData activatableData => _timedActivatableData;
     public virtual IActivatable? activatable => _activatable;
-    public virtual ITimerSubscription? timerSubscription => _subscription;
-    public virtual long timeRemaining => Math.Max(0, _timedActivatableSavedData.timeCompleted - _timerService.gameTimestamp);
+    public virtual long timeRemaining => TimeLeft;
+    protected override long EndTime => _timedActivatableSavedData.timeCompleted;
 
     public override void Inject(IResolver resolver)
     {
-        _timerService = resolver.Resolve<ITimerService>();
-        _actionService = resolver.Resolve<IActionService>();
+        base.Inject(resolver);
         _timedActivatableData = resolver.Resolve<ITimedActivatableData>(_staticDataId)!;
         _timedActivatableSavedData = resolver.Resolve<ITimedActivatableSavedData>(_instanceId)!;
         _activatable = resolver.Resolve<IEntityLoaderService>().LoadEntity<T, IActivatableData>(_timedActivatableData.activatableId);
@@ -38,12 +34,9 @@ public class TimedActivatable<T>(string instanceId, string staticDataId) : Entit
         if (_activatable != null)
             entityLoaderService.UnloadEntity(_activatable);
         _activatable = null;
-        _timerService.Unsubscribe(this);
-        _subscription = null;
         _timedActivatableData = null!;
         _timedActivatableSavedData = null!;
-        _timerService = null!;
-        _actionService = null!;
+        base.Cleanup(entityLoaderService);
     }
 
     public override void Initialize() => ActivateOnInitialize();
@@ -69,16 +62,14 @@ public class TimedActivatable<T>(string instanceId, string staticDataId) : Entit
         }
         Toggle(true);
         _activatable?.Activate();
-        _timerService.Unsubscribe(this);
-        _subscription = new TimerSubscription(timeRemaining, false, 500);
-        _timerService.Subscribe(this);
+        RestartTimer();
     }
 
     public virtual void Deactivate()
     {
         _activatable?.Deactivate();
         Toggle(false);
-        _timerService.Unsubscribe(this);
+        StopTimer();
     }
 
     void Toggle(bool activate)
@@ -98,7 +89,7 @@ public class TimedActivatable<T>(string instanceId, string staticDataId) : Entit
         _actionService.Dispatch(reset, this);
     }
 
-    public virtual void OnTimerEnded(long count)
+    public override void OnTimerEnded(long count)
     {
         Deactivate();
         var ended = _actionService.Get<TimedActivatableEndedAction>();
@@ -117,9 +108,7 @@ public abstract class TimedActivatableData : ITimedActivatableData
     [Data] protected bool _defaultActive;
     [Data] protected bool _isContentSpecific;
 
-    protected TimedActivatableData()
-    {
-    }
+    protected TimedActivatableData() { }
 
     protected TimedActivatableData(string id, string activatableId, float durationInSeconds, bool defaultActive, bool isContentSpecific)
     {

@@ -8,13 +8,9 @@ public class TimedActivatableSavedData : BaseSavedData, ITimedActivatableSavedDa
     [Data] long _timeCompleted;
     [Data] bool _isComplete;
 
-    public TimedActivatableSavedData()
-    {
-    }
+    public TimedActivatableSavedData() { }
 
-    public TimedActivatableSavedData(string savedId) : base(savedId)
-    {
-    }
+    public TimedActivatableSavedData(string savedId) : base(savedId) { }
 
     public virtual long timeCompleted => _timeCompleted;
     public virtual bool isComplete => _isComplete;
@@ -45,13 +41,9 @@ public class TimedTrackSavedData : TimedActivatableSavedData, ITimedTrackSavedDa
 {
     [Data] bool _areRewardsClaimed;
 
-    public TimedTrackSavedData()
-    {
-    }
+    public TimedTrackSavedData() { }
 
-    public TimedTrackSavedData(string savedId) : base(savedId)
-    {
-    }
+    public TimedTrackSavedData(string savedId) : base(savedId) { }
 
     public virtual bool areRewardsClaimed => _areRewardsClaimed;
 
