@@ -12,19 +12,15 @@ public class StandardContent(string instanceId, string staticDataId) : Content(i
     const string levelCompleteKey = "LEVEL_COMPLETE";
     const string LastStageCompletedKey = "LAST_STAGE_COMPLETED";
 
-    protected IStandardContentData _standardContentData;
-    protected IStandardContentSavedData _standardContentSavedData;
     protected IStandardContentFeatures _standardContentFeatures;
 
-    public virtual IStandardContentData standardContentData => _standardContentData;
-    public virtual IStandardContentSavedData standardContentSavedData => _standardContentSavedData;
+    public virtual IStandardContentData standardContentData => (IStandardContentData)_contentData!;
+    public virtual IStandardContentSavedData standardContentSavedData => (IStandardContentSavedData)_contentSavedData;
     public virtual IStandardContentFeatures standardContentFeatures => _standardContentFeatures;
 
     public override void Inject(IResolver resolver)
     {
         base.Inject(resolver);
-        _standardContentData = resolver.Resolve<IStandardContentData>(_staticDataId)!;
-        _standardContentSavedData = resolver.Resolve<IStandardContentSavedData>(_instanceId)!;
         _standardContentFeatures = resolver.Resolve<IStandardContentFeatures>();
     }
 
@@ -38,8 +34,6 @@ public class StandardContent(string instanceId, string staticDataId) : Content(i
     {
         _standardContentFeatures.Cleanup(entityLoaderService);
         _standardContentFeatures = null!;
-        _standardContentData = null!;
-        _standardContentSavedData = null!;
         base.Cleanup(entityLoaderService);
     }
 

@@ -2,50 +2,23 @@ using Engine.Core;
 
 namespace Vantor.Implementation;
 
-public class StandardContentData : ContentData, IStandardContentData
+public class StandardContentData : BaseStandardContentData
 {
-    /// <summary>Price missing soft currency, and missing cards.</summary>
-    [Data, GuidReference(typeof(IExchangeRateMultiplierData))] protected string _softCurrencyMissingResourcesMultiplierId = "";
-    [Data, GuidReference(typeof(IExchangeRateMultiplierData))] protected string _upgradeableCurrencyMissingResourcesMultiplierId = "";
-    [Data, GuidReference(typeof(ICollectorEntityData))] protected string[] _collectorEntityIds = [];
-    [Data, GuidReference(typeof(ITimerTrunkData))] protected string _timerTrunkId = "";
-    [Data, GuidReference(typeof(ITradeData))] protected string[] _tradeDataIds = [];
-    /// <summary>Seconds from the end of one trade offer to the next.</summary>
-    [Data] protected float _tradeCooldownDuration;
     /// <summary>Score for each tap of the ascension's mini-game, before modifiers.</summary>
     [Data] protected double _ascensionPower;
-    [Data, GuidReference(typeof(ITimedBoostData))] protected string _videoAdBoostId = "";
 
-    public StandardContentData()
-    {
-    }
+    public StandardContentData() { }
 
     public StandardContentData(string id, string[] stageIds, CurrencyAmount[] initialCurrencyAmounts, long softCurrencyAdCooldownDuration,
         string[] collectorEntityIds, string softCurrencyMissingResourcesMultiplierId, string upgradeableCurrencyMissingResourcesMultiplierId,
         float tradeCooldownDuration, double ascensionPower, string timerTrunkId, string[] tradeDataIds, string videoAdBoostId)
-        : base(id, stageIds, initialCurrencyAmounts, softCurrencyAdCooldownDuration)
-    {
-        _collectorEntityIds = collectorEntityIds;
-        _softCurrencyMissingResourcesMultiplierId = softCurrencyMissingResourcesMultiplierId;
-        _upgradeableCurrencyMissingResourcesMultiplierId = upgradeableCurrencyMissingResourcesMultiplierId;
-        _tradeCooldownDuration = tradeCooldownDuration;
+        : base(id, stageIds, initialCurrencyAmounts, softCurrencyAdCooldownDuration, collectorEntityIds, softCurrencyMissingResourcesMultiplierId,
+            upgradeableCurrencyMissingResourcesMultiplierId, tradeCooldownDuration, timerTrunkId, tradeDataIds, videoAdBoostId) =>
         _ascensionPower = ascensionPower;
-        _timerTrunkId = timerTrunkId;
-        _tradeDataIds = tradeDataIds;
-        _videoAdBoostId = videoAdBoostId;
-    }
 
-    public virtual string[] collectorEntityIds => _collectorEntityIds;
-    public virtual string softCurrencyMissingResourcesMultiplierId => _softCurrencyMissingResourcesMultiplierId;
-    public virtual string upgradeableCurrencyMissingResourcesMultiplierId => _upgradeableCurrencyMissingResourcesMultiplierId;
-    public virtual string timerTrunkId => _timerTrunkId;
-    public virtual string[] tradeDataIds => _tradeDataIds;
-    public virtual long tradeCooldownDuration => TimerUtil.SecondsToMilliseconds(_tradeCooldownDuration);
     public virtual double ascensionPower => _ascensionPower;
-    public virtual string videoAdBoostId => _videoAdBoostId;
 
     public override IEntity CreateEntity(string instanceId) => new StandardContent(instanceId, _id);
-    public override ISavedData CreateSavedData(string savedId) => new StandardContentSavedData(savedId);
 }
 
 [GuidReferenceable(typeof(IStandardContentData))]

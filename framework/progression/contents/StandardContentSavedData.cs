@@ -11,13 +11,9 @@ public class StandardContentSavedData : ContentSavedData, IStandardContentSavedD
     [Data] long _lastActiveTradeDeactivationTime;
     [Data] long _lastCardRefreshTime;
 
-    public StandardContentSavedData()
-    {
-    }
+    public StandardContentSavedData() { }
 
-    public StandardContentSavedData(string savedId) : base(savedId)
-    {
-    }
+    public StandardContentSavedData(string savedId) : base(savedId) { }
 
     public virtual string activeTradeId => _activeTradeId;
     public virtual CurrencyAmount tradeInputCurrencyAmount => _inputCurrencyAmount;

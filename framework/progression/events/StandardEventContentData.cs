@@ -2,46 +2,23 @@ using Engine.Core;
 
 namespace Vantor.Implementation;
 
-public class StandardEventContentData : EventContentData, IStandardEventContentData
+public class StandardEventContentData : BaseStandardContentData, IStandardEventContentData
 {
-    /// <summary>Price missing soft currency, and missing cards.</summary>
-    [Data, GuidReference(typeof(IExchangeRateMultiplierData))] protected string _softCurrencyMissingResourcesMultiplierId = "";
-    [Data, GuidReference(typeof(IExchangeRateMultiplierData))] protected string _upgradeableCurrencyMissingResourcesMultiplierId = "";
-    [Data, GuidReference(typeof(ICollectorEntityData))] protected string[] _collectorEntityIds = [];
-    [Data, GuidReference(typeof(ITimerTrunkData))] protected string _timerTrunkId = "";
-    [Data, GuidReference(typeof(ITradeData))] protected string[] _tradeDataIds = [];
-    /// <summary>Seconds from the end of one trade offer to the next.</summary>
-    [Data] protected float _tradeCooldownDuration;
-    [Data, GuidReference(typeof(ITimedBoostData))] protected string _videoAdBoostId = "";
+    /// <summary>In the order in which they are passed.</summary>
+    [Data, GuidReference(typeof(IMilestoneData))] protected string[] _milestoneDataIds = [];
 
-    public StandardEventContentData()
-    {
-    }
+    public StandardEventContentData() { }
 
     public StandardEventContentData(string id, string[] stageIds, CurrencyAmount[] initialCurrencyAmounts, long softCurrencyAdCooldownDuration,
         string[] milestoneDataIds, string[] collectorEntityIds, string softCurrencyMissingResourcesMultiplierId, float tradeCooldownDuration,
         string upgradeableCurrencyMissingResourcesMultiplierId, string timerTrunkId, string[] tradeDataIds, string videoAdBoostId)
-        : base(id, stageIds, initialCurrencyAmounts, softCurrencyAdCooldownDuration, milestoneDataIds)
-    {
-        _collectorEntityIds = collectorEntityIds;
-        _softCurrencyMissingResourcesMultiplierId = softCurrencyMissingResourcesMultiplierId;
-        _tradeCooldownDuration = tradeCooldownDuration;
-        _upgradeableCurrencyMissingResourcesMultiplierId = upgradeableCurrencyMissingResourcesMultiplierId;
-        _timerTrunkId = timerTrunkId;
-        _tradeDataIds = tradeDataIds;
-        _videoAdBoostId = videoAdBoostId;
-    }
+        : base(id, stageIds, initialCurrencyAmounts, softCurrencyAdCooldownDuration, collectorEntityIds, softCurrencyMissingResourcesMultiplierId,
+            upgradeableCurrencyMissingResourcesMultiplierId, tradeCooldownDuration, timerTrunkId, tradeDataIds, videoAdBoostId) =>
+        _milestoneDataIds = milestoneDataIds;
 
-    public virtual string[] collectorEntityIds => _collectorEntityIds;
-    public virtual string softCurrencyMissingResourcesMultiplierId => _softCurrencyMissingResourcesMultiplierId;
-    public virtual string upgradeableCurrencyMissingResourcesMultiplierId => _upgradeableCurrencyMissingResourcesMultiplierId;
-    public virtual string timerTrunkId => _timerTrunkId;
-    public virtual string[] tradeDataIds => _tradeDataIds;
-    public virtual long tradeCooldownDuration => TimerUtil.SecondsToMilliseconds(_tradeCooldownDuration);
-    public virtual string videoAdBoostId => _videoAdBoostId;
+    public virtual string[] milestoneDataIds => _milestoneDataIds;
 
     public override IEntity CreateEntity(string instanceId) => new StandardEventContent(instanceId, _id);
-    public override ISavedData CreateSavedData(string savedId) => new StandardContentSavedData(savedId);
 }
 
 [GuidReferenceable(typeof(IStandardEventContentData))]
