@@ -36,13 +36,13 @@ public static class Dispatch
         messenger.Send(action);
         if (heard != 16) throw new InvalidOperationException($"{heard} listeners heard it, not 16");
 
-        const int Times = 1000;
+        const int times = 1000;
         Measure.Compare("dispatch",
-            () => { for (var i = 0; i < Times; i++) bus.Dispatch(action, target); }, "CommunityToolkit.Mvvm",
-            () => { for (var i = 0; i < Times; i++) messenger.Send(action); }, Times);
+            () => { for (var i = 0; i < times; i++) bus.Dispatch(action, target); }, "CommunityToolkit.Mvvm",
+            () => { for (var i = 0; i < times; i++) messenger.Send(action); }, times);
 
         var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < Times; i++) bus.Dispatch(action, target);
-        Console.WriteLine($"dispatch: {GC.GetAllocatedBytesForCurrentThread() - before} bytes allocated in {Times} dispatches");
+        for (var i = 0; i < times; i++) bus.Dispatch(action, target);
+        Console.WriteLine($"dispatch: {GC.GetAllocatedBytesForCurrentThread() - before} bytes allocated in {times} dispatches");
     }
 }

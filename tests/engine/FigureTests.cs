@@ -135,12 +135,12 @@ public class FigureTests : ContentTest
     public void One_contour_surrounds_all_parts()
     {
         // Two squares side by side, each with a black rim of 10 that reaches over the other's red.
-        const string Square = """
+        const string square = """
             <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 120 120">
               <g id="contour"><rect width="120" height="120"/></g><g id="art"><rect x="10" y="10" width="100" height="100" fill="#f00"/></g>
             </svg>
             """;
-        Write(("a/square.svg", Square), ("two.figure.xml", """
+        Write(("a/square.svg", square), ("two.figure.xml", """
             <figure>
               <bone name="left" pos="0 0"/><bone name="right" pos="100 0"/>
               <part name="a" bone="left" art="square"/><part name="b" bone="right" art="square"/>

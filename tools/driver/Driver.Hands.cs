@@ -159,17 +159,17 @@ public abstract partial class Driver
     /// <summary>Scrolls the lists around a thing, or the world that it stands in, until it is well inside.</summary>
     public void BringIntoView(SceneObject thing)
     {
-        const float Edge = 40, BelowJobs = 480, AboveFooter = 320;
+        const float edge = 40, belowJobs = 480, aboveFooter = 320;
         if (thing.Parent?.InParents<ScrollView>() is { } list)
         {
             BringIntoView(list.Object);
             var (low, high, middle) = Sight.Box(list.Viewport.Object);
             // At the edge, where no list inside this one takes the wheel; a footer may lie over its end.
             if (list.Vertical) WheelTo(thing, new(low.X + 8, middle.Y), float.Lerp(low.Y, middle.Y, 0.4f), float.Lerp(high.Y, middle.Y, 0.4f), false);
-            else WheelTo(thing, middle, low.X + Edge, high.X - Edge, true);
+            else WheelTo(thing, middle, low.X + edge, high.X - edge, true);
         }
         else if (thing.InParents<Canvas>() is not { Camera.ScreenSpace: true })
-            WheelTo(thing, Screen.Size / 2, AboveFooter, Screen.Height - BelowJobs, false);
+            WheelTo(thing, Screen.Size / 2, aboveFooter, Screen.Height - belowJobs, false);
     }
 
     void WheelTo(SceneObject thing, Vector2 at, float low, float high, bool sideways)

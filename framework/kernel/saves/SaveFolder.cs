@@ -21,29 +21,29 @@ sealed class SaveFolder(string path, ISaveStorage storage)
     static readonly char[] invalidPathChars = Path.GetInvalidPathChars();
 
     /// <summary>The text of every record, as of the last pass.</summary>
-    Dictionary<string, string> records = [];
+    Dictionary<string, string> _records = [];
     /// <summary>Records whose files still have to be written or deleted.</summary>
-    readonly HashSet<string> behind = [];
+    readonly HashSet<string> _behind = [];
     /// <summary>The sums of the texts that those files held before.</summary>
-    Dictionary<string, string> replaced = [];
-    string saveFilePostFix = ".json";
+    Dictionary<string, string> _replaced = [];
+    string _saveFilePostFix = ".json";
     readonly string _path = path;
-    long lastJournal;
-    bool isJournalDue;
-    bool isCreated;
+    long _lastJournal;
+    bool _isJournalDue;
+    bool _isCreated;
 
     public string Location => _path;
-    public IReadOnlyDictionary<string, string> Records => records;
+    public IReadOnlyDictionary<string, string> Records => _records;
     /// <summary>A file that is there but can't be read. Nothing may be written then.</summary>
     public string? Unreadable { get; private set; }
     public bool HasLostRecord { get; private set; }
     /// <summary>Whether a pass has work to do even when nothing has changed.</summary>
-    public bool IsBehind => isJournalDue || behind.Count > 0;
+    public bool IsBehind => _isJournalDue || _behind.Count > 0;
 
     /// <summary>False, after logging it, for an id that can name no file.</summary>
     public bool CanName(string savedId)
     {
-        var name = savedId + saveFilePostFix;
+        var name = savedId + _saveFilePostFix;
         var file = PathOf(savedId);
         if (name.IndexOfAny(invalidFileNameChars) is >= 0 and var invalid)
             VantorLog.LogError($"{name} contains an invalid file name character at index {invalid}, being: {name[invalid]}");
@@ -54,7 +54,7 @@ sealed class SaveFolder(string path, ISaveStorage storage)
         return false;
     }
 
-    public string PathOf(string savedId) => Path.Combine(_path, savedId + saveFilePostFix);
+    public string PathOf(string savedId) => Path.Combine(_path, savedId + _saveFilePostFix);
 
     /// <summary>Two names serve in turn, so that the last journal stays until the next one is whole.</summary>
     string JournalPath(long number) => Path.Combine(_path, "journal." + number % 2);
@@ -65,27 +65,27 @@ sealed class SaveFolder(string path, ISaveStorage storage)
         Attempt(Create);
         List<string> unused = [];
         var last = FindJournal(unused);
-        lastJournal = last?.Number ?? 0;
+        _lastJournal = last?.Number ?? 0;
 
-        var wanted = saveFilePostFix;
-        saveFilePostFix = last?.PostFix ?? wanted;
+        var wanted = _saveFilePostFix;
+        _saveFilePostFix = last?.PostFix ?? wanted;
         var files = ReadFiles();
         var foreign = last is null ? [] : files.Where(file => IsForeign(file.Key, file.Value, last)).Select(file => file.Key).ToArray();
         var outdated = Array.Exists(foreign, file => SaveJournal.TimeOf(files[file]) > last!.Time) ? last : null;
         TakeRecords(files, outdated is null ? last : null, outdated?.Records);
-        if (outdated is not null) unused.Add(JournalPath(lastJournal));
-        else unused.AddRange(foreign.Where(file => behind.Contains(IdOf(file)!)));
+        if (outdated is not null) unused.Add(JournalPath(_lastJournal));
+        else unused.AddRange(foreign.Where(file => _behind.Contains(IdOf(file)!)));
         KeepUnused(unused);
         if (outdated is null && last?.Preferences is { } changes) Attempt(() => storage.RedoPreferences(changes, last.Sum));
         CatchUp();
         // The last run played on the copies of a swap that failed.
-        if (saveFilePostFix != wanted) Attempt(() => ChangePostFix(wanted));
+        if (_saveFilePostFix != wanted) Attempt(() => ChangePostFix(wanted));
     });
 
     void Create()
     {
-        if (!isCreated) storage.CreateFolder(_path);
-        isCreated = true;
+        if (!_isCreated) storage.CreateFolder(_path);
+        _isCreated = true;
     }
 
     SaveJournal? FindJournal(List<string> unused)
@@ -126,13 +126,13 @@ sealed class SaveFolder(string path, ISaveStorage storage)
     /// <param name="spare">Texts for records whose files are all damaged.</param>
     void TakeRecords(Dictionary<string, string?> files, SaveJournal? journal = null, Dictionary<string, string>? spare = null)
     {
-        records = journal?.Records ?? [];
-        isJournalDue = HasLostRecord = false;
-        behind.Clear();
-        replaced = journal?.Replaced ?? [];
-        behind.UnionWith(records.Keys.Where(savedId => files.GetValueOrDefault(PathOf(savedId)) != records[savedId]));
-        foreach (var savedId in files.Keys.Select(file => IdOf(file)!).Distinct().Where(savedId => !records.ContainsKey(savedId)))
-            if (journal?.Deleted.Contains(savedId) == true) behind.Add(savedId);
+        _records = journal?.Records ?? [];
+        _isJournalDue = HasLostRecord = false;
+        _behind.Clear();
+        _replaced = journal?.Replaced ?? [];
+        _behind.UnionWith(_records.Keys.Where(savedId => files.GetValueOrDefault(PathOf(savedId)) != _records[savedId]));
+        foreach (var savedId in files.Keys.Select(file => IdOf(file)!).Distinct().Where(savedId => !_records.ContainsKey(savedId)))
+            if (journal?.Deleted.Contains(savedId) == true) _behind.Add(savedId);
             else TakeIn(savedId, files, spare?.GetValueOrDefault(savedId));
     }
 
@@ -144,9 +144,9 @@ sealed class SaveFolder(string path, ISaveStorage storage)
         var text = whole is null ? spare : files[whole];
         if (whole != file && files.ContainsKey(file)) SetAside(savedId, hasCopy: text is not null);
         if (text is null) return;
-        records[savedId] = text;
-        isJournalDue = true;
-        if (whole != file) behind.Add(savedId);
+        _records[savedId] = text;
+        _isJournalDue = true;
+        if (whole != file) _behind.Add(savedId);
     }
 
     static bool IsWhole(string? text)
@@ -174,8 +174,8 @@ sealed class SaveFolder(string path, ISaveStorage storage)
     public void Reject(string savedId)
     {
         SetAside(savedId, hasCopy: false);
-        records.Remove(savedId);
-        behind.Add(savedId);
+        _records.Remove(savedId);
+        _behind.Add(savedId);
     }
 
     /// <summary>Null for a file that is neither a record's nor its companion.</summary>
@@ -183,8 +183,8 @@ sealed class SaveFolder(string path, ISaveStorage storage)
     {
         var name = Path.GetFileName(file);
         if (name.EndsWith(NEW_POSTFIX, StringComparison.Ordinal) || name.EndsWith(OLD_POSTFIX, StringComparison.Ordinal)) name = name[..^4];
-        if (!name.EndsWith(saveFilePostFix, StringComparison.Ordinal) || name == Preferences.FileName) return null;
-        var savedId = name[..^saveFilePostFix.Length];
+        if (!name.EndsWith(_saveFilePostFix, StringComparison.Ordinal) || name == Preferences.FileName) return null;
+        var savedId = name[..^_saveFilePostFix.Length];
         // The files of a swap lie beside ours, under longer post-fixes.
         return Path.GetExtension(savedId) is ".local" or ".remote" || savedId.IndexOfAny(invalidFileNameChars) >= 0 ? null : savedId;
     }
@@ -199,12 +199,12 @@ sealed class SaveFolder(string path, ISaveStorage storage)
     /// <summary>Writes a pass, and notes in it what failed.</summary>
     public void Write(SavePass pass)
     {
-        var next = new Dictionary<string, string>(records);
+        var next = new Dictionary<string, string>(_records);
         foreach (var savedId in pass.Deleted) next.Remove(savedId);
         foreach (var (savedId, text) in pass.Texts) next[savedId] = text;
-        string[] changed = [.. behind.Union(pass.Deleted).Union(pass.Texts.Keys)];
-        var inFiles = changed.ToDictionary(id => id, id => behind.Contains(id) ? replaced.GetValueOrDefault(id, "") : SaveJournal.SumOf(records.GetValueOrDefault(id, "")));
-        var journal = new SaveJournal(lastJournal + 1, saveFilePostFix, next, [.. changed.Where(id => !next.ContainsKey(id))], pass.Preferences?.Text, inFiles);
+        string[] changed = [.. _behind.Union(pass.Deleted).Union(pass.Texts.Keys)];
+        var inFiles = changed.ToDictionary(id => id, id => _behind.Contains(id) ? _replaced.GetValueOrDefault(id, "") : SaveJournal.SumOf(_records.GetValueOrDefault(id, "")));
+        var journal = new SaveJournal(_lastJournal + 1, _saveFilePostFix, next, [.. changed.Where(id => !next.ContainsKey(id))], pass.Preferences?.Text, inFiles);
         var written = journal.Write(out var sum);
         pass.IsInJournal = Try(pass, () =>
         {
@@ -213,16 +213,16 @@ sealed class SaveFolder(string path, ISaveStorage storage)
             storage.Flush(JournalPath(journal.Number));
         });
         if (!pass.IsInJournal) return;
-        records = next;
-        lastJournal = journal.Number;
-        isJournalDue = false;
-        replaced = inFiles;
-        behind.UnionWith(changed);
+        _records = next;
+        _lastJournal = journal.Number;
+        _isJournalDue = false;
+        _replaced = inFiles;
+        _behind.UnionWith(changed);
 
         // Were the new journal damaged one day, the old one would take this pass back.
-        Try(pass, () => Delete(JournalPath(lastJournal - 1)));
+        Try(pass, () => Delete(JournalPath(_lastJournal - 1)));
         foreach (var savedId in changed)
-            if (Try(pass, () => PutIntoFile(savedId))) behind.Remove(savedId);
+            if (Try(pass, () => PutIntoFile(savedId))) _behind.Remove(savedId);
         if (pass.Preferences is { } preferences) Try(pass, () => preferences.Write(sum));
     }
 
@@ -243,7 +243,7 @@ sealed class SaveFolder(string path, ISaveStorage storage)
     void PutIntoFile(string savedId)
     {
         var file = PathOf(savedId);
-        if (records.TryGetValue(savedId, out var text)) WriteRecord(file, text);
+        if (_records.TryGetValue(savedId, out var text)) WriteRecord(file, text);
         else Delete(file, file + OLD_POSTFIX, file + NEW_POSTFIX);
     }
 
@@ -269,9 +269,9 @@ sealed class SaveFolder(string path, ISaveStorage storage)
     /// <summary>Goes on with other names for the files. These are about to be exchanged then: no copy of the old ones may undo that.</summary>
     public void ChangePostFix(string newPostFix)
     {
-        if (newPostFix == saveFilePostFix) return;
+        if (newPostFix == _saveFilePostFix) return;
         DeleteCopies();
-        saveFilePostFix = newPostFix;
+        _saveFilePostFix = newPostFix;
         Reading(() => TakeRecords(ReadFiles()));
     }
 
@@ -289,16 +289,16 @@ sealed class SaveFolder(string path, ISaveStorage storage)
     void DeleteCopies()
     {
         // The older journal first: alone it would bring back an older state.
-        Delete(JournalPath(lastJournal + 1), JournalPath(lastJournal));
-        string[] endings = [saveFilePostFix + NEW_POSTFIX, saveFilePostFix + OLD_POSTFIX, saveFilePostFix + BAD_POSTFIX];
+        Delete(JournalPath(_lastJournal + 1), JournalPath(_lastJournal));
+        string[] endings = [_saveFilePostFix + NEW_POSTFIX, _saveFilePostFix + OLD_POSTFIX, _saveFilePostFix + BAD_POSTFIX];
         Delete([.. storage.List(_path).Where(file => endings.Any(ending => file.EndsWith(ending, StringComparison.Ordinal)))]);
     }
 
     public void DeleteAll()
     {
-        records = [];
-        behind.Clear();
-        isJournalDue = false;
+        _records = [];
+        _behind.Clear();
+        _isJournalDue = false;
         Attempt(() => storage.DeleteFolder(_path));
     }
 
@@ -311,7 +311,7 @@ sealed class SaveFolder(string path, ISaveStorage storage)
         catch (Exception e) when (Unreadable is not null)
         {
             VantorLog.LogError($"{Unreadable} can't be read, so nothing of this save is written. {e.Message}");
-            records = [];
+            _records = [];
         }
     }
 

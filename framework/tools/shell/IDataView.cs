@@ -13,11 +13,11 @@ public interface IDataView<in T>
 public static class IDataViewExtensions
 {
     /// <summary>Fills the rows below a component, and clones the first of them for the rest. A negative maximum is none.</summary>
-    public static T[] PopulateViewList<T, U>(this Component container, U[] data, int maxItems = -1) where T : Component, IDataView<U>
+    public static T[] PopulateViewList<T, TData>(this Component container, TData[] data, int maxItems = -1) where T : Component, IDataView<TData>
     {
         var found = container.InChildren<T>(inactive: true);
         if (found.Length == 0)
-            throw new NullReferenceException($"Failed to Populate View List: No IDataView<{typeof(U).Name}> Found of type {typeof(T).Name}");
+            throw new NullReferenceException($"Failed to Populate View List: No IDataView<{typeof(TData).Name}> Found of type {typeof(T).Name}");
         var rows = new T[maxItems < 0 ? data.Length : Math.Min(maxItems, data.Length)];
         for (var i = 0; i < rows.Length; i++)
         {

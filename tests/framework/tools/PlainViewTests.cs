@@ -181,7 +181,7 @@ public sealed class PlainViewTests : IDisposable
     [Fact]
     public void A_sum_holds_only_what_its_own_time_away_earned()
     {
-        const string Game = "ref_currency_game";
+        const string sum = "ref_currency_game";
         game.SwitchTo("ref_content");
         game.Click("Buy Generator", "ref_room");
         game.WaitFor("Collect", "ref_room");
@@ -189,29 +189,29 @@ public sealed class PlainViewTests : IDisposable
         var bus = game.Get<IActionService>();
         double Return(long timeOffline)
         {
-            var before = game.Balance(Game);
+            var before = game.Balance(sum);
             var start = bus.Get<OfflineProgressStartAction>();
             (start.timeOffline, start.timerListeners) = (timeOffline, game.Get<ITimerService>().timerListeners);
             bus.Dispatch(start);
             game.Get<ITimerService>().timerListeners.OfType<AutoCollectState>().Single().OnTimerEnded(1);
             bus.Dispatch(bus.Get<OfflineProgressEndAction>());
             game.Frames(2);
-            return game.Balance(Game) - before;
+            return game.Balance(sum) - before;
         }
         Assert.True(Return(4900) > 0);
         Assert.False(game.CanClick("Thank you"));
         var gain = Return(5000);
-        Assert.Contains(game.Texts, text => text.EndsWith($"Away Time: 00:00:05\n{Game}: {gain}", StringComparison.Ordinal));
+        Assert.Contains(game.Texts, text => text.EndsWith($"Away Time: 00:00:05\n{sum}: {gain}", StringComparison.Ordinal));
     }
 
     [Fact]
     public void A_pet_waits_for_the_chapter_that_offers_its_card()
     {
-        const string Card = "mg_worker_01", Money = "mg_currency_soft";
+        const string card = "mg_worker_01", money = "mg_currency_soft";
         game.Get<IDataLoaderService>().LoadData(
         [
             new CollectorData("pet"), new CollectorEntityData("pet", false, "pet", "pet_balance"),
-            new CollectorBalanceData("pet_balance", 1, Money, [new(Card, 0)], 3, false, 5, Money)
+            new CollectorBalanceData("pet_balance", 1, money, [new(card, 0)], 3, false, 5, money)
         ]);
         var pets = game.Get<IEntityLoaderService>().LoadEntities<ICollectorEntity, ICollectorEntityData>(["pet"]);
         var panel = Find<CanvasCollectorPanel>();
@@ -219,8 +219,8 @@ public sealed class PlainViewTests : IDisposable
         game.Frames(2);
         Assert.DoesNotContain(game.Texts, text => text.Contains("pet"));
 
-        game.Gain(Card, 1);
-        game.Gain(Money, 10);
+        game.Gain(card, 1);
+        game.Gain(money, 10);
         game.Frames(2);
         Assert.Contains("Available at mg_stage002", game.Texts);
         Assert.False(game.CanClick("Available at", "pet"));
@@ -232,7 +232,7 @@ public sealed class PlainViewTests : IDisposable
         game.Click("Buy Collector (1 mg_currency_soft)", "pet");
         game.WaitFor("Collect", "pet");
         game.Click("Collect", "pet");
-        Assert.Equal(12, game.Balance(Money), 3.0);
+        Assert.Equal(12, game.Balance(money), 3.0);
     }
 
     [Fact]

@@ -49,7 +49,7 @@ public class ContentTests : GameTest
     [Fact]
     public void Each_job_can_be_read_on_its_card()
     {
-        const float LeastSize = 26;
+        const float leastSize = 26;
         Scenes.Load("ui/job");
         Frames();
         var card = Scenes.FindAll<Label>().Single(label => label.Object.PathInScene.EndsWith("Job/Text", StringComparison.Ordinal));
@@ -57,8 +57,8 @@ public class ContentTests : GameTest
         None(from job in new RecordBook().Of<IGoalData>()
              where Terms.Translate(TermOf(job.Data)) is not null
              let size = SizeOf(job.Data)
-             where size < LeastSize || card.Text.Contains('{')
-             select job.Entry.Problem($"\"{card.Text}\" {(size < LeastSize ? $"must shrink to size {size:0} to fit on its card" : "has a name in braces that jobs of this kind don't fill")}").ToString());
+             where size < leastSize || card.Text.Contains('{')
+             select job.Entry.Problem($"\"{card.Text}\" {(size < leastSize ? $"must shrink to size {size:0} to fit on its card" : "has a name in braces that jobs of this kind don't fill")}").ToString());
 
         static string TermOf(IGoalData job) => "BalanceData/GoalDescription/" + job.id;
 

@@ -121,14 +121,14 @@ public class CollectionTests : CardTest
     [Fact]
     public void The_arrow_on_the_tab_leads_to_the_room_that_can_be_improved()
     {
-        const string Arrow = "Footer/Rooms/Badge";
+        const string arrow = "Footer/Rooms/Badge";
         Game.StartAt("mg_stage006");
         var (first, last) = ("mg_card_generator01", "mg_card_generator10");
         foreach (var room in (string[])[first, last]) Afford(room);
         Game.Frames(2);
-        Assert.False(Game.Sees(Arrow));
+        Assert.False(Game.Sees(arrow));
         foreach (var room in Rooms) Open(room);
-        Assert.True(Game.Sees(Arrow));
+        Assert.True(Game.Sees(arrow));
 
         Game.Click("Footer/Rooms");
         var screen = Settled<GeneratorCollectionPanel>();

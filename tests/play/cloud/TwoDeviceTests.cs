@@ -164,20 +164,20 @@ public class TwoDeviceTests : CloudTest
     [Fact]
     public void A_purchase_that_one_device_has_granted_is_no_longer_parked_on_the_other_even_when_its_deletion_failed()
     {
-        const string Key = NerithPurchaseManager.PendingPurchasesKey;
+        const string key = NerithPurchaseManager.PendingPurchasesKey;
         BackUpOne();
-        QvPlayerPrefs.SetString(Key, """{"ev-LR_content":[{"iapName":"far_away"}]}""");
+        QvPlayerPrefs.SetString(key, """{"ev-LR_content":[{"iapName":"far_away"}]}""");
         Assert.True(CloudSyncState.HasUnsentProgress);
         Upload();
         MeetOnTwo();
         Keep(Remote);
-        QvPlayerPrefs.DeleteKey(Key);
+        QvPlayerPrefs.DeleteKey(key);
         Fail("/UserPref/Delete");
         Upload();
-        Assert.Contains(Key, Copy().Keys);
+        Assert.Contains(key, Copy().Keys);
 
         StartOn(One);
-        Assert.False(QvPlayerPrefs.HasKey(Key));
+        Assert.False(QvPlayerPrefs.HasKey(key));
     }
 
     [Fact]

@@ -166,15 +166,15 @@ public class UploadTests : CloudTest
     [Fact]
     public void Old_entries_about_what_was_looked_at_are_put_into_the_lists_once()
     {
-        const string Room = Utils.Prefs.GeneratorKeyPrefix + "old_room", Crew = Utils.Prefs.CharacterKeyPrefix + "old_hand";
+        const string room = Utils.Prefs.GeneratorKeyPrefix + "old_room", crew = Utils.Prefs.CharacterKeyPrefix + "old_hand";
         BackUpOne();
-        Put(Room, "True");
-        Put(Crew, "True");
-        QvPlayerPrefs.SetBool(Room, true);
+        Put(room, "True");
+        Put(crew, "True");
+        QvPlayerPrefs.SetBool(room, true);
         StartOn(One);
         Game.Frames(20);
-        Assert.False(Utils.Prefs.IsGeneratorNewlyAcquired("old_room") || Utils.Prefs.IsCharacterNewlyAcquired("old_hand") || QvPlayerPrefs.HasKey(Room));
-        Assert.Empty(Copy().Keys.Intersect([Room, Crew]));
+        Assert.False(Utils.Prefs.IsGeneratorNewlyAcquired("old_room") || Utils.Prefs.IsCharacterNewlyAcquired("old_hand") || QvPlayerPrefs.HasKey(room));
+        Assert.Empty(Copy().Keys.Intersect([room, crew]));
 
         Put(Utils.Prefs.GeneratorKeyPrefix + "late_room", "True");
         StartOn(One);

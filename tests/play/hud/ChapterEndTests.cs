@@ -126,12 +126,12 @@ public class ChapterEndTests : HudTest
     [Theory, InlineData(false), InlineData(true)]
     public void A_dealt_card_shows_how_far_it_has_brought_its_level(bool isHamper)
     {
-        const string Galley = "mg_card_generator01";
+        const string galley = "mg_card_generator01";
         ReachTheEndOf("mg_stage001");
         if (isHamper) PlayUpTo("hamper");
-        var owned = Game.Balance(Galley);
-        if (!isHamper) Game.Gain(Galley, 7);
-        Panel<RewardsPanel>().Show([new(Galley, 2), new(Nuts, 5), new(Galley, 5)], RewardsPanel.ASCENSION_CRATE_ID);
+        var owned = Game.Balance(galley);
+        if (!isHamper) Game.Gain(galley, 7);
+        Panel<RewardsPanel>().Show([new(galley, 2), new(Nuts, 5), new(galley, 5)], RewardsPanel.ASCENSION_CRATE_ID);
         Assert.Equal([$"{owned + 2} / 3", null, $"{owned + 7} / 3"], DealAllCards().Select(words => Array.Find(words, word => word.Contains('/'))));
     }
 

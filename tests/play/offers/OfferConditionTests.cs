@@ -26,16 +26,16 @@ public class OfferConditionTests : OfferTest
     [Fact]
     public void What_the_player_does_triggers_once_and_only_in_its_chapter()
     {
-        const string Here = "'_targetStage':'mg_stage002'", Later = "'_targetStage':'mg_stage004'", Bram = "mg_worker_04";
+        const string here = "'_targetStage':'mg_stage002'", later = "'_targetStage':'mg_stage004'", bram = "mg_worker_04";
         Begin();
-        Add<StageStartOfferConditionData>("start", Here);
-        Add<StageStartOfferConditionData>("later_start", Later);
-        Add<GeneratorPurchaseOfferConditionData>("room", $"'_generatorId':'mg_card_generator02',{Here}");
-        Add<GeneratorPurchaseOfferConditionData>("later_room", $"'_generatorId':'mg_card_generator02',{Later}");
-        Add<GoalCompleteOfferConditionData>("job", $"'_goalId':'mg_goal_2a2',{Here}");
-        Add<GoalCompleteOfferConditionData>("later_job", $"'_goalId':'mg_goal_2a2',{Later}");
-        Add<UpgradableCurrencyUnlockOfferConditionData>("card", $"'_currencyId':'{Bram}'");
-        Add<UpgradeableCurrencyUpgradeOfferConditionData>("level", $"'_currencyId':'{Bram}','_targetCurrencyLevel':3");
+        Add<StageStartOfferConditionData>("start", here);
+        Add<StageStartOfferConditionData>("later_start", later);
+        Add<GeneratorPurchaseOfferConditionData>("room", $"'_generatorId':'mg_card_generator02',{here}");
+        Add<GeneratorPurchaseOfferConditionData>("later_room", $"'_generatorId':'mg_card_generator02',{later}");
+        Add<GoalCompleteOfferConditionData>("job", $"'_goalId':'mg_goal_2a2',{here}");
+        Add<GoalCompleteOfferConditionData>("later_job", $"'_goalId':'mg_goal_2a2',{later}");
+        Add<UpgradableCurrencyUnlockOfferConditionData>("card", $"'_currencyId':'{bram}'");
+        Add<UpgradeableCurrencyUpgradeOfferConditionData>("level", $"'_currencyId':'{bram}','_targetCurrencyLevel':3");
         Add<StorySequenceCompleteOfferConditionData>("story", "'_targetStorySequence':'INT_worker_04'");
 
         AssertTriggers(["start"], () => Game.SkipTo("mg_stage002"));
@@ -43,7 +43,7 @@ public class OfferConditionTests : OfferTest
         AssertTriggers(["room"], () => Open(Rooms[1]));
         AssertTriggers([], Claim);
         AssertTriggers(["job"], Claim);
-        AssertTriggers(["card"], () => Game.Gain(Bram, 100));
+        AssertTriggers(["card"], () => Game.Gain(bram, 100));
         AssertTriggers(["story"], () =>
         {
             Await<CharacterObtainedPanel>();
@@ -52,9 +52,9 @@ public class OfferConditionTests : OfferTest
             Game.ClearScreen();
         });
         Game.Gain(Nuts, 1000);
-        AssertTriggers([], Card(Bram).Upgrade);
-        AssertTriggers(["level"], Card(Bram).Upgrade);
-        AssertTriggers([], Card(Bram).Upgrade);
+        AssertTriggers([], Card(bram).Upgrade);
+        AssertTriggers(["level"], Card(bram).Upgrade);
+        AssertTriggers([], Card(bram).Upgrade);
 
         void Claim()
         {
@@ -71,11 +71,11 @@ public class OfferConditionTests : OfferTest
         Begin();
         var clock = Game.Get<ITimerService>();
         var noon = Now.Date.AddHours(12);
-        const string Dates = "'_startDate':'2027/03/01 13:00','_endDate':'2027/03/01 15:00'";
+        const string dates = "'_startDate':'2027/03/01 13:00','_endDate':'2027/03/01 15:00'";
         Load(At("noon", noon), At("just_in_time", noon.AddMinutes(175)), At("too_late", noon.AddMinutes(176)),
             Record<TimedOfferOfferConditionData>("never", "'_activationDateTime':'teatime'"), OfferRecord("unheard_of", "never"),
-            OfferRecord("hours", "noon"), OfferRecord("no_hours", "noon", "'_offerDuration':0"), OfferRecord("dates", "noon", Dates),
-            OfferRecord("five_minutes", "just_in_time", Dates), OfferRecord("four_minutes", "too_late", Dates));
+            OfferRecord("hours", "noon"), OfferRecord("no_hours", "noon", "'_offerDuration':0"), OfferRecord("dates", "noon", dates),
+            OfferRecord("five_minutes", "just_in_time", dates), OfferRecord("four_minutes", "too_late", dates));
         QvPlayerPrefs.SetInt(Utils.Prefs.LevelCompletedKey, 5);
 
         Assert.Empty(OnSaleAt(0, -1));

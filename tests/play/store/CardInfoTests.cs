@@ -31,9 +31,9 @@ public class CardInfoTests : StoreTest
     [Fact]
     public void A_rooms_card_shows_the_room_as_it_is()
     {
-        const string Bakery = "mg_card_generator03";
-        StartWith(Bakery);
-        for (var level = 1; level <= 2; level++, Improve(Bakery))
-            Assert.Equal($"room-bakery-{level}", PayoutLook.Of(Card(Bakery)).Picture!.Name);
+        const string bakery = "mg_card_generator03";
+        StartWith(bakery);
+        for (var level = 1; level <= 2; level++, Improve(bakery))
+            Assert.Equal($"room-bakery-{level}", PayoutLook.Of(Card(bakery)).Picture!.Name);
     }
 }

@@ -85,13 +85,13 @@ public class ParcelTests : StoreTest
     [Fact]
     public void The_trunk_comes_when_it_can_hold_something_rare_and_then_always_does()
     {
-        const string Trunk = "mg_store_crate_4_trunk";
+        const string trunk = "mg_store_crate_4_trunk";
         Game.StartAt("mg_stage004");
         OpenStore();
-        Assert.DoesNotContain(Trunk, OnSale);
+        Assert.DoesNotContain(trunk, OnSale);
         Game.SkipTo("mg_stage005");
         OpenStore();
-        Assert.Contains(Trunk, OnSale);
+        Assert.Contains(trunk, OnSale);
         var (rewards, currencies) = (Game.Get<IRewardService>(), Game.Get<ICurrencyService>());
         foreach (var newcomer in new[] { "mg_worker_01", "mg_worker_08", "mg_worker_11" })
         {

@@ -136,14 +136,14 @@ public class PurchaseTests : PlayTest
     [InlineData("AAEAAAD/////", AtFirst, "", "AAEAAAD/////")]
     public void Nothing_that_is_parked_is_thrown_away(string stored, double balance, string staying, string putAside)
     {
-        const string Key = NerithPurchaseManager.PendingPurchasesKey;
+        const string key = NerithPurchaseManager.PendingPurchasesKey;
         LoggedErrors.Expect("ProcessPurchasable", "Potential loss of purchasing data");
-        QvPlayerPrefs.SetString(Key, stored);
+        QvPlayerPrefs.SetString(key, stored);
         Save();
         Assert.Equal((balance, 0), AfterRestart());
-        Assert.Contains(staying, QvPlayerPrefs.GetString(Key));
-        Assert.DoesNotContain("drops_2", QvPlayerPrefs.GetString(Key));
-        Assert.Equal(putAside, QvPlayerPrefs.GetString(Key + "_unreadable"));
+        Assert.Contains(staying, QvPlayerPrefs.GetString(key));
+        Assert.DoesNotContain("drops_2", QvPlayerPrefs.GetString(key));
+        Assert.Equal(putAside, QvPlayerPrefs.GetString(key + "_unreadable"));
     }
 
     void Save() => Assert.True(Game.Get<SerializationService>().SaveAndWait());

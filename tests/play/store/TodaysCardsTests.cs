@@ -95,7 +95,7 @@ public class TodaysCardsTests : StoreTest
     [Fact]
     public void An_outings_bare_shelf_takes_the_first_cards_met_and_keeps_its_time()
     {
-        const string Stall = "ev-LR_card_generator01";
+        const string stall = "ev-LR_card_generator01";
         StartWith();
         GoOnOuting();
         OpenStore();
@@ -103,15 +103,15 @@ public class TodaysCardsTests : StoreTest
         var expiry = Shelf.cardRefreshExpiry;
 
         Game.ClearScreen();
-        Welcome(Stall);
+        Welcome(stall);
         Game.Gain("ev-LR_currency_soft", 8);
-        var owned = Game.Balance(Stall);
+        var owned = Game.Balance(stall);
         OpenStore();
         Confirm(Choose<CharacterCurrencyPurchasePanel>(Assert.Single(Shelf.Items!)));
-        Assert.Equal((owned + 1, expiry), (Game.Balance(Stall), Shelf.cardRefreshExpiry));
+        Assert.Equal((owned + 1, expiry), (Game.Balance(stall), Shelf.cardRefreshExpiry));
 
         OpenStore();
-        Assert.Equal([(Stall, 1)], OnShelf);
+        Assert.Equal([(stall, 1)], OnShelf);
     }
 
     [Fact]

@@ -22,14 +22,14 @@ public class FirstMinuteTests : StoryTest
     [Fact]
     public void A_slow_reader_opens_the_Galley_within_a_minute()
     {
-        const double Pace = 15;
+        const double pace = 15;
         Game.Launch();
         Game.WaitFor<PrivacyPolicyPanel>(30);
         var consent = Clock.RealNow;
         Game.WaitForLoad();
-        Read(Opening, Pace);
+        Read(Opening, pace);
         CloseTitle();
-        Read(Galley, Pace);
+        Read(Galley, pace);
         Assert.False(Room.generatorState!.canBuy);
         Assert.InRange(Clock.RealNow - consent, 30, 60);
 
@@ -38,7 +38,7 @@ public class FirstMinuteTests : StoryTest
         Game.Click("UI/NewSimulationPanel/Confirm");
         WaitForStory(Echo);
         Assert.Contains(Rooms[0].Object.InChildren<Engine.Controls.Label>(), label => label.Text == "0.25/s");
-        Read(Echo, Pace);
+        Read(Echo, pace);
         Assert.Equal(4, Echoes(Rooms[0]));
         Assert.False(Game.TryWait(() => Game.TopPanel is not null, 2));
     }

@@ -129,14 +129,14 @@ public class StoryServiceTests : StoryTest
     [Theory, InlineData(false), InlineData(true)]
     public void A_scene_that_the_end_of_the_program_cut_short_comes_again_once(bool kill)
     {
-        const string Showing = "EP001_S01_TheKey", Waiting = "EP001_S03_TornLabel";
+        const string showing = "EP001_S01_TheKey", waiting = "EP001_S03_TornLabel";
         Game.Start();
-        Queue("EP001_LI_Welcome", Waiting);
+        Queue("EP001_LI_Welcome", waiting);
         if (kill) Game.Get<Vantor.Implementation.SerializationService>().SaveAndWait();
         Game.Restart(kill: kill);
         Listen();
         Game.ClearScreen();
-        Assert.Equal([Showing, Waiting, "EP001_FTU_Galley"], completed);
+        Assert.Equal([showing, waiting, "EP001_FTU_Galley"], completed);
         Game.Restart();
         Assert.False(Service.IsBusy);
     }
@@ -144,7 +144,7 @@ public class StoryServiceTests : StoryTest
     [Fact]
     public void A_chapter_opens_with_its_card_and_then_its_scene_also_when_that_was_left()
     {
-        const string Jumble = "EP002_S01_Jumble";
+        const string jumble = "EP002_S01_Jumble";
         Game.StartAt();
         Game.SkipsStories = false;
         Game.Get<IStartup>().SwitchStage();
@@ -153,7 +153,7 @@ public class StoryServiceTests : StoryTest
         Game.Play(2);
         Game.Picture("title-2");
         Game.ClickAt(new(540, 960));
-        WaitForStory(Jumble);
+        WaitForStory(jumble);
         Assert.True(Nerith.FTUHand.IsFtuGoalComplete(StorySequence.FTUHand.HandTarget.EpisodeEnd_Confirm));
 
         Game.Restart();
@@ -163,6 +163,6 @@ public class StoryServiceTests : StoryTest
         Game.Restart();
         Listen();
         Game.ClearScreen();
-        Assert.Equal([Jumble], completed);
+        Assert.Equal([jumble], completed);
     }
 }

@@ -167,7 +167,7 @@ static class Films
     {
         get
         {
-            const double Finish = 5.6;
+            const double finish = 5.6;
             (Look who, string instrument, double beat)[] players =
             [
                 (Cast.Gus, At(34, -86, 1, Thing(Disc(62), Cream0) + Circle(0, 0, 44, "none", $"stroke='{Coral.Deep}' stroke-width='8'")), .4),
@@ -181,10 +181,10 @@ static class Films
             for (int i = 0; i < players.Length; i++)
             {
                 var (who, instrument, beat) = players[i];
-                film.With(who.Id, 100 + i * 168, 686, Somebody(who, Pose.Hold with { Mood = Mood.Happy }, .58) + instrument, Until(Finish), Swing("pos", "0 0", "0 22", beat, 0, Finish))
-                    .With(who.Id + "-done", 100 + i * 168, 686, Somebody(who, Pose.Hold with { Mood = Mood.Worried }, .58) + instrument, From(Finish),
+                film.With(who.Id, 100 + i * 168, 686, Somebody(who, Pose.Hold with { Mood = Mood.Happy }, .58) + instrument, Until(finish), Swing("pos", "0 0", "0 22", beat, 0, finish))
+                    .With(who.Id + "-done", 100 + i * 168, 686, Somebody(who, Pose.Hold with { Mood = Mood.Worried }, .58) + instrument, From(finish),
                         $"scale=\"{6.4 + i * .2:0.#}:1 1|{6.41 + i * .2:0.##}:{(i % 2 == 0 ? 1 : -1)} 1|8.2:{(i % 2 == 0 ? 1 : -1)} 1|8.21:1 1\"")
-                    .With($"note-{i}", 160 + i * 168, 370, note, Until(Finish), Swing("pos", "0 0", "14 44", beat * 1.7, 0, Finish + 1), Swing("rot", "-14", "14", beat, 0, Finish + 1));
+                    .With($"note-{i}", 160 + i * 168, 370, note, Until(finish), Swing("pos", "0 0", "14 44", beat * 1.7, 0, finish + 1), Swing("rot", "-14", "14", beat, 0, finish + 1));
             }
             return film.With("inquiry", 960, 900, Somebody(Cast.Hollis, Pose.Point with { Mood = Mood.Calm }, .8, facingLeft: true) + Rod("M-124 -196L-150 -250", Dark, 10)
                 + Circle(-170, -292, 46, White, $"fill-opacity='.5' stroke='{Ink}' stroke-width='12'"), Eased("pos", "6.8:90 0|8.2:-210 0"), Eased("rot", "8.2:0|9:7|10:2"));
@@ -253,7 +253,7 @@ static class Films
     {
         get
         {
-            const double Applause = 7;
+            const double applause = 7;
             var rope = Rod("M-150 0V-110M150 0V-110", Brass, 10) + Rod("M-150 -100Q0 -20 150 -100", Coral.Deep, 11) + Thing(Disc(13, -150, -118), Brass) + Thing(Disc(13, 150, -118), Brass);
             var film = new Film(Day(560, Soil) + Street(560) + Rect(0, 0, Width, Height, 0, Ink, "opacity='.22'") + Ellipse(400, 700, 150, 34, Pale, "opacity='.8'"))
                 .With("light", 400, 100, Shape("M-30 0H30L150 600H-150z", Fade(White, .75, .15)), Swing("alpha", "1", "0.8", .7))
@@ -261,8 +261,8 @@ static class Films
                 .With("rope", 400, 760, rope);
             (Look who, double x, double y)[] crowd = [(Cast.Hob, 150, 700), (Cast.Verbena, 660, 700), (Cast.Tock, 60, 800), (Cast.Fern, 744, 800), (Cast.Nan, 190, 826), (Cast.Pim, 616, 826)];
             foreach (var (who, x, y) in crowd)
-                film.With(who.Id, x, y, Somebody(who, Pose.Hold, .56, x > 400), Until(Applause), Eased("rot", $"1:0|6.6:{(x > 400 ? 10 : -10)}"))
-                    .With(who.Id + "-cheers", x, y, Somebody(who, Pose.Cheer, .56, x > 400), From(Applause), Swing("pos", "0 0", "0 34", .22 + x % 7 * .02, Applause));
+                film.With(who.Id, x, y, Somebody(who, Pose.Hold, .56, x > 400), Until(applause), Eased("rot", $"1:0|6.6:{(x > 400 ? 10 : -10)}"))
+                    .With(who.Id + "-cheers", x, y, Somebody(who, Pose.Cheer, .56, x > 400), From(applause), Swing("pos", "0 0", "0 34", .22 + x % 7 * .02, applause));
             return film;
         }
     }

@@ -58,9 +58,9 @@ static partial class Rooms
                 {
                     double y0 = FloorY + r * r * 8 + r * 14,
                         y1 = FloorY + (r + 1) * (r + 1) * 8 + (r + 1) * 14;
-                    double f(double x, double y) => 240 + (x - 240) * (1 + (y - FloorY) / 210);
+                    double Spread(double x, double y) => 240 + (x - 240) * (1 + (y - FloorY) / 210);
                     art += Shape(
-                        $"M{f(i * 60, y0)} {y0}L{f(i * 60 + 60, y0)} {y0}L{f(i * 60 + 60, y1)} {y1}L{f(i * 60, y1)} {y1}z",
+                        $"M{Spread(i * 60, y0)} {y0}L{Spread(i * 60 + 60, y0)} {y0}L{Spread(i * 60 + 60, y1)} {y1}L{Spread(i * 60, y1)} {y1}z",
                         Darker(floor, .26),
                         "opacity='.55'");
                 }
@@ -68,8 +68,8 @@ static partial class Rooms
         else
             for (int i = -2; i < 12; i++)
             {
-                double f(double x, double y) => 240 + (x - 240) * (1 + (y - FloorY) / 210);
-                art += Line($"M{f(i * 48, FloorY)} {FloorY}L{f(i * 48, Height)} {Height}", Darker(floor, .34), 2.4, "opacity='.6'");
+                double Spread(double x, double y) => 240 + (x - 240) * (1 + (y - FloorY) / 210);
+                art += Line($"M{Spread(i * 48, FloorY)} {FloorY}L{Spread(i * 48, Height)} {Height}", Darker(floor, .34), 2.4, "opacity='.6'");
             }
         art += Rect(0, FloorY, Width, 5, 0, Lighter(floor, .4), "opacity='.6'") + Rect(0, FloorY - 7, Width, 8, 0, Darker(bot, .5));
         art += Rect(0, 0, Width, 22, 0, Darker(top, .35)) + Rect(0, 20, Width, 4, 0, Lighter(top, .2), "opacity='.5'");

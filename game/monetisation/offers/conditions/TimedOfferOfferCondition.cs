@@ -18,8 +18,8 @@ public class TimedOfferOfferCondition(string instanceId, string staticDataId)
 
     protected override void Listen(ActionListeners actions)
     {
-        const DateTimeStyles Utc = DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal;
-        if (DateTime.TryParse(_data.ActivationDateTime, CultureInfo.InvariantCulture, Utc, out var date)) timer.Set(date);
+        const DateTimeStyles utc = DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal;
+        if (DateTime.TryParse(_data.ActivationDateTime, CultureInfo.InvariantCulture, utc, out var date)) timer.Set(date);
     }
 
     protected override void UnsubscribeListener()

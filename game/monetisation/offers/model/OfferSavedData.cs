@@ -22,9 +22,9 @@ public class OfferSavedData : BaseSavedData, IOfferSavedData
 
     protected override bool Deserialize(out ISavedData? savedData)
     {
-        const DateTimeStyles Utc = DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal;
+        const DateTimeStyles utc = DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal;
         if (!base.Deserialize(out savedData)) return false;
-        if (_triggered && !DateTime.TryParse(_triggerTimeString, CultureInfo.InvariantCulture, Utc, out _triggerTime))
+        if (_triggered && !DateTime.TryParse(_triggerTimeString, CultureInfo.InvariantCulture, utc, out _triggerTime))
         {
             NerithLog.LogError("Unable to load trigger date for offer " + _savedId);
             _triggerTime = _timerService.gameTime;
