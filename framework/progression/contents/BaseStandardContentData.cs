@@ -5,7 +5,7 @@ namespace Vantor.Implementation;
 /// <summary>What the main game and its events are given beside their stages.</summary>
 public abstract class BaseStandardContentData : ContentData, IStandardContentData
 {
-    /// <summary>Price missing soft currency, and missing cards.</summary>
+    /// <summary>The rates at which missing soft currency and missing cards are priced.</summary>
     [Data, GuidReference(typeof(IExchangeRateMultiplierData))] protected string _softCurrencyMissingResourcesMultiplierId = "";
     [Data, GuidReference(typeof(IExchangeRateMultiplierData))] protected string _upgradeableCurrencyMissingResourcesMultiplierId = "";
     [Data, GuidReference(typeof(ICollectorEntityData))] protected string[] _collectorEntityIds = [];

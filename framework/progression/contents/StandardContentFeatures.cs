@@ -9,7 +9,7 @@ public class StandardContentFeatures : IStandardContentFeatures, IInjectable, IT
     IStandardContent? _standardContent;
     IExchangeRateMultiplier? _softCurrencyRateMultiplier;
     IExchangeRateMultiplier? _upgradeableCurrencyRateMultiplier;
-    /// <summary>Null while an offer is open.</summary>
+    /// <summary>Runs until the next trade is offered; null while one is on offer.</summary>
     ITimerSubscription? _timerSubscription;
     ICollectorEntity[] _collectorEntities = [];
     ITimerTrunk? _timerTrunk;
@@ -39,7 +39,7 @@ public class StandardContentFeatures : IStandardContentFeatures, IInjectable, IT
         get
         {
             var id = _standardContent?.standardContentSavedData.activeTradeId;
-            // Views ask in each frame.
+            // Views ask in each frame, so no query is made for it.
             foreach (var trade in _trades)
             {
                 if (trade.instanceId == id)
@@ -71,7 +71,7 @@ public class StandardContentFeatures : IStandardContentFeatures, IInjectable, IT
         _upgradeableCurrencyRateMultiplier = LoadOptional<IExchangeRateMultiplier, IExchangeRateMultiplierData>(data.upgradeableCurrencyMissingResourcesMultiplierId);
         _trades = loader.LoadEntities<ITrade, ITradeData>(data.tradeDataIds);
 
-        // Not every event has each of them.
+        // An event may leave out any of these.
         TEntity? LoadOptional<TEntity, TData>(string id) where TEntity : class, IEntity where TData : class, IEntityData =>
             string.IsNullOrEmpty(id) ? null : loader.LoadEntity<TEntity, TData>(id);
     }

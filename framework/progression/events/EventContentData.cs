@@ -2,6 +2,7 @@ using Engine.Core;
 
 namespace Vantor.Implementation;
 
+[Unused]
 public class EventContentData : ContentData, IEventContentData
 {
     /// <summary>In the order in which they are passed.</summary>

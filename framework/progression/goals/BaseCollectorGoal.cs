@@ -4,7 +4,7 @@ namespace Vantor.Implementation;
 public abstract class BaseCollectorGoal<T>(string instanceId, string staticDataId) : Goal<T>(instanceId, staticDataId)
     where T : class, IGoalData
 {
-    /// <summary>One more generator is as asked for; it needn't be heard any longer.</summary>
+    /// <summary>Counts a generator that is now as asked for, and stops listening to it.</summary>
     protected void CountGenerator(IGeneratorEntity generator)
     {
         StopListening(generator);

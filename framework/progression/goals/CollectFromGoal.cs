@@ -1,13 +1,12 @@
 namespace Vantor.Implementation;
 
 /// <summary>Counts collections from some producers of one kind.</summary>
-/// <typeparam name="TAction">The collection from such a producer.</typeparam>
 public abstract class CollectFromGoal<T, TProducer, TAction>(string instanceId, string staticDataId) : BaseCollectorGoal<T>(instanceId, staticDataId)
     where T : class, IGoalData
     where TProducer : class, IBaseCollectorEntity
     where TAction : CollectFromBaseCollectorStateAction
 {
-    /// <summary>Who is missing where, for the log.</summary>
+    /// <summary>Which producers are looked for, and where. For the log.</summary>
     protected abstract string Candidates { get; }
     protected abstract bool IsEligible(TProducer producer);
 
@@ -19,6 +18,6 @@ public abstract class CollectFromGoal<T, TProducer, TAction>(string instanceId, 
 
     protected override void ListenTo(IEntity target, ActionListeners listeners) => listeners.On<TAction>(OnCollect, target);
 
-    // One collection may take in several production cycles.
+    // A collection may take in several production cycles.
     protected virtual void OnCollect(TAction stateAction) => ProgressGoal(stateAction.count);
 }

@@ -2,7 +2,7 @@ using Engine.Core;
 
 namespace Vantor.Implementation;
 
-/// <summary>Of the goals about all currencies with certain tags.</summary>
+/// <summary>The record of a goal about all currencies with certain tags.</summary>
 public abstract class CurrenciesWithTagsGoalData : GoalData
 {
     [Data] protected TagConsumerData _tagConsumerData = new();

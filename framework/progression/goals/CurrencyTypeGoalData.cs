@@ -2,7 +2,7 @@ using Engine.Core;
 
 namespace Vantor.Implementation;
 
-/// <summary>Of the goals about one currency.</summary>
+/// <summary>The record of a goal about one currency.</summary>
 public abstract class CurrencyTypeGoalData : GoalData
 {
     [Data, GuidReference(typeof(ICurrencyData))] protected string _currencyId = "";

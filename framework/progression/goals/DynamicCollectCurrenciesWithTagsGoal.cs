@@ -15,7 +15,7 @@ public class DynamicCollectCurrenciesWithTagsGoal(string instanceId, string stat
 
     public override void Activate()
     {
-        // Those found before may belong to a content that has been left.
+        // Currencies found before may belong to a content that has been left.
         FilterEligibleCurrencies();
         base.Activate();
     }

@@ -2,7 +2,7 @@ using Engine.Core;
 
 namespace Vantor.Implementation;
 
-/// <summary>Of the goals about generators of one type.</summary>
+/// <summary>The record of a goal about generators of one type.</summary>
 public abstract class GeneratorTypeGoalData : GoalData
 {
     [Data, GuidReference(typeof(IGeneratorData))] protected string _generatorId = "";

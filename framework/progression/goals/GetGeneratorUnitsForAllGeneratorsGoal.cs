@@ -10,7 +10,7 @@ public class GetGeneratorUnitsForAllGeneratorsGoal(string instanceId, string sta
     public override void Activate()
     {
         var generators = StageGenerators();
-        // Before the base fixes the target: it is the number of generators.
+        // The base fixes the target, which is the number of generators.
         _targetProgression = generators.Length;
         base.Activate();
         var reached = 0;

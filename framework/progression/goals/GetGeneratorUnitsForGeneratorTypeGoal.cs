@@ -14,7 +14,7 @@ public class GetGeneratorUnitsForGeneratorTypeGoal(string instanceId, string sta
     public override void Activate()
     {
         base.Activate();
-        // The one found before may belong to a stage that has been left.
+        // The generator found before may belong to a stage that has been left.
         _mostUnitsGenerator = null;
         var generators = StageGenerators();
         if (generators.Length == 0)

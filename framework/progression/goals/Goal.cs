@@ -95,7 +95,7 @@ public abstract class Goal<T>(string instanceId, string staticDataId) : Entity(i
         ListenTo(target, _targets[target]);
     }
 
-    /// <summary>Without any eligible entity, the record asks for what can't be done.</summary>
+    /// <summary>Listens to every eligible entity. Without any, the record asks for what can't be done.</summary>
     protected void ListenToAll<TEntity>(Func<TEntity, bool> isEligible, string errorWithoutAny) where TEntity : class, IEntity
     {
         foreach (var entity in _entityResolver.ResolveAll<TEntity>().Where(isEligible))
@@ -117,7 +117,7 @@ public abstract class Goal<T>(string instanceId, string staticDataId) : Entity(i
         _targets.Clear();
     }
 
-    /// <summary>For what is measured, such as the units a generator has now.</summary>
+    /// <summary>Sets the progress of a goal that measures, such as the units a generator has now.</summary>
     protected virtual void SetProgressGoal(double progression)
     {
         if (progression <= 0)
@@ -132,7 +132,7 @@ public abstract class Goal<T>(string instanceId, string staticDataId) : Entity(i
             CleanupSubscriptions();
     }
 
-    /// <summary>For what is counted: adds to the progress.</summary>
+    /// <summary>Adds to the progress of a goal that counts.</summary>
     protected virtual void ProgressGoal(double progression)
     {
         if (progression <= 0)

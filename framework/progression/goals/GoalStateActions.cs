@@ -33,7 +33,7 @@ public class ProgressGoalStateAction : BaseAction, IStateAction
     }
 }
 
-/// <summary>Its progress is the whole amount, not a step.</summary>
+/// <summary>Sets a goal's progress to the given amount, instead of adding it.</summary>
 public class SetGoalProgressStateAction : ProgressGoalStateAction
 {
     public SetGoalProgressStateAction() => _typesToDispatchAs = [typeof(SetGoalProgressStateAction), typeof(ProgressGoalStateAction)];

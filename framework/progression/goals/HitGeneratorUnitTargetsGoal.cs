@@ -11,7 +11,7 @@ public class HitGeneratorUnitTargetsGoal(string instanceId, string staticDataId)
     {
         var generators = _entityResolver.ResolveAll<IGeneratorEntity>();
         var open = generators.Sum(GetAvailableUnitTargets);
-        // Before the base fixes the target.
+        // The base fixes the target, so it must be known before.
         _targetProgression = open == 0 ? _goalData.amount : Math.Min(open, _goalData.amount);
         base.Activate();
         foreach (var generator in generators)

@@ -47,7 +47,7 @@ public class AscensionReward(string instanceId, string staticDataId) : Entity(in
     IEnumerable<IReward> ReachedRewards() =>
         GetRewardIds(_rewardData.ascensionRewardGroups).Select(id => _rewardService.GetReward<IReward>(id)).OfType<IReward>();
 
-    /// <summary>Of the last group, before the first that asks for more, that the score reaches.</summary>
+    /// <summary>The rewards of the last group before the first one that asks for more than the score.</summary>
     public virtual string[] GetRewardIds(AscensionRewardGroup[] ascensionRewardGroups)
     {
         var next = Array.FindIndex(ascensionRewardGroups, group => !(group.ascensionScoreRequired <= _ascensionScore));

@@ -54,7 +54,7 @@ public class GachaReward(string instanceId, string staticDataId) : Entity(instan
                 VantorLog.LogException(new InvalidRewardClaimException($"No valid reward found in slot:{slot} of gacha reward:{_rewardData.id} in "));
                 return [];
             }
-            // None is drawn when all of them weigh 0.
+            // No item is drawn when all of them weigh 0.
             var item = _randomService.GetRandomWeightedElement(items) ?? items[0];
             payouts.AddRange(_rewardService.GetReward<IReward>(item.rewardId)!.CalculatePayouts());
         }

@@ -92,9 +92,9 @@ public class TimedRewardData : ITimedRewardData
     [Data, ReadOnly] protected string _id = "";
     [Data, GuidReference(typeof(IRewardData))] protected string _rewardId = "";
     [Data] protected float _durationInSeconds;
-    /// <summary>Of the first countdown.</summary>
+    /// <summary>The length of the first countdown.</summary>
     [Data] protected float _initialDurationInSeconds;
-    /// <summary>Each content then has a countdown of its own.</summary>
+    /// <summary>Whether each content has a countdown of its own.</summary>
     [Data] protected bool _isContentSpecific;
 
     public TimedRewardData() { }

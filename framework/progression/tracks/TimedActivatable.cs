@@ -104,7 +104,7 @@ public abstract class TimedActivatableData : ITimedActivatableData
     [Data, GuidReference(typeof(IActivatableData))] protected string _activatableId = "";
     /// <summary>How long the window stays open.</summary>
     [Data] protected float _durationInSeconds;
-    /// <summary>Opens by itself.</summary>
+    /// <summary>Whether the window opens by itself.</summary>
     [Data] protected bool _defaultActive;
     [Data] protected bool _isContentSpecific;
 

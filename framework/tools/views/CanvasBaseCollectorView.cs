@@ -73,7 +73,7 @@ public abstract class CanvasBaseCollectorView<TBaseCollectorEntity> : CanvasModi
         if (requirements is not { Length: > 0 }) return;
         StartRoutine(CreateViews<CanvasUpgradeableCurrencyRequirementView>(requirements.Length, null, rows =>
         {
-            // Also those that are no longer needed, or they would go on listening.
+            // Rows that are no longer needed would go on listening.
             foreach (var row in _requirementViews) row.Cleanup();
             _requirementViews = rows;
             foreach (var (row, requirement) in rows.Zip(requirements)) row.Initialize(requirement);

@@ -10,9 +10,9 @@ namespace Vantor.Tools;
 public abstract class CanvasModifiableEntityView<TModifiable> : CanvasEntityView<TModifiable> where TModifiable : class, IModifiable, IEntity
 {
     [Data] protected Button? _infoButton;
-    /// <summary>Without one there are no details to see.</summary>
+    /// <summary>Shows the details; without a dialog there are none to see.</summary>
     [Data] protected CanvasGenericDialog? _genericDialog;
-    /// <summary>Only cards with one of these are told of.</summary>
+    /// <summary>The dialog tells only of cards with one of these tags.</summary>
     [Data] string[] _targetCurrencyTags = [];
 
     protected ITagService _tagService;

@@ -10,7 +10,7 @@ namespace Vantor.Tools;
 public abstract class CanvasModifierEntityView<TModifier> : CanvasEntityView<TModifier> where TModifier : class, IModifier, IEntity
 {
     [Data] protected Button? _infoButton;
-    /// <summary>Without one there are no details to see.</summary>
+    /// <summary>Shows the details; without a dialog there are none to see.</summary>
     [Data] protected CanvasGenericDialog? _genericDialog;
 
     protected IDataResolver _dataResolver;

@@ -3,7 +3,7 @@ using Engine.Core;
 
 namespace Nerith;
 
-/// <summary>A group or panel as the one who fills it sees it, whatever its views are.</summary>
+/// <summary>What a group or panel is to the code that fills it, whatever its views are.</summary>
 public interface IEntityGroup<in T> where T : class, IEntity
 {
     SceneObject Object { get; }

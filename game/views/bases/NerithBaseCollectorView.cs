@@ -22,7 +22,7 @@ public abstract class NerithBaseCollectorView<T> : NerithModifiableEntityView<T>
     [Data] protected float collectionDialFlashTime;
     [Data] protected string GeneratorDialFillColorKey = "";
 
-    /// <summary>A derived view takes it once a frame, and then calls <see cref="UpdateButtonsOnce"/>.</summary>
+    /// <summary>Whether the buttons are out of date. Derived views ask once a frame, and then call <see cref="UpdateButtonsOnce"/>.</summary>
     protected bool updateButtons;
     Colour ringColourAtRest;
 
