@@ -169,11 +169,11 @@ static partial class PromiseRules
         // "That job paid the 10 Drops it costs."
         if (book.Find<IRewardData>(book.Find<IGoalData>("mg_goal_3b4")?.rewardId) is ICurrencyRewardData paid) yield return new("EP003_FTU_Jar", paid.min, "drop");
 
-        const string Practice = "EP003_FTU_Improve";
+        const string practice = "EP003_FTU_Improve";
         if (book.Find<IGeneratorBalanceData>("mg_balance03")?.upgradeableCurrencyAutomationRequirements is not [var need, ..]) yield break;
-        yield return new(Practice, need.upgradeableCurrencyLevel + 1, "level");
+        yield return new(practice, need.upgradeableCurrencyLevel + 1, "level");
         foreach (var price in book.Find<IUpgradeableCurrencyData>(need.upgradeableCurrencyId)?.GetUpgradeDataForLevel(0)?.upgradeRequirements ?? [])
-            yield return new(Practice, price.requiredAmount, price.requirementId == ContentIds.Nuts ? "nut" : "card");
+            yield return new(practice, price.requiredAmount, price.requirementId == ContentIds.Nuts ? "nut" : "card");
     }
 
     public static IEnumerable<ContentProblem> A_job_that_speaks_of_several_asks_for_several(RecordBook book) =>
