@@ -192,7 +192,10 @@ partial class WorldGeneratorView
         if (_entity is null) NerithLog.LogError($"Entity not set on {Name}");
         else if (!IsBought)
         {
+            // Before the listeners that tell the room's story.
+            var first = new ActionListeners(_actionService!).On<BuyGeneratorStateAction>(_ => Announce(), priority: 1000);
             base.HandleBuyButtonClick();
+            first.Stop();
             if (!IsBought) return;
             // The same key calls Echoes from now on.
             Pointer.TellOfNew(_buyButton.Object);
@@ -202,9 +205,13 @@ partial class WorldGeneratorView
         else HandleBuyUnitClick();
     }
 
-    protected virtual void HandlePurchaseGeneratorClick()
+    void Announce()
     {
         if (IsGeneratorUnlockedThisStage() && generatorUIDataAsset is { } look) PanelManager.Instance?.GetPanel<NewSimulationPanel>()?.Show(_entity!, look);
+    }
+
+    protected virtual void HandlePurchaseGeneratorClick()
+    {
         UpgradeSimulator(startingSimulation: true);
         UpdateSimulatedCrew(force: false);
         simulation?.OnPurchase();

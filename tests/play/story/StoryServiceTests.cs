@@ -142,6 +142,23 @@ public class StoryServiceTests : StoryTest
     }
 
     [Fact]
+    public void A_new_room_shows_its_card_and_then_its_story()
+    {
+        Game.Start();
+        Game.ClearScreen();
+        Game.Gain(Glints, 100_000);
+        for (var i = 0; i < 3; i++)
+        {
+            Press(Rooms[i], "Buy");
+            Game.WaitFor<NewSimulationPanel>();
+            Assert.Equal("", Playing);
+            Game.Click("UI/NewSimulationPanel/Confirm");
+            if (i == 2) WaitForStory("EP001_S03_TornLabel");
+            else Game.ClearScreen();
+        }
+    }
+
+    [Fact]
     public void A_chapter_opens_with_its_card_and_then_its_scene_also_when_that_was_left()
     {
         const string jumble = "EP002_S01_Jumble";
