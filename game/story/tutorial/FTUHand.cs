@@ -30,6 +30,7 @@ public partial class FTUHand : StorySequence.FTUHand, IInjectable
     /// <summary>Controls in the world are small, so their copies are shown a little larger.</summary>
     readonly float tweenWorldScaleModifier = 1.125f / (Screen.Height * 1.1f / Screen.Width * 0.5f);
 
+    readonly List<CanvasGroup> turnedOff = [];
     Routine? showing;
     SceneObject? hand;
     Vector3 away;
@@ -95,7 +96,8 @@ public partial class FTUHand : StorySequence.FTUHand, IInjectable
         OriginalTarget = control;
         BringIntoView(control, target);
         ftuTarget = FTUTargetCopy.Make(control.RectTransform, content, IsInWorld(target) ? tweenWorldScaleModifier : 1);
-        if (!IsToBeRead(control)) dim?.TweenAlpha(1, 0.25);
+        if (IsToBeRead(control)) TurnOffOthers();
+        else dim?.TweenAlpha(1, 0.25);
         hand?.SetActive(true);
         hand?.Children[0].Transform.PunchPosition(away * tweenPunchMultiplier, tweenDuration, tweenVibrato, tweenElasticity).Loops(-1);
 
@@ -110,8 +112,24 @@ public partial class FTUHand : StorySequence.FTUHand, IInjectable
     /// <summary>Whether the control lies on a panel that has darkened the game by itself. The player decides by its words, so it stays bright.</summary>
     static bool IsToBeRead(Transform control) => control.InParents<IPanel>() is { ContainsBlackTint: true } panel && !FooterPanel.IsTabScreen(panel);
 
+    /// <summary>No other key can be pressed now. Where nothing is darkened, the keys themselves have to show it.</summary>
+    void TurnOffOthers()
+    {
+        foreach (var key in Scenes.FindAll<PushButton>())
+        {
+            if (key == ftuTarget?.Button || key.InParents<StorySequencePanel>() != null || key.InParents<Canvas>() is not { Camera.ScreenSpace: true }) continue;
+            var group = key.Get<CanvasGroup>() ?? key.Object.Add<CanvasGroup>();
+            if (!group.Interactable) continue;
+            group.Interactable = false;
+            turnedOff.Add(group);
+        }
+    }
+
     void LetGo()
     {
+        foreach (var group in turnedOff)
+            if (group != null) group.Interactable = true;
+        turnedOff.Clear();
         if (dim != null)
         {
             Tween.Kill(dim);

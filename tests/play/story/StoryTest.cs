@@ -54,7 +54,12 @@ public abstract class StoryTest : Hud.HudTest
         Assert.Equal(aside, Vector2.Min(aside, (high - low) / 2));
         Assert.True(Sight.IsOnScreen(Sight.Middle(finger)));
         Assert.Equal(Frame.FTUHandForceInteraction, Hand.IsForcing);
-        if ($"{Frame.FTUHandTarget}".EndsWith("_Confirm")) Assert.False(Game.Sees("Dim", Stories.Object));
+        // A panel stays in full light; its other keys show that they can't be pressed now.
+        if ($"{Frame.FTUHandTarget}".EndsWith("_Confirm"))
+        {
+            Assert.False(Game.Sees("Dim", Stories.Object));
+            Assert.Equal([Hand.FTUTarget!.Get<FTUTargetCopy>()!.Button!], ((Component)Hand.OriginalTarget.InParents<IPanel>()!).InChildren<PushButton>().Where(key => key.IsInteractable));
+        }
         Game.ClickAt(middle);
     }
 
