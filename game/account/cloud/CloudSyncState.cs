@@ -59,13 +59,13 @@ public static class CloudSyncState
         QvPlayerPrefs.DeleteKey(SettledKey);
     }
 
-    /// <summary>The save of that moment is in the cloud, came from there, or was given up by the player.</summary>
+    /// <summary>Notes that the save of that moment is in the cloud, came from there, or was given up by the player.</summary>
     public static void Settle(Moment moment)
     {
         if (moment.ProgressCount == progressCount) QvPlayerPrefs.SetString(SettledKey, moment.Fingerprint);
     }
 
-    /// <summary>The player has preferred this computer's save to that version of the copy. A load notes its version by itself, among the copy's entries.</summary>
+    /// <summary>Notes that the player preferred this computer's save to that version of the copy. A load notes its version by itself.</summary>
     /// <param name="version">Null where there is none, or the versions are now another user's.</param>
     public static void SetKnownVersion(string? version)
     {
@@ -89,7 +89,7 @@ public static class CloudSyncState
     /// <summary>The player has signed in, and the backend has forgotten it.</summary>
     public static bool IsLinkLost => QvPlayerPrefs.HasKey(LinkLostKey);
 
-    /// <summary>A lost link takes the sign-in back to where it is sent. What was known of the copy went with it. A deleted account is not linked again.</summary>
+    /// <summary>Takes a sign-in that has lost its link back to the step that links it, unless the account was deleted, and forgets the copy's known version.</summary>
     public static void CheckLink()
     {
         if (Utils.CloudSaves.GetState() < CloudState.Connected || !IsUserUnlinked || DeleteCloudSaveConfirmationPanel.IsUserDeleted) return;

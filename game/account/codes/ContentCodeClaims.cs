@@ -15,7 +15,7 @@ static class ContentCodeClaims
 
     public static string? Of(string id) => Read().GetValueOrDefault(id);
 
-    /// <summary>An earlier one stays: it may have arrived.</summary>
+    /// <summary>An earlier claim stays: it may have arrived.</summary>
     public static string Make(string id)
     {
         var claims = Read();

@@ -24,7 +24,7 @@ public abstract class AccountDeletionPanel : Panel, IInjectable
     public override void Hide() { }
     protected override void ClosePanel() { }
 
-    /// <summary>Off the stack and out of sight.</summary>
+    /// <summary>Takes the panel off the stack and out of sight.</summary>
     internal void ForceHide()
     {
         PanelManager.Instance!.RemovePanelFromQueue(this);

@@ -4,7 +4,7 @@ using Vantor.Implementation;
 
 namespace Nerith;
 
-/// <summary>The backend has deleted the account. Its key wipes this computer's save, and ends the game.</summary>
+/// <summary>Tells that the backend has deleted the account. The panel's key wipes this computer's save, and ends the game.</summary>
 public class DeleteCloudSaveConfirmationPanel : AccountDeletionPanel
 {
     [Data] PushButton confirmationButton;

@@ -3,7 +3,7 @@ using Engine.Core;
 
 namespace Nerith;
 
-/// <summary>The request to delete the account is on its way, or waits to be carried out.</summary>
+/// <summary>Tells that the request to delete the account is on its way, or waits to be carried out.</summary>
 public class DeleteCloudSavePendingPanel : AccountDeletionPanel
 {
     const string SendingTerm = "UI/DeleteCloudSavePendingPanel/Sending", AcceptedTerm = "UI/DeleteCloudSavePendingPanel/Body";

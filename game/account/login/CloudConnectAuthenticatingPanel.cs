@@ -29,7 +29,7 @@ public class CloudConnectAuthenticatingPanel : Panel, IInjectable, IConfiguratio
     void OnQvNetConnectionComplete(QvNetLoginResponse response) => Leave();
     void OnFirstTimeUserAuthenticationComplete(bool success) => Leave();
 
-    /// <summary>The answer may come while it still waits for its turn, and then it would never go.</summary>
+    /// <summary>The answer may come while the panel still waits for its turn, and then the panel would never go.</summary>
     void Leave()
     {
         PanelManager.Instance?.RemovePanelFromQueue(this);

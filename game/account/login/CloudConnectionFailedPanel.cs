@@ -4,7 +4,7 @@ using Terms = Bellhaven.QvTranslation.Key.UI.CloudSaves;
 
 namespace Scripts.NerithVantor.UI.Panels.CloudSaves;
 
-/// <summary>The sign-in has failed, or its link to the backend.</summary>
+/// <summary>Tells that the sign-in has failed, or its link to the backend.</summary>
 public class CloudConnectionFailedPanel : Panel
 {
     [Data] LocalisedText titleTextLoc, mainTextLoc;

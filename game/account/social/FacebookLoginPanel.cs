@@ -12,14 +12,14 @@ public class FacebookLoginPanel : Panel, IInjectable
 
     IFacebookService? facebookService;
 
-    /// <summary>Asks whichever question is open.</summary>
+    /// <summary>Asks whether to log in, or whether to log out when the player is logged in.</summary>
     public static void ShowLoginOrLogout(IFacebookService service)
     {
         if (service.IsLoggedIn) PanelManager.Instance?.ShowPanel<FacebookLogoutPanel>(clearActive: false);
         else PanelManager.Instance?.ShowPanel<FacebookLoginPanel>(clearActive: false);
     }
 
-    /// <summary>A reset brings a new service, so it listens from here and not from its waking.</summary>
+    /// <summary>A reset brings a new service, so the panel listens from here and not from its waking.</summary>
     public void Inject(IResolver resolver)
     {
         facebookService?.OnLoginAttempt -= OnLoginAttempt;

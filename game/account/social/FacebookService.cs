@@ -59,7 +59,7 @@ public class FacebookService : IFacebookService
         if (IsInitialized) Network.LogOut();
     }
 
-    /// <summary>Adds them to those that are known.</summary>
+    /// <summary>Adds the player's friends to those that are known.</summary>
     public void GetFriends()
     {
         if (IsLoggedIn) Network.Ask("/me/friends?fields=id,name", answer =>

@@ -17,7 +17,7 @@ public class CustomerMessageToolPanel : Panel
     [Data] PushButton confirmButton;
     [Data] LocalisedText confirmButtonLocalize;
 
-    /// <summary>The one whose reply the form waits for.</summary>
+    /// <summary>The ticket whose reply the form waits for.</summary>
     SupportTicket? sent;
 
     protected override void Enabled()

@@ -3,13 +3,13 @@ using Engine.Core;
 
 namespace Nerith;
 
-/// <summary>The backend no longer serves this version of the game: the start goes no further.</summary>
+/// <summary>Tells that the backend no longer serves this version of the game: the start goes no further.</summary>
 public class ForceUpdatePanel : Panel
 {
     [Data] Label currentVersionText;
     [Data] PushButton updateButton, quitButton;
     [Data] string currentVersionTerm = "";
-    /// <summary>Without it, the program's own version is shown.</summary>
+    /// <summary>Without this file, the program's own version is shown.</summary>
     [Data] TextAsset? buildVersionSource;
     /// <summary>The address of the new version; without one its key is hidden.</summary>
     [Data] string updateURL = "";

@@ -52,7 +52,7 @@ partial class LeaderboardService
         ? content.GetSumPreviousMilestoneTotals() + current.currentProgression
         : eventSettings!.eventSettingsSavedData.gameCurrencyEarned;
 
-    /// <summary>Reckoned anew: the kept rates lack the purchase that caused this post, and on arrival they are the main game's.</summary>
+    /// <summary>The rates are worked out anew: the kept ones lack the purchase that caused this post, and on arrival they are the main game's.</summary>
     double GetEarningsToCome() => _entityResolver.Resolve<ICurrency>(NerithIdManager.GameCurrencyId) is { } gameCurrency
         ? _projectionService.GetProjectedEarnings(gameCurrency, TimerUtil.ToTimestamp(eventEndTime), refreshPayout: true).currencyAmount
         : 0;

@@ -8,7 +8,7 @@ partial class EventSchedulerService
 {
     const int deviceTimeBufferInMins = 1;
 
-    /// <summary>The list of <see cref="QvNetEventManager"/> itself: what is taken out stays away until the next one comes.</summary>
+    /// <summary>The list of <see cref="QvNetEventManager"/> itself: an event taken out stays away until the next list comes.</summary>
     List<SoloEvent> qvNetCachedEvents = [];
     bool networkStatus;
     bool supressEventRefresh = true;

@@ -62,7 +62,7 @@ partial class EventSchedulerService
         SaveUnclaimedEventRewardsCache();
     }
 
-    /// <summary>The listed one whose prizes expire first.</summary>
+    /// <summary>The listed event whose prizes expire first.</summary>
     SoloEvent? TryGetUnclaimedSoloEvent(List<SoloEvent> events) => Unclaimed.Values.OrderBy(entry => entry.claimExpiryDate)
         .Select(entry => events.Find(listed => listed.Id == entry.qvNetEventID && listed.Name == entry.eventID))
         .FirstOrDefault(listed => listed is not null);

@@ -4,7 +4,7 @@ namespace Nerith;
 /// <remarks>All times are on the game clock.</remarks>
 public interface IEventSchedulerService : IService, IInjectable
 {
-    /// <summary>The instance id of its settings.</summary>
+    /// <summary>The instance id of the event's settings.</summary>
     string? ScheduledEventId { get; }
     DateTime ScheduledEventStartTime { get; }
     DateTime ScheduledEventEndTime { get; }
@@ -22,7 +22,7 @@ public interface IEventSchedulerService : IService, IInjectable
     void SetUnlockEventsFlag(bool enable);
 
     DateTime TimeNow { get; }
-    /// <summary>The content that is loaded is an event's.</summary>
+    /// <summary>Whether the content that is loaded is an event's.</summary>
     bool InEvent { get; }
     int CalculateMilestonesCompleted();
     bool IsEventFeatureUnlocked { get; }

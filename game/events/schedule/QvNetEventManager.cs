@@ -24,7 +24,7 @@ public class QvNetEventManager : AutoPersistentSingleton<QvNetEventManager>
 
     public static event Action<List<SoloEvent>>? OnQvNetEventsUpdated;
 
-    /// <summary>A list has come at least once.</summary>
+    /// <summary>Whether a list has come at least once.</summary>
     public static bool Initialised { get; private set; }
 
     public static List<SoloEvent>? GetQvNetEvents() => Initialised ? qvNetEvents : null;

@@ -79,7 +79,8 @@ public class ActiveGoalView : NerithEntityView<IGoal>
         var isNew = previousGoalId != Entity.staticDataId || previousStageId != stage?.staticDataId || Entity.canClaim != wasInteractable;
         if (isNew) goalItemVisualEffects.ShowNewGoalHighlight(_button.Transform);
         else _progressSlider.Value = Fill;
-        (previousGoalId, previousStageId) = (Entity.staticDataId, stage?.staticDataId);
+        previousGoalId = Entity.staticDataId;
+        previousStageId = stage?.staticDataId;
         goalItemVisualEffects.UpdateProgressSilder(Fill);
         UpdateGoalState();
         onProgress?.Invoke(1);
@@ -107,7 +108,11 @@ public class ActiveGoalView : NerithEntityView<IGoal>
         goalTypeIcon.Material = showsUnit ? recolourBaseMaterial : null;
 
         var reward = _entityResolver.Resolve<IReward>(Entity.goalData.rewardId) is { } paid ? looks.GetGenericRewardSprite(paid, true) : null;
-        foreach (var icon in rewardTypeIcons) (icon.Sprite, icon.On) = (reward, reward != null);
+        foreach (var icon in rewardTypeIcons)
+        {
+            icon.Sprite = reward;
+            icon.On = reward != null;
+        }
     }
 
     /// <summary>Tells of the job, so that a kind which the player has not met can be introduced.</summary>

@@ -56,7 +56,7 @@ public abstract class RateUsService : IRateUsService
 
     public virtual void Cleanup() => listeners.Stop();
 
-    /// <returns>Whether it is another one than that which was stored.</returns>
+    /// <returns>Whether the version differs from the stored one.</returns>
     static bool TakeVersion(string key, string version)
     {
         if (QvPlayerPrefs.GetString(key, NoVersion) == version) return false;

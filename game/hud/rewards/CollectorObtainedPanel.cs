@@ -4,7 +4,7 @@ using Nerith.Collectors;
 
 namespace Nerith;
 
-/// <summary>A clockwork pet has moved in.</summary>
+/// <summary>Introduces a clockwork pet that has moved in.</summary>
 public class CollectorObtainedPanel : CurrencyObtainedPanel
 {
     [Data] LevelProgressBar _levelProgressBar;

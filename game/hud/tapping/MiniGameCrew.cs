@@ -11,7 +11,7 @@ sealed class MiniGameCrew(FigureGraphic[] figures)
     public void Animate(VisualFeedback feedback, bool inGameplay)
     {
         var clips = feedback.animationsToPlay;
-        // The last of several is kept for taking turns.
+        // Chance never picks the last of several clips: only taking turns comes to it.
         animationCounter = feedback.randomiseAnimation ? RandomSource.Range(0, clips.Length - 1) : (animationCounter + 1) % clips.Length;
         foreach (var figure in figures)
         {

@@ -35,7 +35,7 @@ public partial class MiniGameView : NerithCanvasView
     public bool HasTargetMilestone => milestoneValues.Count > 0;
     /// <summary>How much of the way from the last milestone to the next the score has come.</summary>
     public double ShareOfMilestone => (Score - _lastMilestoneValue) / (GetTargetMilestone() - _lastMilestoneValue);
-    /// <summary>The bonus is on the screen, or its story.</summary>
+    /// <summary>Whether the bonus or its story is on the screen.</summary>
     public bool IsBonusPending => storyListeners is not null || PanelManager.Instance!.GetPanel<MiniGameBonusPopupPanel>() is { Object.Active: true };
 
     protected override void OnInject(IResolver resolver)

@@ -5,7 +5,7 @@ using Engine.Motion;
 
 namespace Nerith;
 
-/// <summary>A ripple and what the tap counted, where it fell. Its marks take turns.</summary>
+/// <summary>Shows a ripple and the tap's count where the tap fell. The marks take turns.</summary>
 public class TapMarks : Component
 {
     [Data] Animator template;
@@ -18,7 +18,7 @@ public class TapMarks : Component
     {
         if (marks.Count < count) marks.Add(Clone(template, Object));
         var mark = marks[next++ % marks.Count];
-        // Switched on, it plays from its beginning.
+        // Switched on anew, the mark plays from its beginning.
         mark.Object.SetActive(false);
         mark.Transform.LocalPosition = new(Canvas.ToLocal(RectTransform, screenPoint), 0);
         mark.Transform.LocalAngles = new(0, 0, RandomSource.Range(-14f, 14f));

@@ -3,7 +3,7 @@ using Vantor.Implementation;
 
 namespace Nerith;
 
-/// <summary>Shows gifts one after another, the last that came first. One that is closed without being taken stays.</summary>
+/// <summary>Shows gifts one after another, the latest first. A gift that is closed without being taken stays.</summary>
 public class CreditPanel : Panel, IInjectable
 {
     [Data] CreditPanelView creditPanelView;

@@ -21,7 +21,7 @@ public abstract class UpgradeableCurrencyInfoPanelBase : Panel
             entry => new ModifierAmount(entry.modifierGroupId, card.GetCurrentModifierData(entry.modifierGroupId)));
         /// <summary>Callers choose the panel by it.</summary>
         public bool isGenerator = isGenerator;
-        /// <summary>The room that it helps.</summary>
+        /// <summary>The room that the card helps.</summary>
         public string modifierId = card.RoomId();
     }
 

@@ -102,7 +102,7 @@ public class PurchasingService : IPurchasingService, IPurchaseListener
         {
             KeptTransactions.Add(product?.TransactionId);
             HideWaiting();
-            // Between two contents there is nothing to say: it is granted as soon as the next has loaded.
+            // Between two contents there is nothing to say: the purchase is granted as soon as the next has loaded.
             if (_content is not null)
                 GenericPopupPanel.ShowPanel(NerithPurchaseManager.PENDING_CONTENT_SPECIFIC_PURCHASE_NOTIFICATION_BODY_LOCALISATION_KEY, null, PanelBackButtonAction.Close);
             return null;

@@ -8,7 +8,7 @@ namespace Nerith;
 public class MaterialiserAnimation : Component
 {
     public float effectTime = 1;
-    /// <summary>Over the share of that time: how much of it is there, and how opaque.</summary>
+    /// <summary>How much of the image is there, and how opaque it is, over the share of the time.</summary>
     public Curve lerpControl = Curve.Linear, alphaControl = Curve.Linear;
 
     public void MaterialiseIn()
@@ -17,7 +17,7 @@ public class MaterialiserAnimation : Component
         if (IsActive) StartRoutine(ReplicateOverTime(effectTime));
     }
 
-    /// <summary>Cut short, it must not stay half there.</summary>
+    /// <summary>Cut short, the image must not stay half there.</summary>
     protected override void HandleDisable() => Show(1);
 
     IEnumerator ReplicateOverTime(float seconds)

@@ -11,7 +11,7 @@ public class RewardModel : DataAsset
 
     [NotData] public CurrencyAmount[] payoutResults = [];
     [NotData] public bool locked, initialCardRevealed;
-    /// <summary>Cards that are still in it.</summary>
+    /// <summary>Cards that are still in the parcel.</summary>
     [NotData] public int rewardNumber;
     /// <summary>0, 0 is not set.</summary>
     [NotData] public Vector2 fingerDownPosition, fingerUpPosition;

@@ -121,7 +121,7 @@ public class StorePanel : ScrollPanel, IInjectable, IStoreViews
         if (isBeingPresented) keptPlace = scrollRect.VerticalPosition;
     }
 
-    /// <summary>Serves once.</summary>
+    /// <summary>Gives the kept place, once.</summary>
     public float? TakePlace()
     {
         var place = keptPlace;

@@ -5,7 +5,7 @@ using QvNet.Models;
 
 namespace Nerith.ABTesting;
 
-/// <summary>Knows the backend's tests, and in which group of each this player is. Whoever is in a group stays there.</summary>
+/// <summary>Knows the backend's tests, and in which group of each this player is. A player who is in a group stays there.</summary>
 public class ABTestingManager : PersistentSingleton<ABTestingManager>
 {
     public const string ABTestingParticipantDictionaryKey = "ABTestingParticipantDictionary";

@@ -5,7 +5,7 @@ using Nerith.LoadingAnalytics;
 
 namespace Nerith;
 
-/// <summary>Brings every bundle of the manifest onto this computer. One that fails ends the attempt.</summary>
+/// <summary>Brings every bundle of the manifest onto this computer. A bundle that fails ends the attempt.</summary>
 public class AssetDownloader : Component
 {
     int bundlesLeftToDownload, totalBundlesToDownload;

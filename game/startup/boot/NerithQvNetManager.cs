@@ -27,7 +27,7 @@ public class NerithQvNetManager : AutoPersistentSingleton<NerithQvNetManager>
 
     public static bool IsErrorCodeWithinSuccessRange(int errorCode) => errorCode is >= 200 and <= 299;
 
-    /// <summary>Early: others listen before the first scene, too.</summary>
+    /// <summary>Runs early: others listen before the first scene, too.</summary>
     [BeforeFirstScene(-10)]
     static void Reset()
     {

@@ -20,7 +20,7 @@ partial class AssetBundleManager
     public bool Initialized { get; private set; }
     public BundleManifest? Manifest { get; private set; }
     public PrimaryManifestType PrimaryManifest { get; private set; }
-    /// <summary>The cache was emptied when this manager began.</summary>
+    /// <summary>Whether the cache was emptied when this manager began.</summary>
     public bool ClearBundleFixInProgress { get; private set; }
     BundleManifest? streamingAssetsManifest => handler?.GetManifest();
 

@@ -27,10 +27,10 @@ public class AssetLoadingController : PersistentSingleton<AssetLoadingController
     public AssetBundleManager assetBundleManager { get; private set; }
     public BundleManifest? Manifest => assetBundleManager.Manifest;
     public bool Initialised { get; private set; }
-    /// <summary>The backend was not asked for bundles.</summary>
+    /// <summary>Whether the backend was not asked for bundles.</summary>
     public bool OfflineMode { get; private set; }
     public bool ReInitializingFromConnectionChange { get; private set; }
-    /// <summary>A batch of downloads is being given up; its further failures are no news.</summary>
+    /// <summary>Whether a batch of downloads is being given up; its further failures are no news.</summary>
     public bool Cancelling { get; private set; }
 
     public bool HasDownloadedAssetsPreviously =>

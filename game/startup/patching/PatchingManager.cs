@@ -9,7 +9,7 @@ public static class PatchingManager
 
     static bool initialized, versionChanged;
 
-    /// <summary>The program is newer than when it last ran. Stays so until it ends.</summary>
+    /// <summary>Whether the program is newer than when it last ran. Stays so until it ends.</summary>
     public static bool VersionChanged => versionChanged;
     public static Version CurrentVersion { get; private set; }
     public static Version PreviousVersion { get; private set; }

@@ -2,7 +2,7 @@ using Vantor.Implementation;
 
 namespace Nerith;
 
-/// <summary>The game saves less often than the framework would.</summary>
+/// <summary>Starts the saving, which is less frequent than the framework's own.</summary>
 public class SerializerServiceLoadPhase : LoadPhase
 {
     /// <summary>In milliseconds.</summary>

@@ -3,7 +3,7 @@ using Vantor.Implementation;
 
 namespace Nerith;
 
-/// <summary>The panel that entrusts one of these rooms was opened.</summary>
+/// <summary>Met when the panel that entrusts one of these rooms was opened.</summary>
 [Unused]
 public class AutomationPanelOpenedActivationCondition(string staticDataId)
     : ActionActivationCondition<AutomationPanelOpenedActivationConditionData, AutomationPanelOpenedStateAction>(staticDataId)

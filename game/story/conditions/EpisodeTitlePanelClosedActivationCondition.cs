@@ -2,7 +2,7 @@ using Vantor.Implementation;
 
 namespace Nerith;
 
-/// <summary>The title card was closed, now or before this load.</summary>
+/// <summary>Met when the title card was closed, now or before this load.</summary>
 public class EpisodeTitlePanelClosedActivationCondition(string staticDataId)
     : ActionActivationCondition<EpisodeTitlePanelClosedActivationConditionData, EpisodeTitlePanelDisplayedAction>(staticDataId);
 

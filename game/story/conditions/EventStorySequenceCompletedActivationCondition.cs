@@ -2,7 +2,7 @@ using Vantor.Implementation;
 
 namespace Nerith;
 
-/// <summary>The story is over that the running outing names under this trigger's id.</summary>
+/// <summary>Met when the story is over that the running outing names under this trigger's id.</summary>
 [Unused]
 public class EventStorySequenceCompletedActivationCondition(string staticDataId)
     : ActionActivationCondition<EventStorySequenceCompletedActivationConditionData, StorySequenceCompletedAction>(staticDataId)

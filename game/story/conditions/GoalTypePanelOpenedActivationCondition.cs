@@ -3,7 +3,7 @@ using Vantor.Implementation;
 
 namespace Nerith;
 
-/// <summary>The card that explains a new kind of job shows this one.</summary>
+/// <summary>Met when the card that explains a new kind of job shows this one.</summary>
 public class GoalTypePanelOpenedActivationCondition(string staticDataId)
     : ActionActivationCondition<GoalTypePanelOpenedActivationConditionData, GoalTypePanelOpenedAction>(staticDataId)
 {

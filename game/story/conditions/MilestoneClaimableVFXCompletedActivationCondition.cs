@@ -3,7 +3,7 @@ using Vantor.Implementation;
 
 namespace Nerith;
 
-/// <summary>A pennant was won, and has been celebrated.</summary>
+/// <summary>Met when a pennant was won, and has been celebrated.</summary>
 public class MilestoneClaimableVFXCompletedActivationCondition(string staticDataId)
     : ActionActivationCondition<MilestoneClaimableVFXCompletedActivationConditionData, MilestoneClaimableVFXCompleteAction>(staticDataId)
 {

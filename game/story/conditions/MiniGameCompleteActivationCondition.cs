@@ -2,7 +2,7 @@ using Vantor.Implementation;
 
 namespace Nerith;
 
-/// <summary>The tapping game's reward was asked for.</summary>
+/// <summary>Met when the tapping game's reward was asked for.</summary>
 public class MiniGameCompleteActivationCondition(string staticDataId)
     : ActionActivationCondition<MiniGameCompleteActivationConditionData, MiniGameCompleteAction>(staticDataId);
 

@@ -3,7 +3,7 @@ using Vantor.Implementation;
 
 namespace Nerith;
 
-/// <summary>A panel of exactly one class has told of one thing. These records are made by code: no file holds them.</summary>
+/// <summary>Met when a panel of exactly one class has told of one thing. These records are made by code: no file holds them.</summary>
 [Unused]
 public abstract class BasePanelActionActivationCondition<T>(string staticDataId) : BasePlotPointActivationCondition<T>(staticDataId)
     where T : BasePanelActionActivationConditionData

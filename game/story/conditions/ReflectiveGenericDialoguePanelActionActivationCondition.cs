@@ -2,7 +2,7 @@ using Engine.Core;
 
 namespace Nerith;
 
-/// <summary>Asks the panel itself which explanation it showed. One that has no such property never meets it.</summary>
+/// <summary>Asks the panel itself which explanation it showed. A panel that has no such property never meets the condition.</summary>
 [Unused]
 public class ReflectiveGenericDialoguePanelActionActivationCondition(string staticDataId)
     : BasePanelActionActivationCondition<ReflectiveGenericDialoguePanelActionActivationConditionData>(staticDataId)

@@ -2,7 +2,7 @@ using Vantor.Implementation;
 
 namespace Nerith;
 
-/// <summary>The stories of the stage are there. It is met at every load, until its story was seen.</summary>
+/// <summary>Met when the stories of the stage are there: at every load, until its story was seen.</summary>
 public class StageInitializedActivationCondition(string staticDataId)
     : ActionActivationCondition<StageInitializedActivationConditionData, StorySequencesLoadedAction>(staticDataId);
 

@@ -6,7 +6,7 @@ class InterruptedScenes
     public const string Key = "InterruptedScenes";
     const char Between = '/';
 
-    /// <param name="Frame">Where it goes on.</param>
+    /// <param name="Frame">Where the story goes on.</param>
     readonly record struct Entry(string Stage, string Script, int Frame)
     {
         public override string ToString() => string.Join(Between, Frame > 0 ? [Stage, Script, Frame] : (object[])[Stage, Script]);

@@ -57,7 +57,7 @@ public partial class StorySequencePanel : Panel, IGuidingPanel, IStorySequencePa
         Initialize();
     }
 
-    /// <summary>Never for editing.</summary>
+    /// <summary>The story is never played for editing.</summary>
     public void Play(IStorySequencePlayer player, IStorySequenceScript? script, IStorySequenceTranslation translation, Action? onComplete,
         int startFrame = 0, bool editMode = false, bool hideSets = false)
     {
@@ -80,7 +80,7 @@ public partial class StorySequencePanel : Panel, IGuidingPanel, IStorySequencePa
         _locale = translation.Locale;
         _storySequencePlayer = player;
         _onComplete = onComplete;
-        // A new release may tell it in fewer.
+        // A new release may tell the story in fewer frames.
         firstFrame = startFrame < script.Frames.Length ? startFrame : 0;
         IsTransparentSequence = script.StorySequenceType != StorySequenceType.Cutscene;
         script.OnScriptInvalidated += HandleScriptInvalidated;

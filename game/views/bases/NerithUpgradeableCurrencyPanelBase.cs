@@ -86,7 +86,7 @@ public abstract class NerithUpgradeableCurrencyPanelBase<T> : NerithEntityPanel<
         _scrollView?.Content?.AnchoredPosition = Vector2.Zero;
     }
 
-    /// <summary>Brings it to the middle.</summary>
+    /// <summary>Scrolls the card to the middle.</summary>
     protected virtual void CollectionScrollToItem(RectTransform target)
     {
         if (_scrollView == null) NerithLog.LogError("_scrollView is null. Unable to scroll");

@@ -10,7 +10,7 @@ public class UIRecolourGroup : Component
     [Data] Image?[] imagesInGroup = [];
     [Data] Label?[] textInGroup = [];
 
-    /// <summary>Code gave it a colour: it keeps it.</summary>
+    /// <summary>Code has coloured this group, which then keeps its colour.</summary>
     [Data] public bool ManuallyManaged { get; private set; }
 
     protected override void HandleFirstFrame() => UIColourController.Instance?.RegisterRecolourGroup(this);

@@ -22,7 +22,7 @@ public class CameraEnabler
 
     void OnPanelsChanged(IPanel panel)
     {
-        // A modal one without a picture behind it lets the player see what lies below, unless it is a scene with a set of its own.
+        // A modal panel without a picture behind it lets the player see what lies below, unless it is a scene with a set of its own.
         var top = PanelManager.Instance!.GetActivePanels().FindLast(static p =>
             p.ShowType != PanelShowType.Modal || p.ContainsBlackTint || p is StorySequencePanel { IsTransparentSequence: false });
         mainCamera.On = top is null or StorySequencePanel { IsTransparentSequence: true };

@@ -32,7 +32,7 @@ partial class WorldGeneratorView
 
     IGeneratorUnitTargetSequence Targets => _entity!.generatorUnitTargetSequence;
 
-    /// <summary>Null once all are passed.</summary>
+    /// <summary>Null once all targets are passed.</summary>
     IGeneratorUnitTargetData? NextTarget => Targets.generatorUnitTargets.ElementAtOrDefault(_entity!.generatorEntitySavedData.generatorUnitTargetHit);
 
     /// <summary>The units that a press buys in max mode: as many as reach the next target, and past the last one all that can be paid.</summary>

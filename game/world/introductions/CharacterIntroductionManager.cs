@@ -146,7 +146,7 @@ public class CharacterIntroductionManager : Singleton<CharacterIntroductionManag
         return currency.IsCostume() ? panels.GetPanel<CostumeObtainedPanel>() : null;
     }
 
-    /// <summary>Tells the story of the one whose card was just shown.</summary>
+    /// <summary>Tells the story of the newcomer whose card was just shown.</summary>
     public void ShowSequence()
     {
         if (PeekQueue() is not { } currency) return;

@@ -22,10 +22,10 @@ public class WorldCollectorView : NerithBaseCollectorView<ICollectorEntity>
     [Data] Image collectionCurrencyIconProgress;
     [Data] SpriteRenderer podiumRenderer, podiumGlowRenderer, podiumProgressRenderer;
     [Data] Colour podiumProgressLockedColor, podiumProgressUnlockedColor;
-    /// <summary>Hops when it hands something over.</summary>
+    /// <summary>Hops when the pet hands something over.</summary>
     [Data] Transform? pet;
 
-    /// <summary>A presentation of the pet is due or under way; and it is the first.</summary>
+    /// <summary>Whether a presentation of the pet is due or under way, and whether it is the first.</summary>
     bool upgrading, obtained;
     IUpgradeableCurrency? _associatedUpgradeableCurrency;
     long shownSeconds;

@@ -23,7 +23,7 @@ public static class CloudExtensions
         yield return result;
     }
 
-    /// <summary>The same for a routine to wait for. It goes on in the frame of the result, before another run can replace what the step fetched.</summary>
+    /// <summary>Lets a routine wait for a step. The routine goes on in the frame of the result, before another run can replace what the step fetched.</summary>
     public static IEnumerator Await<T>(this IResponseProvided<T> step, Action<T> onResult) where T : struct, Enum
     {
         using var response = step.CloudResponse_IE();

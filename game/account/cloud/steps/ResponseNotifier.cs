@@ -1,6 +1,6 @@
 namespace Nerith;
 
-/// <summary>The two ends of a step.</summary>
+/// <summary>Announces the start of a step, and its end.</summary>
 public class ResponseNotifier<T>(Action? start)
 {
     public Action<T>? Complete;

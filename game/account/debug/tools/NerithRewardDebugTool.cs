@@ -3,7 +3,7 @@ using Vantor.Tools;
 
 namespace Nerith.Vantor.Tools;
 
-/// <summary>The game has too many rewards for a plain list.</summary>
+/// <summary>Offers the rewards with a search, as there are too many for a plain list.</summary>
 public class NerithRewardDebugTool : CanvasDebugRewardTool
 {
     [Data] SearchableDropdown _searchableDropdown;

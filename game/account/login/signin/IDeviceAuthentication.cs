@@ -3,7 +3,7 @@ namespace Nerith.CloudSaves.UserAuthentication;
 /// <summary>A service that knows who the player is.</summary>
 public interface IDeviceAuthentication
 {
-    /// <summary>A silent sign-in has ended.</summary>
+    /// <summary>Called when a silent sign-in has ended.</summary>
     Action<bool>? AuthenticationResponse { get; set; }
     Action<bool>? ManualAuthenticationResponse { get; set; }
     bool IsAuthenticated { get; }

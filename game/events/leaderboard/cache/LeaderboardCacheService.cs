@@ -14,7 +14,7 @@ public class LeaderboardCacheService : ILeaderboardCacheService, ITimerListener
     /// <summary>Waits for the timer, or for the end of the sending that is going on.</summary>
     LeaderboardCacheSubmission _queuedSubmission = new();
     bool _isSending;
-    /// <summary>No timer ends meanwhile.</summary>
+    /// <summary>While the game is paused, no timer ends.</summary>
     bool isPaused;
     int _submissionIntervalInMilliseconds = 5000;
     DateTime _lastSubmitted;

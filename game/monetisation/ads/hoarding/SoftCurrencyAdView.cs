@@ -42,7 +42,7 @@ public class SoftCurrencyAdView : Component
         }
     }
 
-    /// <summary>The material would outlive it, and its tweens with it.</summary>
+    /// <summary>The material would outlive the hoarding, and its tweens with it.</summary>
     protected override void HandleDestroy()
     {
         if (adImageRenderer.SharedMaterial is { } material) Tween.Kill(material);

@@ -70,7 +70,7 @@ public class SoftCurrencyAdWatchPanel : Panel, IInjectable
     {
         if (!AwaitsAnswer) return;
         showingAd = true;
-        // A newsreel that fails is not the player's fault.
+        // A newsreel that fails is not the player's fault, so it pays too.
         QvAdManager.ShowRewardedAd(QvAdManager.DefaultRewardedVideo, AnalyticsContext.SourceRewardAdSoftCurrency, Award, _ => Award(), Cancel, null);
     }
 

@@ -32,7 +32,7 @@ public class FloatingAdService : IFloatingAdService, ITimerListener
     public FloatingAdConfigurationData? FloatingAdConfigurationData { get; private set; }
     public ITimerSubscription? timerSubscription { get; private set; }
 
-    /// <summary>Null while it may not fly.</summary>
+    /// <summary>Null while the kite may not fly.</summary>
     FloatingAdData? Flying => canShowFloatingAd && currentFloatingAdData is { Enabled: true } ? currentFloatingAdData : null;
 
     public void Inject(IResolver resolver)
@@ -132,7 +132,7 @@ public class FloatingAdService : IFloatingAdService, ITimerListener
         CoroutineHelper.WaitForSeconds(PaymentDelay, PayWhatIsDue);
     }
 
-    /// <summary>The game ends, or its money goes, before the player has closed the panel.</summary>
+    /// <summary>Pays when the game ends, or the reward's currency goes, before the player has closed the panel.</summary>
     void PayWhatWasShown()
     {
         PanelManager.Instance?.GetPanel<FloatingAdPanel>()?.Claim();

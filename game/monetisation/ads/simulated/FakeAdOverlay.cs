@@ -5,7 +5,7 @@ public class FakeAdOverlay : Singleton<FakeAdOverlay>
 {
     static event Action? onGuiCalls;
 
-    /// <summary>A second time changes nothing.</summary>
+    /// <summary>Registering a second time changes nothing.</summary>
     public static void Register(Action onGui)
     {
         onGuiCalls = onGuiCalls - onGui + onGui;

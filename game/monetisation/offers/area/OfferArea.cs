@@ -15,7 +15,7 @@ public class OfferArea : Component, IInjectable
 
     public void Inject(IResolver resolver)
     {
-        // A reset of the game injects it again.
+        // A reset of the game injects the area again.
         StopListening();
         _offerService = resolver.Resolve<IOfferService>();
         _actionService = resolver.Resolve<IActionService>();

@@ -3,7 +3,7 @@ using Vantor.Implementation;
 
 namespace Nerith.Offers;
 
-/// <summary>A room is opened.</summary>
+/// <summary>Met when a room is opened.</summary>
 public class GeneratorPurchaseOfferCondition(string instanceId, string staticDataId)
     : StageSpecificOfferCondition<IGeneratorPurchaseOfferConditionData>(instanceId, staticDataId)
 {

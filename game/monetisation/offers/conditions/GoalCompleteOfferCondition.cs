@@ -3,7 +3,7 @@ using Vantor.Implementation;
 
 namespace Nerith.Offers;
 
-/// <summary>A job is claimed.</summary>
+/// <summary>Met when a job is claimed.</summary>
 public class GoalCompleteOfferCondition(string instanceId, string staticDataId)
     : StageSpecificOfferCondition<IGoalCompleteOfferConditionData>(instanceId, staticDataId)
 {

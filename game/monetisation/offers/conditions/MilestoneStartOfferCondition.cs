@@ -2,7 +2,7 @@ using Engine.Core;
 
 namespace Nerith.Offers;
 
-/// <summary>A pennant of an outing is won, or any later one.</summary>
+/// <summary>Met when a pennant of an outing is won, or any later one.</summary>
 [Unused]
 public class MilestoneStartOfferCondition(string instanceId, string staticDataId)
     : StageSpecificOfferCondition<IMilestoneStartOfferConditionData>(instanceId, staticDataId)

@@ -8,7 +8,7 @@ public abstract class OfferCondition<T>(string instanceId, string staticDataId) 
 {
     protected T _data;
     IActionService _actionService;
-    /// <summary>Null while it doesn't listen.</summary>
+    /// <summary>Null while the condition doesn't listen.</summary>
     ActionListeners? listeners;
 
     public event Action? OnOfferConditionMetAction;

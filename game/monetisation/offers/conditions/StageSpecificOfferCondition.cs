@@ -6,7 +6,7 @@ namespace Nerith.Offers;
 public abstract class StageSpecificOfferCondition<T>(string instanceId, string staticDataId) : OfferCondition<T>(instanceId, staticDataId)
     where T : class, IStageSpecificOfferConditionData
 {
-    /// <summary>The last that began while it listened.</summary>
+    /// <summary>The last stage that began while the condition listened.</summary>
     string? _currentStage;
 
     protected bool IsInTargetStage() => IsSame(_data.TargetStage, _currentStage, nameof(_currentStage));

@@ -1,6 +1,6 @@
 namespace Nerith.Offers;
 
-/// <summary>A load ends in the stage.</summary>
+/// <summary>Met when a load ends in the stage.</summary>
 public class StageStartOfferCondition(string instanceId, string staticDataId)
     : StageSpecificOfferCondition<IStageSpecificOfferConditionData>(instanceId, staticDataId)
 {

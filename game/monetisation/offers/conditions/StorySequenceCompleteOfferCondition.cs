@@ -2,7 +2,7 @@ using Engine.Core;
 
 namespace Nerith.Offers;
 
-/// <summary>A story is seen to its end.</summary>
+/// <summary>Met when a story is seen to its end.</summary>
 [Unused]
 public class StorySequenceCompleteOfferCondition(string instanceId, string staticDataId)
     : OfferCondition<IStorySequenceCompleteOfferConditionData>(instanceId, staticDataId)
@@ -14,7 +14,7 @@ public class StorySequenceCompleteOfferCondition(string instanceId, string stati
 [Unused]
 public interface IStorySequenceCompleteOfferConditionData : IOfferConditionData
 {
-    /// <summary>The id of its script.</summary>
+    /// <summary>The id of the story's script.</summary>
     string TargetStorySequence { get; }
 }
 

@@ -2,7 +2,7 @@ using Engine.Core;
 
 namespace Nerith.Offers;
 
-/// <summary>An outing has run for some hours. A player who is elsewhere then meets it at the next load in its stage.</summary>
+/// <summary>Met when an outing has run for some hours. A player who is elsewhere then meets it at the next load in its stage.</summary>
 [Unused]
 public class TimedOfferFromEventStartOfferCondition(string instanceId, string staticDataId)
     : StageSpecificOfferCondition<ITimedOfferFromEventStartOfferConditionData>(instanceId, staticDataId)

@@ -3,7 +3,7 @@ using Engine.Core;
 
 namespace Nerith.Offers;
 
-/// <summary>A date has come.</summary>
+/// <summary>Met when a date has come.</summary>
 [Unused]
 public class TimedOfferOfferCondition(string instanceId, string staticDataId)
     : OfferCondition<ITimedOfferOfferConditionData>(instanceId, staticDataId)

@@ -2,7 +2,7 @@ using Engine.Core;
 
 namespace Nerith.Offers;
 
-/// <summary>A card comes for the first time.</summary>
+/// <summary>Met when a card comes for the first time.</summary>
 [Unused]
 public class UpgradableCurrencyUnlockOfferCondition(string instanceId, string staticDataId)
     : OfferCondition<IUpgradableCurrencyUnlockOfferConditionData>(instanceId, staticDataId)

@@ -3,7 +3,7 @@ using Vantor.Implementation;
 
 namespace Nerith.Offers;
 
-/// <summary>A card is improved to a level, or to any higher one.</summary>
+/// <summary>Met when a card is improved to a level, or to any higher one.</summary>
 [Unused]
 public class UpgradeableCurrencyUpgradeOfferCondition(string instanceId, string staticDataId)
     : OfferCondition<IUpgradeableCurrencyUpgradeOfferConditionData>(instanceId, staticDataId)

@@ -19,6 +19,6 @@ public interface IOffer : IEntity, IInjectable
     string GetCostString();
     /// <summary>Whether the offer runs between two dates, and not for some hours after its trigger.</summary>
     bool IsTimedOffer { get; }
-    /// <summary>Looks for its condition again, which may have been loaded after it.</summary>
+    /// <summary>Looks for the condition again, which may have been loaded after the offer.</summary>
     void FindCondition();
 }

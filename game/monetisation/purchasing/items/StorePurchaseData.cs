@@ -6,7 +6,7 @@ namespace Nerith;
 public interface IStorePurchaseData : ITaggedEntityData
 {
     bool isContentSpecific { get; }
-    /// <summary>Counts only for what is paid with money.</summary>
+    /// <summary>Counts only for items that are paid with money.</summary>
     bool purchasableOncePerContentInstance { get; }
 }
 
@@ -18,7 +18,7 @@ public interface ICurrencyCostStorePurchaseData : IStorePurchaseData
 public class StorePurchaseData : IStorePurchaseData
 {
     [Data, ReadOnly] protected string _id = "";
-    /// <summary>The first names its section of the store.</summary>
+    /// <summary>The first tag names the item's section of the store.</summary>
     [Data, GuidReference(typeof(ITagData))] protected string[] _tagIds = [];
     [Data] protected bool _isContentSpecific, _purchasableOncePerContentInstance;
 

@@ -13,7 +13,7 @@ partial class NerithPurchaseManager
     public const string PENDING_CONTENT_SPECIFIC_PURCHASE_CONTACTSUPPORT_BODY_LOCALISATION_KEY = "UI/PendingContentSpecificPurchase/ContactSupport/Body";
     public const string PendingPurchasesKey = "PendingContentSpecificPurchaseRewards";
 
-    /// <summary>The one whose load completed last.</summary>
+    /// <summary>The content whose load completed last.</summary>
     IContent? _content;
 
     public bool HasPendingPurchases() => QvPlayerPrefs.HasKey(PendingPurchasesKey);

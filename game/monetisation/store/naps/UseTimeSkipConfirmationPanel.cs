@@ -5,7 +5,7 @@ using Vantor.Implementation;
 
 namespace Nerith;
 
-/// <summary>Tells what a nap would pay, and takes it. One is bought first when the player has none.</summary>
+/// <summary>Tells what a nap would pay, and takes it. A nap is bought first when the player has none.</summary>
 public class UseTimeSkipConfirmationPanel : StoreItemPanel
 {
     const string Source = "Time Skip";

@@ -3,7 +3,7 @@ using Engine.Core;
 
 namespace Nerith;
 
-/// <summary>The packs at the head of the store. One that is sold only once goes when it has been bought.</summary>
+/// <summary>The packs at the head of the store. A pack that is sold only once goes when it has been bought.</summary>
 public class BestDealStorePurchasePanel : NerithEntityGroup<IIapStorePurchase, BestDealStorePurchaseView>
 {
     [Data] string bestDealTagId = "";

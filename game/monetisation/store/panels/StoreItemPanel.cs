@@ -16,16 +16,16 @@ public class StoreItemPanel : Panel, IInjectable
     /// <summary>Says how much the player lacks.</summary>
     [Data] Label? shortfallText;
 
-    /// <summary>Null while it is hidden.</summary>
+    /// <summary>Null while the panel is hidden.</summary>
     protected IStorePurchase? purchaseObject;
     protected ICurrencyService currencyService;
 
     public virtual Transform ConfirmButtonTransform => costButton.Transform;
 
-    /// <summary>False for a second click while it closes, and for an item that went with its content.</summary>
+    /// <summary>False for a second click while the panel closes, and for an item that went with its content.</summary>
     protected bool CanSell => purchaseObject?.storePurchaseData is not null && PanelManager.Instance!.GetActivePanels().Contains(this);
 
-    /// <summary>Null when the player has the price, or it is one in money.</summary>
+    /// <summary>What the player lacks of the price; null for nothing, and for a price in money.</summary>
     CurrencyAmount? Lacking => purchaseObject?.Price() is { currencyId.Length: > 0 } price
         && price.currencyAmount - currencyService.GetCurrencyAmount(price.currencyId) is > 0 and var rest
             ? new(price.currencyId, rest)

@@ -9,7 +9,7 @@ public class NotificationHandler : Component, IInjectable
     [Data] SceneObject timedCratePopup;
 
     ActionListeners? listeners;
-    /// <summary>The one that was last heard of; null after a claim.</summary>
+    /// <summary>The bag that was last heard of; null after a claim.</summary>
     ITimerTrunk? timerEntity;
 
     public bool CanClaimTimedCrate =>

@@ -72,7 +72,7 @@ public abstract class SSEEffectManagerBase : Component
         OwnMaterial.SetFloat(GlitchControl, 0);
     }
 
-    /// <summary>Stops it where it stands: its end would undo the size that the new frame has just set.</summary>
+    /// <summary>Stops a tween where it stands: its end would undo the size that the new frame has just set.</summary>
     protected static void SequenceCheck(ref Tween? tween)
     {
         tween?.Kill();

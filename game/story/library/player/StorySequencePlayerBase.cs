@@ -11,7 +11,7 @@ public abstract class StorySequencePlayerBase : Component, IStorySequencePlayer
     public enum FrameState { Playing, WaitingForAdvance, Complete }
 
     [Data] StorySequenceMasterConfig? _masterConfig;
-    /// <summary>Two, between which the music fades.</summary>
+    /// <summary>Two sources, between which the music fades.</summary>
     [Data] AudioSource[] _audioSources = [];
     [Data] float _stopFadeTime = 1.2f;
 

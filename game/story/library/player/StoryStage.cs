@@ -10,7 +10,7 @@ public class StoryStage
     class ActorInstanceData
     {
         public readonly List<IActor> actorInstances = [];
-        /// <summary>How many of them the present frame has placed.</summary>
+        /// <summary>How many of the actors the present frame has placed.</summary>
         public int numUsed;
     }
 
@@ -59,7 +59,7 @@ public class StoryStage
     public IStorySequenceSet? SetStageToFrame(IStorySequenceFrame frame, Camera? camera)
     {
         _currentSet?.CompleteActorMovementAndCameraAnimation();
-        // The move that it waited for was cut short, and a later one must not end another frame.
+        // The move that the callback waited for was cut short, and a later one must not end another frame.
         _currentSet?.CallOnNextMovementComplete(null);
         if (frame.Set is null || !_sets.TryGetValue(frame.Set, out var set)) return null;
 

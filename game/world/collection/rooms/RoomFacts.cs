@@ -15,8 +15,8 @@ public class RoomFacts : Component
     [Data] SceneObject? numbers, notOpen;
     [Data] LocalisedText? notOpenText;
 
-    /// <param name="generator">Null, or one that is not bought, has no numbers. Only one that is automated earns by the second.</param>
-    /// <param name="hasStayedBehind">It won't open again.</param>
+    /// <param name="generator">Null, or a room that is not bought, has no numbers. Only an automated room earns by the second.</param>
+    /// <param name="hasStayedBehind">The room won't open again.</param>
     public void Show(IGeneratorEntity? generator, bool hasStayedBehind = false)
     {
         gameCurrencyImages.ShowCurrency(NerithIdManager.GameCurrencyId);

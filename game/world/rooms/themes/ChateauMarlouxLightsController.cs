@@ -3,7 +3,7 @@ using Engine.Core;
 
 namespace Nerith;
 
-/// <summary>Lights come on for a while.</summary>
+/// <summary>Lets lights come on for a while.</summary>
 public class ChateauMarlouxLightsController : RoomEffect
 {
     const float lightsOnLength = 5.5f;

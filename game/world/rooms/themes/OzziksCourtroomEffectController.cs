@@ -11,7 +11,7 @@ public class OzziksCourtroomEffectController : RoomEffect
     const float defaultScale = 0.15f, swapDelay = 0.15f;
 
     [Data] ParticleSystem OzzikFlash;
-    /// <summary>The two usual ones.</summary>
+    /// <summary>The two usual pictures.</summary>
     [Data] Sprite[] swapableSprites = [];
     [Data] SpriteRenderer spriteRenderer;
     [Data] List<OzzikSwapObject> ozzikSwapObjects = [];

@@ -4,7 +4,7 @@ using Engine.Drawing;
 
 namespace Nerith;
 
-/// <summary>Flowers open for a while.</summary>
+/// <summary>Lets flowers open for a while.</summary>
 public class PalvenaCollectEffectsController : RoomEffect
 {
     const float delayedParticlesWait = 1;
