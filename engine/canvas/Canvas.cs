@@ -85,11 +85,16 @@ public sealed class Canvas : Component, ICanvas, IDrawn
         var fill = Above is null && !World;
         if (fill && !fills)
             authored = (rect.AnchoredPosition, rect.SizeDelta, rect.Pivot);
-        if (fill)
-            (rect.Pivot, rect.AnchoredPosition, rect.SizeDelta) = (new(0.5f), Screen.Size / 2, Screen.Size);
-        else if (fills)
-            (rect.Pivot, rect.AnchoredPosition, rect.SizeDelta) = (authored.Pivot, authored.Position, authored.Size);
+        if (fill) Put(new(0.5f), Screen.Size / 2, Screen.Size);
+        else if (fills) Put(authored.Pivot, authored.Position, authored.Size);
         fills = fill;
+
+        void Put(Vector2 pivot, Vector2 position, Vector2 size)
+        {
+            rect.Pivot = pivot;
+            rect.AnchoredPosition = position;
+            rect.SizeDelta = size;
+        }
     }
 
     public void Draw(Painter painter)

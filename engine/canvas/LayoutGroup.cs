@@ -68,13 +68,18 @@ public abstract class LayoutGroup : Component, IMeasured, IGivesRoom
     private protected void Put(SceneObject item, int axis, float from, float length)
     {
         var rect = item.RectTransform;
-        var (anchor, size, place) = (rect.AnchorMin, rect.SizeDelta, rect.AnchoredPosition);
+        var anchor = rect.AnchorMin;
+        var size = rect.SizeDelta;
+        var place = rect.AnchoredPosition;
         anchor[axis] = axis;
         size[axis] = length;
         place[axis] = axis == 0 ? from + length * rect.Pivot.X : -from - length * (1 - rect.Pivot.Y);
         var end = rect.AnchorMax;
         end[axis] = axis;
-        (rect.AnchorMin, rect.AnchorMax, rect.SizeDelta, rect.AnchoredPosition) = (anchor, end, size, place);
+        rect.AnchorMin = anchor;
+        rect.AnchorMax = end;
+        rect.SizeDelta = size;
+        rect.AnchoredPosition = place;
     }
 
     protected override void HandleEnable() => Layout.Mark(Object);

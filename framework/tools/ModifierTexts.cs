@@ -9,7 +9,7 @@ public static class ModifierTexts
         $"Group: {data.modifierGroupId} \nOperation: {(group?.operation == ModifierGroupOperation.MULTIPLY ? "x" : "+")} \n" +
         $"Current Amount: {data.GetAmount(modifier.modifierDataIndex)} \nNext Amount: {data.GetAmount(modifier.modifierDataIndex + 1)} \n");
 
-    /// <summary>What the player's cards with one of these tags change about something.</summary>
+    /// <summary>Tells how the player's cards with one of these tags change a thing.</summary>
     public static void AppendCards(this StringBuilder body, IModifiable changed, IModifier[] modifiers, string[] cardTags, ITagService tags, IDataResolver dataResolver)
     {
         foreach (var card in modifiers.OfType<IUpgradeableCurrency>().Where(card => card.obtained && tags.ContainsAnyTags(card.tagDatas, cardTags)))

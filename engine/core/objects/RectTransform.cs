@@ -130,11 +130,15 @@ public sealed class RectTransform : Transform
     /// <summary>Reaches that size with the present anchors.</summary>
     public void SetSize(float width, float height) => SizeDelta += new Vector2(width, height) - Size;
 
-    /// <summary>Takes over all that another has of its own.</summary>
+    /// <summary>Takes over all that another transform has of its own.</summary>
     internal void Take(RectTransform from)
     {
-        (anchorMin, anchorMax, pivot) = (from.anchorMin, from.anchorMax, from.pivot);
-        (position, delta, depth) = (from.position, from.delta, from.depth);
+        anchorMin = from.anchorMin;
+        anchorMax = from.anchorMax;
+        pivot = from.pivot;
+        position = from.position;
+        delta = from.delta;
+        depth = from.depth;
         TakeTurn(from);
         Invalidate(size: true);
     }

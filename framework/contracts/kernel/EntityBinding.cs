@@ -3,7 +3,7 @@ using Engine.Core;
 
 namespace Vantor.Framework;
 
-/// <summary>What a view has only while it shows an entity: a load that may still run, and what the view hears of.</summary>
+/// <summary>Serves a view while it shows an entity: holds its load, which may still run, and its listeners.</summary>
 public sealed class EntityBinding
 {
     Routine? _load;

@@ -5,7 +5,7 @@ public interface IGoal : IActivatable
     IGoalData goalData { get; }
     IGoalSavedData goalSavedData { get; }
     double currentProgression { get; }
-    /// <summary>What the goal would ask for now; the saved record holds what it was fixed to.</summary>
+    /// <summary>The target that the goal would ask for now; the saved record holds the one that was fixed.</summary>
     double targetProgression { get; }
     /// <summary>0 to 1.</summary>
     double normalizedProgress { get; }

@@ -8,7 +8,7 @@ public abstract class GrantPayoutsStateAction : BaseAction, IStateAction
     protected IRandomService _randomService;
     protected IAnalyticsService _analyticsService;
 
-    /// <summary>What was granted.</summary>
+    /// <summary>The amounts that were granted.</summary>
     public virtual CurrencyAmount[]? payoutResults => _payoutResults;
 
     public virtual void Inject(IResolver resolver)

@@ -1,6 +1,6 @@
 namespace Vantor.Implementation;
 
-/// <summary>One sequence for all: whoever seeds it can repeat a whole roll, as long as the draws keep their order.</summary>
+/// <summary>All draws come from one sequence: the same seed repeats a whole roll, as long as the draws keep their order.</summary>
 public class RandomService : IRandomService, IInjectable
 {
     /// <summary>Stands for no seed.</summary>

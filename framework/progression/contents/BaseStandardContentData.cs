@@ -2,7 +2,7 @@ using Engine.Core;
 
 namespace Vantor.Implementation;
 
-/// <summary>What the main game and its events are given beside their stages.</summary>
+/// <summary>The record of the main game's features, and its events', beside their stages.</summary>
 public abstract class BaseStandardContentData : ContentData, IStandardContentData
 {
     /// <summary>The rates at which missing soft currency and missing cards are priced.</summary>

@@ -1,7 +1,7 @@
 namespace Vantor.Implementation;
 
 /// <summary>
-/// What a standard content has beside its stages: collectors, the timer trunk, the ad boost, prices for missing
+/// The features of a standard content beside its stages: collectors, the timer trunk, the ad boost, prices for missing
 /// resources, and trades. A trade is offered one cooldown after the last one ended, and stays until it is answered.
 /// </summary>
 public class StandardContentFeatures : IStandardContentFeatures, IInjectable, ITimerListener

@@ -6,7 +6,7 @@ public abstract class CollectFromGoal<T, TProducer, TAction>(string instanceId, 
     where TProducer : class, IBaseCollectorEntity
     where TAction : CollectFromBaseCollectorStateAction
 {
-    /// <summary>Which producers are looked for, and where. For the log.</summary>
+    /// <summary>Names the producers that are looked for, and their place, for the log.</summary>
     protected abstract string Candidates { get; }
     protected abstract bool IsEligible(TProducer producer);
 

@@ -15,7 +15,7 @@ public abstract class Goal<T>(string instanceId, string staticDataId) : Entity(i
     protected IActionService _actionService;
     protected IEntityResolver _entityResolver;
     ITagService _tagService;
-    /// <summary>What the goal listens to, and the listeners there.</summary>
+    /// <summary>The entities that the goal listens to, with the listeners there.</summary>
     protected readonly Dictionary<IEntity, ActionListeners> _targets = [];
 
     public virtual IGoalData goalData => _goalData;

@@ -1,6 +1,6 @@
 namespace Vantor.Implementation;
 
-/// <summary>What all kinds of reward do alike when they pay.</summary>
+/// <summary>Works out payments for all kinds of reward.</summary>
 static class Payouts
 {
     /// <summary>Whole amounts only; a half goes to the even neighbour.</summary>

@@ -4,7 +4,7 @@ namespace Vantor.Implementation;
 
 public class TimedRewardSavedData : BaseSavedData, ITimedRewardSavedData
 {
-    /// <summary>When the current countdown ends, and when it began: 0 before the first.</summary>
+    /// <summary>End and beginning of the current countdown: 0 before the first.</summary>
     [Data] long _timeCompleted;
     [Data] long _timeStarted;
 

@@ -4,7 +4,7 @@ namespace Vantor.Implementation;
 
 public class TimedActivatableSavedData : BaseSavedData, ITimedActivatableSavedData
 {
-    /// <summary>When the window shuts, or was shut; 0 before it opens.</summary>
+    /// <summary>The time at which the window shuts, or was shut; 0 before it opens.</summary>
     [Data] long _timeCompleted;
     [Data] bool _isComplete;
 

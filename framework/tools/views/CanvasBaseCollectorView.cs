@@ -6,7 +6,7 @@ using Vantor.Tools.Common;
 
 namespace Vantor.Tools;
 
-/// <summary>What the views of generators and collectors share: payout, purchase, collection, and what the purchase requires.</summary>
+/// <summary>Base of the views of generators and collectors: payout, purchase, collection, and the requirements of the purchase.</summary>
 public abstract class CanvasBaseCollectorView<TBaseCollectorEntity> : CanvasModifiableEntityView<TBaseCollectorEntity>
     where TBaseCollectorEntity : class, IBaseCollectorEntity
 {

@@ -11,7 +11,7 @@ public abstract class CanvasEntityView<TEntity> : CanvasView, IAsyncLoadable whe
     /// <summary>Null while nothing is shown.</summary>
     protected TEntity _entity;
 
-    /// <summary>What the view hears of while it is bound.</summary>
+    /// <summary>The view's listeners while it is bound.</summary>
     protected ActionListeners EntityListeners => _binding.ListenersOn(_actionService);
 
     protected override void OnInject(IResolver resolver)

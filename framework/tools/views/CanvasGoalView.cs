@@ -7,7 +7,7 @@ namespace Vantor.Tools;
 
 public class CanvasGoalPanel : CanvasEntityPanel<IGoal, CanvasGoalView>;
 
-/// <summary>One goal, its progress, and the key that claims it.</summary>
+/// <summary>A goal, its progress, and the key that claims it.</summary>
 public class CanvasGoalView : CanvasEntityView<IGoal>
 {
     [Data] protected Button _button;
