@@ -185,6 +185,14 @@ static partial class StageRules
         where stage.Data.numberOfGoalsRequired < least
         select stage.Entry.Problem("_numberOfGoalsRequired", $"the tutorials of this chapter need {least} jobs");
 
+    /// <summary>A chapter can be left before all its jobs are done, but not before those that bring somebody.</summary>
+    public static IEnumerable<ContentProblem> Nobody_is_missed_by_leaving_early(RecordBook book) =>
+        from job in Jobs(book)
+        where job.Index < int.MaxValue && book.Find<IRewardData>(job.Data.rewardId) is ICurrencyUnlockRewardData
+        let others = job.Stage.goalDataSequences.Sum(slot => slot.goalIds.Contains(job.Data.id) ? job.Before.Length : slot.goalIds.Length)
+        where others >= job.Stage.numberOfGoalsRequired
+        select job.Entry.Problem($"players may leave {job.Stage.id} without it, and never get its card");
+
     /// <summary>The tutorial entrusts the first room of the list.</summary>
     public static IEnumerable<ContentProblem> The_galley_is_listed_first(RecordBook book) =>
         from content in book.Of<IStandardContentData>()
