@@ -161,7 +161,10 @@ public sealed class Label : Graphic, IMeasured, INeedsRoom
         Shaped();
         room = now;
         (size, squeeze) = AutoSize ? block.Fit(room, Wrap, Math.Max(1, LeastSize), Size, GreatestSqueeze / 100) : (Size, 0);
-        block.Wrap(Wrap ? room.X / (size * (1 - squeeze)) : float.PositiveInfinity);
+        var width = Wrap ? room.X / (size * (1 - squeeze)) : float.PositiveInfinity;
+        // What players write would jump about while it grows.
+        if (Tags) block.WrapEvenly(width);
+        else block.Wrap(width);
         block.Build(size, squeeze, Lean);
         built = true;
         version++;

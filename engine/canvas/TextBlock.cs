@@ -270,6 +270,25 @@ sealed class TextBlock
         return Extent = length == 0 ? Vector2.Zero : new(widest, height);
     }
 
+    /// <summary>Wraps, and narrows the lines just enough that the last one is no lone short word, if they don't become more by it.</summary>
+    internal void WrapEvenly(float width)
+    {
+        Wrap(width);
+        // Lines that somebody ended on purpose stay as they are.
+        if (!IsLastShort() || brokeWord || chars.AsSpan(0, length).Contains('\n')) return;
+        var (number, widest) = (lines.Count, Extent.X);
+        var narrowest = Search(0, widest, x => Wraps(x) && !brokeWord);
+        Wrap(Wraps(narrowest) && !IsLastShort() ? Search(widest, narrowest, x => Wraps(x) && !IsLastShort()) : width);
+
+        bool Wraps(float narrower)
+        {
+            Wrap(narrower);
+            return lines.Count == number;
+        }
+    }
+
+    bool IsLastShort() => lines.Count > 1 && lines[^1].Width < Extent.X / 3;
+
     void Close(int from, int to, int firstChar, float width)
     {
         var scale = 0f;

@@ -46,6 +46,22 @@ public class TextTests : HostTest
         Assert.Equal(52, label.PreferredHeight, 0.1);
     }
 
+    [Theory]
+    [InlineData("Until then the rooms are all yours.", true)]
+    [InlineData("Until then, Keeper:\nthe rooms are all yours.", false)]
+    [InlineData("Incomprehensibilities end.", false)]
+    public void A_lone_last_word_gets_company_where_that_takes_no_further_line(string text, bool company)
+    {
+        var label = New(text);
+        label.Wrap = true;
+        var last = text[(text.LastIndexOf('\n') + 1)..];
+        label.RectTransform.SetSize(label.Measure(last).X - 1, 200);
+        var height = label.ShownExtent.Y;
+        var word = text.LastIndexOf(' ') + 1;
+        Assert.Equal(company, label.PlaceOf(word - 2).Y == label.PlaceOf(word).Y);
+        Assert.Equal(label.PreferredHeight, height);
+    }
+
     // What is written one way is as wide as what is written the other.
     [Theory]
     [InlineData("a <nobody> b<c", "a <nobody> b<c", true)]
