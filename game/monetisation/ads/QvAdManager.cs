@@ -244,6 +244,8 @@ public class QvAdManager : Component, IInjectable
     {
         PanelManager.StopTimeForAd(false);
         OnAdComplete.Raise();
+        // What it has paid was worth half a minute of the player's time.
+        Preferences.Keeper?.SaveSoon();
     }
 
     static void OnAdWatchClose() => OnAdClose.Raise();

@@ -38,8 +38,8 @@ public class GoodMoodTests : AdTest
         Assert.Equal((12, false, true), (HoursLeft, Game.Sees(Engage), Game.Sees("UI/GenerationAdWatchPanel/Full")));
         Game.Picture("good-mood-full");
 
-        // All is saved by then.
-        Game.Play(5);
+        // A newsreel's reward is saved at once.
+        Game.Frames(2);
         Game.Restart(TimeSpan.FromHours(2.75), kill: true);
         Game.ClearScreen();
         Assert.Equal((true, false), (Game.Sees("9h 14m"), Game.Sees("GoodMood/Badge")));

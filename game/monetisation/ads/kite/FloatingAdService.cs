@@ -128,7 +128,11 @@ public class FloatingAdService : IFloatingAdService, ITimerListener
         context.currencyInContext.SubSource = EventManager.IsInEvent ? _eventSchedulerService.ScheduledEventId : "";
         context.currencyInContext.ItemType = adWatched ? WatchedItemType : "";
         var paid = adWatched ? new CurrencyAmount(amount.currencyId, amount.currencyAmount * adMultiplier) : amount;
-        duePayment = () => Pay(paid, context);
+        duePayment = () =>
+        {
+            Pay(paid, context);
+            if (adWatched) Preferences.Keeper?.SaveSoon();
+        };
         CoroutineHelper.WaitForSeconds(PaymentDelay, PayWhatIsDue);
     }
 
