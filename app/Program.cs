@@ -86,12 +86,12 @@ static class Program
         throw StartFailure.ContentMissing($"there is no folder \"content\" at or above {folder}");
     }
 
-    /// <summary>A published folder has a list of them, as copies and unpacked archives may be incomplete. The sources have none.</summary>
+    /// <summary>A published folder has a list of them, as copies and unpacked archives may be incomplete. Of the sources only the scenes are looked for without which the window stays black.</summary>
     static void CheckFiles(string content)
     {
         var list = content + ".files";
-        if (!File.Exists(list)) return;
-        string[] missing = [.. File.ReadLines(list).Select(name => Path.Combine(content, name.Replace('\\', '/'))).Where(file => !File.Exists(file))];
+        var names = File.Exists(list) ? File.ReadLines(list) : ["scenes/Boot.xml", "scenes/DataDownloader.xml", "scenes/Overworld.xml"];
+        string[] missing = [.. names.Select(name => Path.Combine(content, name.Replace('\\', '/'))).Where(file => !File.Exists(file))];
         if (missing.Length > 0) throw StartFailure.ContentMissing(missing[0] + (missing.Length > 1 ? $" and {missing.Length - 1} more are missing" : " is missing"));
     }
 

@@ -192,15 +192,17 @@ public sealed class ProgramTests : IDisposable
         Assert.Contains(text, program.Log);
     }
 
-    [Fact]
-    public void A_published_folder_that_lacks_a_file_names_it()
+    [Theory]
+    [InlineData("scenes/Boot.xml\n", "scenes/Boot.xml is missing")]
+    [InlineData(null, "scenes/Boot.xml and 2 more are missing")]
+    public void A_published_folder_that_lacks_a_file_names_it_and_so_do_the_sources(string? list, string reason)
     {
         var content = Path.Combine(folder, "content");
         Directory.CreateDirectory(Path.Combine(content, "scenes"));
-        File.WriteAllText(content + ".files", "scenes/Boot.xml\n");
+        if (list is not null) File.WriteAllText(content + ".files", list);
         using var program = new MakeDo($"--content {content}", folder);
         Assert.Equal(1, program.WaitForEnd());
-        Assert.Contains($"{content}/scenes/Boot.xml is missing", program.Log);
+        Assert.Contains($"{content}/{reason}", program.Log);
     }
 
     public void Dispose() => Directory.Delete(folder, recursive: true);
