@@ -12,7 +12,7 @@ public sealed class Store(Ship ship, Random chance)
     /// <param name="Buy">False when it can't be paid.</param>
     public sealed record Item(string Name, CurrencyAmount Cost, Func<bool> Buy);
 
-    /// <summary>How often each of today's cards was bought.</summary>
+    /// <summary>How often each card on the shelf was bought.</summary>
     Dictionary<IUpgradeableCurrency, int> shelf = [];
     (IStage Stage, int Turn) stocked;
 

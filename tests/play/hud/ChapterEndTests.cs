@@ -54,7 +54,7 @@ public class ChapterEndTests : HudTest
         Assert.Equal(nuts + held, Game.Balance(Nuts));
         Assert.Equal(Jobs, Rows.Select(row => row.Entity));
         Assert.Contains("sfx_cast_off", Game.Heard);
-        // Today's cards begin a whole cycle with the chapter, and the last one's are forgotten.
+        // The shelf begins a whole cycle with the chapter, and the cards of the last one are forgotten.
         Assert.InRange(Panel<StorePanel>().UpgradeableCurrencies.cardRefreshExpiry - Game.Now, 7_195_000, 7_200_000);
         Assert.DoesNotContain(chapter, QvPlayerPrefs.GetString(Utils.Prefs.StoreCyclingDataKey));
     }

@@ -2,7 +2,7 @@ using Engine.Core;
 
 namespace Nerith;
 
-/// <summary>Sells one of today's cards, a little dearer each time.</summary>
+/// <summary>Sells one of the cards on the shelf, a little dearer each time.</summary>
 public class CharacterCurrencyPurchasePanel : StoreItemPanel
 {
     const string Source = "Bought Character Card";

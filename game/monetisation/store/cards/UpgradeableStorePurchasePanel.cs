@@ -5,7 +5,7 @@ using Vantor.Implementation;
 
 namespace Nerith;
 
-/// <summary>Today's cards: up to three that the player knows, drawn anew every two hours and for every stage.</summary>
+/// <summary>The cards on the shelf: up to three that the player knows, drawn anew every two hours and for every stage.</summary>
 public partial class UpgradeableStorePurchasePanel : StoreSection<IUpgradeableStorePurchase, UpgradeableStorePurchaseView>, ITimerListener, IPatchable
 {
     public const int MAX_ITEMS = 3;

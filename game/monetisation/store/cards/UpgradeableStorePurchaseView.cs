@@ -2,7 +2,7 @@ using Engine.Core;
 
 namespace Nerith;
 
-/// <summary>A place for one of today's cards. All places of a rarity share one item, which is told its card at the click.</summary>
+/// <summary>A place for one of the cards on the shelf. All places of a rarity share one item, which is told its card at the click.</summary>
 public class UpgradeableStorePurchaseView : StoreItemButton<IUpgradeableStorePurchase, CharacterCurrencyPurchasePanel>
 {
     [Data] LevelProgressBar progressBarDisplay;

@@ -2,7 +2,7 @@ using Nerith.Implementation;
 
 namespace Tests.Store;
 
-public class TodaysCardsTests : StoreTest
+public class ShelfTests : StoreTest
 {
     const string Galley = "mg_card_generator01", Bakery = "mg_card_generator03";
     const long Minute = 60_000;
