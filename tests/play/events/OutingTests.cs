@@ -8,6 +8,19 @@ namespace Tests.Events;
 public class OutingTests : OutingTest
 {
     [Theory]
+    [InlineData(5, true)]
+    [InlineData(3, false)]
+    public void A_full_post_bag_is_told_only_while_the_outing_lasts(double hoursLeft, bool isTold)
+    {
+        StartOn(StartOf(Regatta) + Length - TimeSpan.FromHours(hoursLeft));
+        Enter();
+        Game.Get<IEntityResolver>().ResolveAll<ITimerTrunk>().Single(bag => bag.staticDataId == "ev-LR_trunk_post").Claim();
+        Game.Devices.Minimise(true);
+        Game.Frames();
+        Assert.Equal(isTold, Platform.NotificationCentre.Current.Pending.ContainsKey((int)LocalNotificationTypes.Event_Timer_Trunk));
+    }
+
+    [Theory]
     [InlineData(Regatta, "The Lantern Regatta", "music_regatta", "shrd_prize_01")]
     [InlineData(Jam, "Jam Season", "music_jam", "shrd_prize_02")]
     public void A_player_is_told_goes_there_wins_pennants_and_takes_the_prizes_home(string outing, string name, string music, string prize)
