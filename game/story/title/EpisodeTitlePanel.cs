@@ -62,9 +62,10 @@ public class EpisodeTitlePanel : Panel, IInjectable
 
     protected override void ClosePanel()
     {
-        base.ClosePanel();
+        // The chapter's story queues before the card goes, or whatever else waits there would come between the two.
         TellDisplayed();
         HasDisplayedEpisodePanel = true;
+        base.ClosePanel();
     }
 
     void TellDisplayed() => _actionService?.Dispatch(_actionService.Get<EpisodeTitlePanelDisplayedAction>(), this);

@@ -158,19 +158,20 @@ public class StoryServiceTests : StoryTest
         }
     }
 
-    [Fact]
-    public void A_chapter_opens_with_its_card_and_then_its_scene_also_when_that_was_left()
+    [Theory]
+    [InlineData("mg_stage001", "Second-Hand Star", "EP002_S01_Jumble")]
+    [InlineData("mg_stage002", "Return to Sender", "EP003_S01_Returned")]
+    public void A_chapter_opens_with_its_card_and_then_its_scene_also_when_that_was_left(string before, string title, string scene)
     {
-        const string jumble = "EP002_S01_Jumble";
-        Game.StartAt();
+        Game.StartAt(before);
         Game.SkipsStories = false;
         Game.Get<IStartup>().SwitchStage();
         Game.WaitForLoad();
-        Game.WaitFor("Second-Hand Star");
+        Game.WaitFor(title);
         Game.Play(2);
-        Game.Picture("title-2");
+        Game.Picture($"title-{scene}");
         Game.ClickAt(new(540, 960));
-        WaitForStory(jumble);
+        WaitForStory(scene);
         Assert.True(Nerith.FTUHand.IsFtuGoalComplete(StorySequence.FTUHand.HandTarget.EpisodeEnd_Confirm));
 
         Game.Restart();
@@ -180,6 +181,6 @@ public class StoryServiceTests : StoryTest
         Game.Restart();
         Listen();
         Game.ClearScreen();
-        Assert.Equal([jumble], completed);
+        Assert.Equal([scene], completed);
     }
 }
