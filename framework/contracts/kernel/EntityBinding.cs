@@ -20,6 +20,14 @@ public sealed class EntityBinding
         onComplete?.Invoke(view);
     }
 
+    /// <summary>A part that waits for nothing.</summary>
+    public static IEnumerator AtOnce(Action part, Action<float>? onProgress)
+    {
+        part();
+        onProgress?.Invoke(1);
+        yield break;
+    }
+
     /// <param name="runner">The load stops when this component is switched off.</param>
     public void Load(Component runner, IEnumerator sequence) => _load = runner.StartRoutine(sequence);
 

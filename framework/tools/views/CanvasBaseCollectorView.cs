@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Text;
 using Engine.Controls;
 using Engine.Core;
@@ -25,9 +24,9 @@ public abstract class CanvasBaseCollectorView<TBaseCollectorEntity> : CanvasModi
         _collectButton.onClick.Add(HandleCollectClick);
     }
 
-    protected override IEnumerator InitializeEntities(Action<float>? onProgress)
+    protected override void FindEntities()
     {
-        yield return base.InitializeEntities(p => onProgress?.Invoke(p * 0.5f));
+        base.FindEntities();
         EntityListeners
             .On<CurrencyAction>(action => UpdateCurrencyChanged(action.currency.currencyData.id))
             .On<UpgradeCurrencyStateAction>(action => UpdateCurrencyChanged(action.upgradeableCurrency.currencyData.id))
@@ -37,12 +36,10 @@ public abstract class CanvasBaseCollectorView<TBaseCollectorEntity> : CanvasModi
             .On<BaseCollectorSpeedChangedAction>(_ => UpdatePayoutText(), _entity);
     }
 
-    protected override IEnumerator InitializeView(Action<float>? onProgress)
+    protected override void FillView()
     {
         _idText.Text = $"{_entity.GetType().Name} ID: {_entity.baseCollectorEntityData.id}";
         UpdateView();
-        onProgress?.Invoke(1);
-        yield break;
     }
 
     protected override void CleanupView()

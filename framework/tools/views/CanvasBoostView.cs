@@ -1,4 +1,3 @@
-using System.Collections;
 using Engine.Controls;
 using Engine.Core;
 
@@ -19,18 +18,10 @@ public class CanvasBoostView : CanvasModifierEntityView<IBoost>
         _deactivateButton.onClick.Add(HandleDeactivateButtonClick);
     }
 
-    protected override IEnumerator InitializeEntities(Action<float>? onProgress)
-    {
-        yield return base.InitializeEntities(p => onProgress?.Invoke(p * 0.5f));
-        onProgress?.Invoke(1);
-    }
-
-    protected override IEnumerator InitializeView(Action<float>? onProgress)
+    protected override void FillView()
     {
         _boostText.Text = _entity.staticDataId;
         UpdateButtonStates();
-        onProgress?.Invoke(1);
-        yield break;
     }
 
     protected override void CleanupView() => _boostText.Text = "";
@@ -64,12 +55,11 @@ public class CanvasTimedBoostView : CanvasBoostView
 
     public ITimedBoost? timedBoost => _entity as ITimedBoost;
 
-    protected override IEnumerator InitializeView(Action<float>? onProgress)
+    protected override void FillView()
     {
-        yield return base.InitializeView(p => onProgress?.Invoke(p * 0.5f));
+        base.FillView();
         _progressSlider.Object.SetActive(timedBoost is not null);
         _progressSlider.Greatest = 1;
-        onProgress?.Invoke(1);
     }
 
     protected override void CleanupView()

@@ -29,9 +29,9 @@ public class CanvasCollectorView : CanvasBaseCollectorView<ICollectorEntity>
         SetViewState();
     }
 
-    protected override IEnumerator InitializeEntities(Action<float>? onProgress)
+    protected override void FindEntities()
     {
-        yield return base.InitializeEntities(p => onProgress?.Invoke(p * 0.5f));
+        base.FindEntities();
         SetBuyRequirementUpgradeableCurrencies();
         foreach (var currency in _buyRequirementUpgradeableCurrencies)
         {

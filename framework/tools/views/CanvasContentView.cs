@@ -80,15 +80,11 @@ public class CanvasContentView : CanvasEntityView<IContent>
         if (action.currency is IUpgradeableCurrency) _upgradeableCurrencyPanel?.ReorderUpgradeableCurrencies();
     }
 
-    protected override IEnumerator InitializeEntities(Action<float>? onProgress)
-    {
+    protected override void FindEntities() =>
         EntityListeners
             .On<CurrencyAction>(OnCurrency)
             .On<StageInitializedAction>(OnStageInitialized)
             .On<AdvanceStageStateAction>(OnAdvanceStage);
-        onProgress?.Invoke(1);
-        yield break;
-    }
 
     protected override IEnumerator InitializeView(Action<float>? onProgress)
     {

@@ -1,4 +1,3 @@
-using System.Collections;
 using Engine.Controls;
 using Engine.Core;
 using Vantor.Tools.Common;
@@ -12,19 +11,9 @@ public class CanvasCurrencyView : CanvasEntityView<ICurrency>
 {
     [Data] Label _currencyText;
 
-    protected override IEnumerator InitializeEntities(Action<float>? onProgress)
-    {
-        EntityListeners.On<CurrencyChangedAction>(OnCurrencyChanged, _entity);
-        onProgress?.Invoke(1);
-        yield break;
-    }
+    protected override void FindEntities() => EntityListeners.On<CurrencyChangedAction>(OnCurrencyChanged, _entity);
 
-    protected override IEnumerator InitializeView(Action<float>? onProgress)
-    {
-        UpdateText();
-        onProgress?.Invoke(1);
-        yield break;
-    }
+    protected override void FillView() => UpdateText();
 
     protected override void CleanupView() => _currencyText.Text = "";
 

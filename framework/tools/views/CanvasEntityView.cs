@@ -34,12 +34,16 @@ public abstract class CanvasEntityView<TEntity> : CanvasView, IAsyncLoadable whe
 
     public virtual void CancelLoad() => _binding.CancelLoad();
 
+    /// <summary>For a view that waits for something before it can go on. Others have <see cref="FindEntities"/>.</summary>
+    protected virtual IEnumerator InitializeEntities(Action<float>? onProgress) => EntityBinding.AtOnce(FindEntities, onProgress);
+    /// <summary>For a view that has others to load. Others have <see cref="FillView"/>.</summary>
+    protected virtual IEnumerator InitializeView(Action<float>? onProgress) => EntityBinding.AtOnce(FillView, onProgress);
     /// <summary>Finds what else the view needs, and begins to listen.</summary>
-    protected abstract IEnumerator InitializeEntities(Action<float>? onProgress);
+    protected virtual void FindEntities() { }
     /// <summary>Fills the controls.</summary>
-    protected abstract IEnumerator InitializeView(Action<float>? onProgress);
-    protected abstract void CleanupView();
-    /// <summary>Also runs on a view that was never bound.</summary>
+    protected virtual void FillView() { }
+    /// <summary>Like <see cref="CleanupEntities"/>, it also runs on a view that was never bound.</summary>
+    protected virtual void CleanupView() { }
     protected virtual void CleanupEntities() { }
 
     public virtual void Cleanup()

@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Globalization;
 using Engine.Controls;
 using Engine.Core;
@@ -53,7 +52,7 @@ public class CanvasEventView : CanvasEntityView<IEventSettings>, ITimerListener
         _timerService = resolver.Resolve<ITimerService>();
     }
 
-    protected override IEnumerator InitializeEntities(Action<float>? onProgress)
+    protected override void FindEntities()
     {
         TakeDuration();
         if (_duration < 1) _entity.SetEventEndTime((long)(_defaultEventDurationInSeconds * 1000));
@@ -61,8 +60,6 @@ public class CanvasEventView : CanvasEntityView<IEventSettings>, ITimerListener
             .On<ClaimEventRewardsStateAction>(OnClaimedEventRewards, _entity)
             .On<EventStartedStateAction>(OnEventStarted, _entity)
             .On<EventEndedStateAction>(OnEventEnded, _entity);
-        onProgress?.Invoke(1);
-        yield break;
     }
 
     protected override void CleanupEntities()
@@ -70,7 +67,7 @@ public class CanvasEventView : CanvasEntityView<IEventSettings>, ITimerListener
         EndTimer();
     }
 
-    protected override IEnumerator InitializeView(Action<float>? onProgress)
+    protected override void FillView()
     {
         var data = _entity.eventSettingsData;
         _eventTitleText.Text = $"Event Content Unique ID: {data.uniqueEventContentId} \nEvent Content Data ID: {data.eventContentId}";
@@ -79,8 +76,6 @@ public class CanvasEventView : CanvasEntityView<IEventSettings>, ITimerListener
         UpdateButtonStates();
         UpdateProgression(1);
         UpdateProgressSlider();
-        onProgress?.Invoke(1);
-        yield break;
     }
 
     protected override void CleanupView()

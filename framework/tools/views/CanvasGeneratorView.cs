@@ -1,4 +1,3 @@
-using System.Collections;
 using Engine.Controls;
 using Engine.Core;
 using Vantor.Tools.Common;
@@ -29,20 +28,18 @@ public class CanvasGeneratorView : CanvasBaseCollectorView<IGeneratorEntity>
         _automateButton.onClick.Add(HandleAutomateClick);
     }
 
-    protected override IEnumerator InitializeEntities(Action<float>? onProgress)
+    protected override void FindEntities()
     {
-        yield return base.InitializeEntities(p => onProgress?.Invoke(p * 0.5f));
+        base.FindEntities();
         EntityListeners
             .On<IncrementGeneratorUnitStateAction>(OnIncrementGeneratorUnit, _entity)
             .On<ModifierToggledAction>(OnModifierToggled);
-        onProgress?.Invoke(1);
     }
 
-    protected override IEnumerator InitializeView(Action<float>? onProgress)
+    protected override void FillView()
     {
-        yield return base.InitializeView(p => onProgress?.Invoke(p * 0.5f));
+        base.FillView();
         UpdateUnitText();
-        onProgress?.Invoke(1);
     }
 
     protected virtual void OnModifierToggled(ModifierToggledAction action) => UpdateButtons();

@@ -15,11 +15,11 @@ public class CanvasGoalTrackView : CanvasTrackView<IGoalTrack>
     protected override CanvasView panel => _goalPanel;
     protected override ScrollView scrollRect => _goalsScrollRect;
 
-    protected override IEnumerator InitializeEntities(Action<float>? onProgress)
+    protected override void FindEntities()
     {
         foreach (var goal in _entity.goals) EntityListeners.On<ClaimTrackGoalStateAction>(OnGoalClaimed, goal);
         EntityListeners.On<ProgressTrackStateAction>(OnProgressTrack, _entity);
-        return base.InitializeEntities(onProgress);
+        base.FindEntities();
     }
 
     protected override IEnumerator PopulateViews(Action<float>? onProgress) => PopulateTrackGoalViews(onProgress);

@@ -1,4 +1,3 @@
-using System.Collections;
 using Engine.Controls;
 using Engine.Core;
 using Vantor.Tools.Common;
@@ -19,21 +18,14 @@ public class CanvasGoalView : CanvasEntityView<IGoal>
 
     protected override void HandleWake() => _button.onClick.Add(HandleButtonClick);
 
-    protected override IEnumerator InitializeEntities(Action<float>? onProgress)
-    {
-        EntityListeners.On<ProgressGoalStateAction>(OnProgressGoal, _entity);
-        onProgress?.Invoke(1);
-        yield break;
-    }
+    protected override void FindEntities() => EntityListeners.On<ProgressGoalStateAction>(OnProgressGoal, _entity);
 
-    protected override IEnumerator InitializeView(Action<float>? onProgress)
+    protected override void FillView()
     {
         _goalTitle.Text = $"Goal ID: {_entity.goalData.id}";
         _goalReward.Text = $"Reward ID: {_entity.goalData.rewardId}";
         _progressSlider.Value = (float)_entity.normalizedProgress;
         UpdateGoalState();
-        onProgress?.Invoke(1);
-        yield break;
     }
 
     protected override void CleanupView()

@@ -24,12 +24,12 @@ public class CanvasMilestoneTrackView : CanvasTrackView<IMilestoneTrack>
         _claimRewardButton.onClick.Add(HandleClaimRewardsButtonClick);
     }
 
-    protected override IEnumerator InitializeEntities(Action<float>? onProgress)
+    protected override void FindEntities()
     {
         EntityListeners
             .On<ClaimMilestoneTrackRewardsStateAction>(OnClaimedTrackRewards, _entity)
             .On<ProgressTrackStateAction>(OnCompleteMilestone, _entity);
-        return base.InitializeEntities(onProgress);
+        base.FindEntities();
     }
 
     protected override IEnumerator PopulateViews(Action<float>? onProgress) => PopulateMilestoneViews(onProgress);

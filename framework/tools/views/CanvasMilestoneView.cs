@@ -1,4 +1,3 @@
-using System.Collections;
 using Engine.Controls;
 using Engine.Core;
 using Vantor.Tools.Common;
@@ -22,24 +21,18 @@ public class CanvasMilestoneView : CanvasEntityView<IMilestone>
         _userSavedData = resolver.Resolve<IUserSavedData>();
     }
 
-    protected override IEnumerator InitializeEntities(Action<float>? onProgress)
-    {
+    protected override void FindEntities() =>
         EntityListeners
             .On<ProgressMilestoneStateAction>(OnProgressMilestone, _entity)
             .On<MilestoneClaimableAction>(OnMilestoneClaimable, _entity);
-        onProgress?.Invoke(1);
-        yield break;
-    }
 
-    protected override IEnumerator InitializeView(Action<float>? onProgress)
+    protected override void FillView()
     {
         var data = _entity.milestoneData;
         _milestoneTitle.Text = data.id;
         _milestoneCurrency.Text = $"Currency ID: {data.currencyId}";
         _milestoneReward.Text = $"Reward ID: {GetMappedRewardId(data.id)}";
         UpdateMilestone(_entity.milestoneSavedData.progression);
-        onProgress?.Invoke(1);
-        yield break;
     }
 
     protected override void CleanupView()

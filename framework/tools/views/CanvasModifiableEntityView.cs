@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Text;
 using Engine.Controls;
 using Engine.Core;
@@ -30,12 +29,10 @@ public abstract class CanvasModifiableEntityView<TModifiable> : CanvasEntityView
 
     protected override void HandleWake() => _infoButton?.onClick.Add(HandleInfoButtonClick);
 
-    protected override IEnumerator InitializeEntities(Action<float>? onProgress)
+    protected override void FindEntities()
     {
         _infoButton?.CanInteract = _genericDialog is not null;
         if (_genericDialog is not null) _modifiers = _modifierService.GetModifiersAffectingModifiable(_entity);
-        onProgress?.Invoke(1);
-        yield break;
     }
 
     protected override void CleanupEntities() => _modifiers = null!;

@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Text;
 using Engine.Controls;
 using Engine.Core;
@@ -25,7 +24,7 @@ public abstract class CanvasModifierEntityView<TModifier> : CanvasEntityView<TMo
 
     protected override void HandleWake() => _infoButton?.onClick.Add(HandleInfoButtonClick);
 
-    protected override IEnumerator InitializeEntities(Action<float>? onProgress)
+    protected override void FindEntities()
     {
         _infoButton?.CanInteract = _genericDialog is not null;
         if (_genericDialog is not null)
@@ -33,8 +32,6 @@ public abstract class CanvasModifierEntityView<TModifier> : CanvasEntityView<TMo
             _modifierDatas = _entity.modifierDataCollection.modifierDatas;
             _modifierGroupDatas = Array.ConvertAll(_modifierDatas, data => _dataResolver.Resolve<IModifierGroupData>(data.modifierGroupId));
         }
-        onProgress?.Invoke(1);
-        yield break;
     }
 
     protected override void CleanupEntities()

@@ -13,15 +13,11 @@ public class CanvasStageView : CanvasEntityView<IStage>
     [Data] CanvasGeneratorPanel _generatorPanel;
     [Data] Label _stageId;
 
-    protected override IEnumerator InitializeEntities(Action<float>? onProgress)
-    {
+    protected override void FindEntities() =>
         EntityListeners
             .On<GoalActivatedAction>(OnGoalActivated)
             .On<ClaimGoalStateAction>(OnGoalClaimed)
             .On<StageGoalSlotCompletedAction>(OnStageGoalSlotCompleted);
-        onProgress?.Invoke(1);
-        yield break;
-    }
 
     protected override IEnumerator InitializeView(Action<float>? onProgress)
     {

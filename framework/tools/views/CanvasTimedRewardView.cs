@@ -1,4 +1,3 @@
-using System.Collections;
 using Engine.Controls;
 using Engine.Core;
 
@@ -26,22 +25,13 @@ public class CanvasTimedRewardView : CanvasEntityView<ITimedReward>
         _timerService = resolver.Resolve<ITimerService>();
     }
 
-    protected override IEnumerator InitializeEntities(Action<float>? onProgress)
-    {
+    protected override void FindEntities() =>
         EntityListeners
             .On<TimedRewardAvailableAction>(OnTimedRewardAvailable, _entity)
             .On<TimedRewardStartAction>(OnTimedRewardStartAction, _entity)
             .On<ClaimTimedRewardStateAction>(OnTimedRewardClaimed, _entity);
-        onProgress?.Invoke(1);
-        yield break;
-    }
 
-    protected override IEnumerator InitializeView(Action<float>? onProgress)
-    {
-        UpdateUI();
-        onProgress?.Invoke(1);
-        yield break;
-    }
+    protected override void FillView() => UpdateUI();
 
     protected override void CleanupView() => DisableUI();
 

@@ -23,14 +23,10 @@ public class CanvasTimedTrackView : CanvasActivatableView<ITimedTrack>
         _claimRewardButton.onClick.Add(HandleClaimRewardsButtonClick);
     }
 
-    protected override IEnumerator InitializeEntities(Action<float>? onProgress)
-    {
+    protected override void FindEntities() =>
         EntityListeners
             .On<ToggleActivatableStateAction>(OnToggleActivatable, _entity)
             .On<ClaimTimedTrackRewardsStateAction>(OnClaimTimedTrackRewards, _entity);
-        onProgress?.Invoke(1);
-        yield break;
-    }
 
     protected override IEnumerator InitializeView(Action<float>? onProgress)
     {

@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Vantor.Tools;
 
 /// <summary>A timed reward that tells, as long as it is locked, which stage opens it.</summary>
@@ -7,12 +5,10 @@ public class CanvasTimerTrunkView : CanvasTimedRewardView
 {
     protected TimerTrunk? timerTrunk => _entity as TimerTrunk;
 
-    protected override IEnumerator InitializeView(Action<float>? onProgress)
+    protected override void FillView()
     {
-        if (timerTrunk is not null) return base.InitializeView(onProgress);
-        VantorLog.LogException(new InvalidOperationException($"{nameof(TimerTrunk)} not found when attempting to initialize {GetType().Name}"));
-        onProgress?.Invoke(1);
-        return Array.Empty<object>().GetEnumerator();
+        if (timerTrunk is not null) base.FillView();
+        else VantorLog.LogException(new InvalidOperationException($"{nameof(TimerTrunk)} not found when attempting to initialize {GetType().Name}"));
     }
 
     protected override void UpdateUI()

@@ -16,14 +16,10 @@ public abstract class CanvasTrackView<T> : CanvasActivatableView<T> where T : cl
     protected abstract ScrollView scrollRect { get; }
     protected abstract IEnumerator PopulateViews(Action<float>? onProgress);
 
-    protected override IEnumerator InitializeEntities(Action<float>? onProgress)
-    {
+    protected override void FindEntities() =>
         EntityListeners
             .On<ToggleActivatableStateAction>(OnToggleActivatable, _entity)
             .On<TrackCompletedAction>(OnTrackCompleted, _entity);
-        onProgress?.Invoke(1);
-        yield break;
-    }
 
     protected override IEnumerator InitializeView(Action<float>? onProgress)
     {

@@ -57,9 +57,9 @@ public class CanvasUpgradeableCurrencyView : CanvasModifierEntityView<IUpgradeab
         _upgradeButton.onClick.Add(HandleUpgradeButtonClick);
     }
 
-    protected override IEnumerator InitializeEntities(Action<float>? onProgress)
+    protected override void FindEntities()
     {
-        yield return base.InitializeEntities(p => onProgress?.Invoke(p * 0.5f));
+        base.FindEntities();
         EntityListeners
             .On<CurrencyChangedAction>(OnCurrencyChanged)
             .On<UpgradeCurrencyStateAction>(OnUpgradeCurrency, _entity)
@@ -77,15 +77,9 @@ public class CanvasUpgradeableCurrencyView : CanvasModifierEntityView<IUpgradeab
             if (_softCurrencyRateMutiplier is null) VantorLog.LogError("SoftCurrencyMissingResourcesMultiplier is null in CanvasUpgradeableCurrencyView.InitializeEntities.");
             if (_upgradeableCurrencyRateMutiplier is null) VantorLog.LogError("UpgradeableCurrencyMissingResourcesMultiplier is null in CanvasUpgradeableCurrencyView.InitializeEntities.");
         }
-        onProgress?.Invoke(1);
     }
 
-    protected override IEnumerator InitializeView(Action<float>? onProgress)
-    {
-        UpdateUI();
-        onProgress?.Invoke(1);
-        yield break;
-    }
+    protected override void FillView() => UpdateUI();
 
     protected override void CleanupView()
     {

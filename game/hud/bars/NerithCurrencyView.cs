@@ -1,4 +1,3 @@
-using System.Collections;
 using Engine.Controls;
 using Engine.Core;
 
@@ -16,19 +15,12 @@ public class NerithCurrencyView : NerithEntityView<ICurrency>
     double shown, runsFrom;
     float secondsLeft;
 
-    protected override IEnumerator InitializeEntities(Action<float>? onProgress)
-    {
-        EntityListeners.On<CurrencyChangedAction>(OnCurrencyChanged, Entity);
-        onProgress?.Invoke(1);
-        yield break;
-    }
+    protected override void FindEntities() => EntityListeners.On<CurrencyChangedAction>(OnCurrencyChanged, Entity);
 
-    protected override IEnumerator InitializeView(Action<float>? onProgress)
+    protected override void FillView()
     {
         Write(Entity.Get());
         if (UIDatabaseContainer.Instance!.GetCurrencyUIDataAsset(Entity.staticDataId, true) is { } look) currencyImage.Sprite = look.Icon;
-        onProgress?.Invoke(1);
-        yield break;
     }
 
     protected override void CleanupView()

@@ -4,7 +4,7 @@ using Engine.Core;
 namespace Nerith;
 
 /// <summary>A job with a word on how its kind is done.</summary>
-public class GoalTypeView : PassiveEntityView<IGoal>
+public class GoalTypeView : NerithEntityView<IGoal>
 {
     const string AdviceTerm = "UI/GoalTypePanel/{0}";
 

@@ -1,4 +1,3 @@
-using System.Collections;
 using Engine.Controls;
 using Engine.Core;
 using Engine.Drawing;
@@ -64,14 +63,9 @@ public class ActiveGoalView : NerithEntityView<IGoal>
     public override void Load(Action<IAsyncLoadable, float>? onProgress, Action<IAsyncLoadable>? onComplete) =>
         binding.Load(CoroutineHelper.Instance!, LoadSequence(onProgress, onComplete));
 
-    protected override IEnumerator InitializeEntities(Action<float>? onProgress)
-    {
-        EntityListeners.On<ProgressGoalStateAction>(OnProgressGoal, Entity);
-        onProgress?.Invoke(1);
-        yield break;
-    }
+    protected override void FindEntities() => EntityListeners.On<ProgressGoalStateAction>(OnProgressGoal, Entity);
 
-    protected override IEnumerator InitializeView(Action<float>? onProgress)
+    protected override void FillView()
     {
         group.Alpha = 1;
         SetIcons();
@@ -83,8 +77,6 @@ public class ActiveGoalView : NerithEntityView<IGoal>
         previousStageId = stage?.staticDataId;
         goalItemVisualEffects.UpdateProgressSilder(Fill);
         UpdateGoalState();
-        onProgress?.Invoke(1);
-        yield break;
     }
 
     protected override void CleanupView()

@@ -5,7 +5,7 @@ using Engine.Core;
 namespace Nerith;
 
 /// <summary>Shows what a job pays, and claims exactly that.</summary>
-public class GoalCompleteView : PassiveEntityView<IGoal>
+public class GoalCompleteView : NerithEntityView<IGoal>
 {
     public EffectItem? alertEffect, collectEffect;
 

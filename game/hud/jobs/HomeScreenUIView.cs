@@ -22,15 +22,11 @@ public class HomeScreenUIView : NerithEntityView<IStage>
         _rewardService = resolver.Resolve<IRewardService>();
     }
 
-    protected override IEnumerator InitializeEntities(Action<float>? onProgress)
-    {
+    protected override void FindEntities() =>
         EntityListeners
             .On<GoalActivatedAction>(_ => RefreshGoalViews())
             .On<StageGoalSlotCompletedAction>(_ => RefreshGoalViews())
             .On<ClaimSpecifiedGoalRewardStateAction>(OnGoalClaimed);
-        onProgress?.Invoke(1);
-        yield break;
-    }
 
     protected override IEnumerator InitializeView(Action<float>? onProgress) => PopulateGoalViews(onProgress);
 

@@ -2,7 +2,7 @@ using Engine.Core;
 
 namespace Nerith;
 
-public class TradeCompleteView : PassiveEntityView<ITrade>
+public class TradeCompleteView : NerithEntityView<ITrade>
 {
     [Data] TradeSide output;
 

@@ -4,7 +4,7 @@ using Engine.Core;
 namespace Nerith;
 
 /// <summary>Shows one swap and lets the player take it or leave it.</summary>
-public class TradeOfferView : PassiveEntityView<ITrade>
+public class TradeOfferView : NerithEntityView<ITrade>
 {
     /// <summary>Seconds before the keys answer. Real time: the game's may stand still behind a panel.</summary>
     public float buttonDelay = 0.25f;

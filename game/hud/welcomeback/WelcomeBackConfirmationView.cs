@@ -3,7 +3,7 @@ using Engine.Core;
 
 namespace Nerith;
 
-public class WelcomeBackConfirmationView : PassiveEntityView<ICurrency>
+public class WelcomeBackConfirmationView : NerithEntityView<ICurrency>
 {
     [Data] Label doubledAmountText;
     [Data] Image[] gameCurrencyIcons = [];

@@ -4,7 +4,7 @@ using Engine.Core;
 namespace Nerith;
 
 /// <summary>The time away, its takings, and the newsreel that pays them once more.</summary>
-public class WelcomeBackView : PassiveEntityView<ICurrency>
+public class WelcomeBackView : NerithEntityView<ICurrency>
 {
     const string AwayTerm = "UI/WelcomeBackPanel/Away";
 

@@ -8,7 +8,7 @@ using Engine.Motion;
 namespace Nerith;
 
 /// <summary>The first click or swipe opens the parcel, and each deals a card.</summary>
-public class RewardView : PassiveEntityView<IReward>
+public class RewardView : NerithEntityView<IReward>
 {
     const float tweenDuration = 1, firstRewardTweenDuration = 0.8f, rewardTweenDuration = 0.3f, punchDuration = 0.2f;
     /// <summary>The string is cut before the paper gives way.</summary>

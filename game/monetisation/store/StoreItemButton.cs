@@ -1,4 +1,3 @@
-using System.Collections;
 using Engine.Core;
 
 namespace Nerith;
@@ -35,23 +34,18 @@ public abstract class StoreItemButton<TPurchase, TPanel> : NerithEntityView<TPur
         base.Deinitialise();
     }
 
-    protected override IEnumerator InitializeEntities(Action<float>? onProgress)
+    protected override void FindEntities()
     {
         costDisplay?.Button?.AppendDetailsToObjectName("_" + _entity.staticDataId);
         cardButton?.AppendDetailsToObjectName("_" + _entity.staticDataId);
-        onProgress?.Invoke(1);
-        yield break;
     }
 
-    protected override IEnumerator InitializeView(Action<float>? onProgress)
+    protected override void FillView()
     {
         OnInitializeView();
         RefreshCostDisplay();
-        onProgress?.Invoke(1);
-        yield break;
     }
 
-    protected override void CleanupView() { }
     protected virtual void OnInitializeView() { }
     protected virtual void OnCurrencyChangedAction(CurrencyChangedAction action) { }
 

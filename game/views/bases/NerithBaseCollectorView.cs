@@ -1,4 +1,3 @@
-using System.Collections;
 using Engine.Controls;
 using Engine.Core;
 using Engine.Motion;
@@ -41,9 +40,9 @@ public abstract class NerithBaseCollectorView<T> : NerithModifiableEntityView<T>
     protected virtual void ConfigureButtonListeners() => _collectButton?.onClickActions.Add(HandleCollectClick);
     protected virtual void ClearButtonListeners() => _collectButton?.onClickActions.Remove(HandleCollectClick);
 
-    protected override IEnumerator InitializeEntities(Action<float>? onProgress)
+    protected override void FindEntities()
     {
-        yield return base.InitializeEntities(Share(onProgress, 0, 2));
+        base.FindEntities();
         if (_actionService is not null)
         {
             EntityListeners
@@ -56,15 +55,9 @@ public abstract class NerithBaseCollectorView<T> : NerithModifiableEntityView<T>
                 .On<BaseCollectorPayoutChangedAction>(_ => UpdatePayoutText(), _entity)
                 .On<BaseCollectorSpeedChangedAction>(_ => UpdatePayoutText(), _entity);
         }
-        onProgress?.Invoke(1);
     }
 
-    protected override IEnumerator InitializeView(Action<float>? onProgress)
-    {
-        UpdateView();
-        onProgress?.Invoke(1);
-        yield break;
-    }
+    protected override void FillView() => UpdateView();
 
     protected override void CleanupView()
     {

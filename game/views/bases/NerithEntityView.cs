@@ -48,10 +48,16 @@ public abstract class NerithEntityView<T> : NerithCanvasView, IAsyncLoadable whe
 
     public virtual void CancelLoad() => binding.CancelLoad();
 
-    protected abstract IEnumerator InitializeEntities(Action<float>? onProgress);
-    protected abstract IEnumerator InitializeView(Action<float>? onProgress);
+    /// <summary>For a view that waits for something before it can go on. Others have <see cref="FindEntities"/>.</summary>
+    protected virtual IEnumerator InitializeEntities(Action<float>? onProgress) => EntityBinding.AtOnce(FindEntities, onProgress);
+    /// <summary>For a view that has others to load. Others have <see cref="FillView"/>.</summary>
+    protected virtual IEnumerator InitializeView(Action<float>? onProgress) => EntityBinding.AtOnce(FillView, onProgress);
+    /// <summary>Finds what else the view needs, and begins to listen.</summary>
+    protected virtual void FindEntities() { }
+    /// <summary>Fills the controls.</summary>
+    protected virtual void FillView() { }
     /// <summary>Like <see cref="CleanupEntities"/>, it also runs on a view that was never bound.</summary>
-    protected abstract void CleanupView();
+    protected virtual void CleanupView() { }
     protected virtual void CleanupEntities() { }
 
     public virtual void Cleanup()

@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Text;
 using Engine.Core;
 
@@ -24,11 +23,9 @@ public abstract class NerithModifiableEntityView<T> : NerithEntityView<T> where 
         _tagService = resolver.Resolve<ITagService>();
     }
 
-    protected override IEnumerator InitializeEntities(Action<float>? onProgress)
+    protected override void FindEntities()
     {
         if (retrieveModifiables) _modifiers = _modifierService.GetModifiersAffectingModifiable(_entity);
-        onProgress?.Invoke(1);
-        yield break;
     }
 
     protected override void CleanupEntities() => _modifiers = [];

@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Text;
 using Engine.Core;
 
@@ -20,7 +19,7 @@ public abstract class NerithModifierEntityView<T> : NerithEntityView<T> where T 
         _dataResolver = resolver.Resolve<IDataResolver>();
     }
 
-    protected override IEnumerator InitializeEntities(Action<float>? onProgress)
+    protected override void FindEntities()
     {
         if (subscribeToModifierData)
         {
@@ -28,8 +27,6 @@ public abstract class NerithModifierEntityView<T> : NerithEntityView<T> where T 
             _modifierGroupDatas = Array.ConvertAll(_modifierDatas, data => ResolveGroup(data.modifierGroupId));
             if (Utils.ShowDebug) DisplayAllModifierDetails();
         }
-        onProgress?.Invoke(1);
-        yield break;
     }
 
     IModifierGroupData? ResolveGroup(string id)

@@ -1,4 +1,3 @@
-using System.Collections;
 using Engine.Controls;
 using Vantor.Implementation;
 using Vantor.Logging;
@@ -32,9 +31,9 @@ public abstract partial class NerithUpgradeableCurrencyViewBase<T> : NerithModif
         _userSavedData = resolver.Resolve<IUserSavedData>();
     }
 
-    protected override IEnumerator InitializeEntities(Action<float>? onProgress)
+    protected override void FindEntities()
     {
-        yield return base.InitializeEntities(Share(onProgress, 0, 2));
+        base.FindEntities();
         if (_actionService is not null)
         {
             EntityListeners
@@ -48,7 +47,6 @@ public abstract partial class NerithUpgradeableCurrencyViewBase<T> : NerithModif
         _availableStageId = CalculateAvailableStageId(content);
         if (content is IStandardContent standard) FindExchangeData(standard);
         NameAfterCard();
-        onProgress?.Invoke(1);
     }
 
     protected void NameAfterCard()
@@ -65,14 +63,7 @@ public abstract partial class NerithUpgradeableCurrencyViewBase<T> : NerithModif
         base.CleanupEntities();
     }
 
-    protected override IEnumerator InitializeView(Action<float>? onProgress)
-    {
-        EnableUIUpdateNextFrame();
-        onProgress?.Invoke(1);
-        yield break;
-    }
-
-    protected override void CleanupView() { }
+    protected override void FillView() => EnableUIUpdateNextFrame();
 
     protected virtual string? CalculateAvailableStageId(IContent content)
     {

@@ -87,12 +87,7 @@ public class NerithContentView : NerithEntityView<IContent>
         _actionService.Dispatch(action, this);
     }
 
-    protected override IEnumerator InitializeEntities(Action<float>? onProgress)
-    {
-        EntityListeners.On<CurrencyAction>(OnCurrency);
-        onProgress?.Invoke(1);
-        yield break;
-    }
+    protected override void FindEntities() => EntityListeners.On<CurrencyAction>(OnCurrency);
 
     protected override IEnumerator InitializeView(Action<float>? onProgress) => InSteps(onProgress, numContentViewTypes,
         PopulateCurrencyViews, PopulateUpgradeableCurrencyViews, PopulateStoreCurrencyViews, PopulateBoostViews);

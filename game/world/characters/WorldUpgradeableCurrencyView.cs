@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Numerics;
 using Engine.Core;
 using Engine.Drawing;
@@ -78,13 +77,7 @@ public abstract partial class WorldUpgradeableCurrencyView : NerithEntityView<IU
         base.Deinitialise();
     }
 
-    protected override IEnumerator InitializeEntities(Action<float>? onProgress)
-    {
-        onProgress?.Invoke(1);
-        yield break;
-    }
-
-    protected override IEnumerator InitializeView(Action<float>? onProgress)
+    protected override void FillView()
     {
         worldUpgradeableCurrencyViewEffects.InitialiseGeneratorUnitHitEffects();
         hasGlobalCurrencyEffect = _entity!.IsCollector() || Array.Exists(_entity.upgradeableCurrencyData.modifierDatas, data => data.affectAll);
@@ -95,8 +88,6 @@ public abstract partial class WorldUpgradeableCurrencyView : NerithEntityView<IU
         SetCharacterSprite();
         UpdateView();
         PanelManager.onPanelShown += OnPanelShown;
-        onProgress?.Invoke(1);
-        yield break;
     }
 
     protected override void CleanupView()

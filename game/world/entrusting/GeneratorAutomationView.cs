@@ -5,7 +5,7 @@ using Engine.Core;
 namespace Nerith;
 
 /// <summary>The two things that entrusting asks for, somebody and a sum, and the one key that brings the player closer.</summary>
-public class GeneratorAutomationView : PassiveEntityView<IGeneratorEntity>
+public class GeneratorAutomationView : NerithEntityView<IGeneratorEntity>
 {
     public enum CharacterRequirementState { NoRequirement, Locked, LowLevel, CorrectLevel }
     public enum CurrencyRequirementState { NotAffordable, Affordable }

@@ -62,9 +62,9 @@ public partial class WorldGeneratorView : NerithBaseCollectorView<IGeneratorEnti
         base.Deinitialise();
     }
 
-    protected override IEnumerator InitializeEntities(Action<float>? onProgress)
+    protected override void FindEntities()
     {
-        yield return base.InitializeEntities(Share(onProgress, 0, 2));
+        base.FindEntities();
         if (_actionService is not null)
         {
             if (_entity is null) NerithLog.LogError("_entity is null on WorldGeneratorView");
@@ -85,7 +85,6 @@ public partial class WorldGeneratorView : NerithBaseCollectorView<IGeneratorEnti
                 .On<SetCostumeChangedAction>(UpdateAssignedCrewCostumes);
         }
         TrySubscribeFtuGoalCompleteAction();
-        onProgress?.Invoke(1);
     }
 
     protected override void CleanupEntities()
@@ -96,7 +95,7 @@ public partial class WorldGeneratorView : NerithBaseCollectorView<IGeneratorEnti
 
     protected override IEnumerator InitializeView(Action<float>? onProgress)
     {
-        yield return base.InitializeView(null);
+        FillView();
         inUpgradeVFX = false;
         UserSettingsManager.Instance?.GeneratorUnitPurchaseCount.AddObserver(Toggle);
         RemoveBaseSimulation();

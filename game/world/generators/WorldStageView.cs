@@ -10,12 +10,6 @@ public class WorldStageView : NerithEntityView<IStage>
 
     protected virtual float numViewTypes => 1;
 
-    protected override IEnumerator InitializeEntities(Action<float>? onProgress)
-    {
-        onProgress?.Invoke(1);
-        yield break;
-    }
-
     protected override IEnumerator InitializeView(Action<float>? onProgress) => PopulateGeneratorViews(progress => onProgress?.Invoke(progress / numViewTypes));
 
     IEnumerator PopulateGeneratorViews(Action<float> onProgress)

@@ -1,4 +1,3 @@
-using System.Collections;
 using Engine.Controls;
 using Engine.Core;
 using Nerith.Collectors;
@@ -19,10 +18,10 @@ public class CollectorCollectionView : CollectionView
         _collectorService = resolver.Resolve<ICollectorService>();
     }
 
-    protected override IEnumerator InitializeEntities(Action<float>? onProgress)
+    protected override void FindEntities()
     {
         _collectorEntity = _collectorService.GetCollectorEntityForCurrency(_entity.instanceId);
-        return base.InitializeEntities(onProgress);
+        base.FindEntities();
     }
 
     protected override void UpdateUIOnce()

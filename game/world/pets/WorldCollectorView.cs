@@ -1,4 +1,3 @@
-using System.Collections;
 using Bellhaven.EffectControlSystem;
 using Engine.Controls;
 using Engine.Core;
@@ -40,9 +39,9 @@ public class WorldCollectorView : NerithBaseCollectorView<ICollectorEntity>
         collectionCurrencyIconProgress.Sprite = icon;
     }
 
-    protected override IEnumerator InitializeEntities(Action<float>? onProgress)
+    protected override void FindEntities()
     {
-        yield return base.InitializeEntities(onProgress);
+        base.FindEntities();
         _associatedUpgradeableCurrency = _entityResolver.Resolve<IUpgradeableCurrency>(CardId);
     }
 

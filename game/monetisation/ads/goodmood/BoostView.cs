@@ -1,4 +1,3 @@
-using System.Collections;
 using Engine.Core;
 
 namespace Nerith;
@@ -18,20 +17,7 @@ public class BoostView : NerithModifierEntityView<IBoost>
         _activateButton.onClickActions.Add(HandleActivateButtonClick);
     }
 
-    protected override IEnumerator InitializeEntities(Action<float>? onProgress)
-    {
-        yield return base.InitializeEntities(Share(onProgress, 0, 2));
-        onProgress?.Invoke(1);
-    }
-
-    protected override IEnumerator InitializeView(Action<float>? onProgress)
-    {
-        UpdateButtonStates();
-        onProgress?.Invoke(1);
-        yield break;
-    }
-
-    protected override void CleanupView() { }
+    protected override void FillView() => UpdateButtonStates();
 
     public virtual void HandleActivateButtonClick()
     {

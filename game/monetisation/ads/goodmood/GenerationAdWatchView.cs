@@ -1,4 +1,3 @@
-using System.Collections;
 using Engine.Controls;
 using Engine.Core;
 using EffectItem = Bellhaven.EffectControlSystem.EffectItem;
@@ -35,14 +34,13 @@ public class GenerationAdWatchView : BoostView
         base.Deinitialise();
     }
 
-    protected override IEnumerator InitializeView(Action<float>? onProgress)
+    protected override void FillView()
     {
-        yield return base.InitializeView(Share(onProgress, 0, 2));
+        base.FillView();
         _progressSlider.Object.SetActive(timedBoost is not null);
         ShowFooter(engageButton);
         ShowMainPanel(active: false);
         ShowQuote(failed: false);
-        onProgress?.Invoke(1);
     }
 
     protected override void CleanupView()

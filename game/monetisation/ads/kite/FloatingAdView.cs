@@ -4,7 +4,7 @@ using Engine.Core;
 namespace Nerith;
 
 /// <summary>Shows what the kite brought, and what a newsreel would make of it.</summary>
-public class FloatingAdView : PassiveEntityView<ICurrency>
+public class FloatingAdView : NerithEntityView<ICurrency>
 {
     const string AnalyticsSource = "Rewarded Ad Floating";
 

@@ -3,7 +3,7 @@ using Engine.Core;
 namespace Nerith;
 
 /// <summary>The odds of a parcel, with a row for each kind of thing that it can hold. A kind without a row in the scene is not told.</summary>
-public class GachaProbabilityView : PassiveEntityView<IGachaReward>
+public class GachaProbabilityView : NerithEntityView<IGachaReward>
 {
     [Data] PotentialEarningsView[] potentialEarningsContainers = [];
 

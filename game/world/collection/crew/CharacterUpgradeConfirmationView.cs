@@ -3,7 +3,7 @@ using Engine.Core;
 
 namespace Nerith;
 
-public class CharacterUpgradeConfirmationView : PassiveEntityView<IUpgradeableCurrency>
+public class CharacterUpgradeConfirmationView : NerithEntityView<IUpgradeableCurrency>
 {
     [Data] RoomPicture generatorPreview;
     [Data] Image generatorIcon, associateCharacterIcon;

@@ -1,4 +1,3 @@
-using System.Collections;
 using Engine.Controls;
 using Engine.Core;
 using Engine.Drawing;
@@ -33,14 +32,13 @@ public abstract class CollectionView : NerithUpgradeableCurrencyViewBase<IUpgrad
 
     public void HandleInteraction() => ShowEntityDetailsPanel();
 
-    protected override IEnumerator InitializeView(Action<float>? onProgress)
+    protected override void FillView()
     {
         _rarityUIData = _entity.RarityLook();
-        yield return base.InitializeView(Share(onProgress, 0, 2));
+        base.FillView();
         episodeNumberText.Text = CardTexts.Fill("UI/UpgradeableCurrencyStatus/Episode", FirstStageNumber());
         // Cards are looked for by their names before they were ever seen.
         SetCharacterNameText();
-        onProgress?.Invoke(1);
     }
 
     protected override void CleanupView() => _rarityUIData = null;

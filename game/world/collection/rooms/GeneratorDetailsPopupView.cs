@@ -5,7 +5,7 @@ using Engine.Motion;
 
 namespace Nerith;
 
-public class GeneratorDetailsPopupView : PassiveEntityView<IGeneratorEntity>
+public class GeneratorDetailsPopupView : NerithEntityView<IGeneratorEntity>
 {
     const int RowsInSight = 5;
     const double ScrollSeconds = 0.18;

@@ -3,7 +3,7 @@ using Engine.Core;
 
 namespace Nerith;
 
-public class GeneratorUpgradeConfirmationLockedView : PassiveEntityView<IUpgradeableCurrency>
+public class GeneratorUpgradeConfirmationLockedView : NerithEntityView<IUpgradeableCurrency>
 {
     [Data] Label simulatorInfo;
     [Data] LocalisedText bodyText;

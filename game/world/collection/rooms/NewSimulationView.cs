@@ -3,7 +3,7 @@ using Engine.Core;
 
 namespace Nerith;
 
-public class NewSimulationView : PassiveEntityView<IGeneratorEntity>
+public class NewSimulationView : NerithEntityView<IGeneratorEntity>
 {
     [Data] Label simulationNameText, descriptionText;
     [Data] RoomPicture picture;

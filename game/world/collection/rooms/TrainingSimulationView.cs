@@ -1,4 +1,3 @@
-using System.Collections;
 using Engine.Controls;
 using Engine.Core;
 using Engine.Drawing;
@@ -62,20 +61,13 @@ public class TrainingSimulationView : NerithUpgradeableCurrencyViewBase<IUpgrade
         viewAllButton.onClickActions.Add(() => PanelManager.Instance!.GetPanel<GeneratorDetailsPopupPanel>()?.Show(generatorEntity!));
     }
 
-    protected override IEnumerator InitializeEntities(Action<float>? onProgress)
+    protected override void FindEntities()
     {
         NameAfterCard();
         _availableStageId = CalculateAvailableStageId(_entityResolver.Resolve<IContent>(_userSavedData.contentInstanceId)!);
-        onProgress?.Invoke(1);
-        yield break;
     }
 
-    protected override IEnumerator InitializeView(Action<float>? onProgress)
-    {
-        LoadSimulation(force: false);
-        onProgress?.Invoke(1);
-        yield break;
-    }
+    protected override void FillView() => LoadSimulation(force: false);
 
     protected override void CleanupView()
     {
