@@ -80,11 +80,10 @@ public class CanvasContentView : CanvasEntityView<IContent>
         if (action.currency is IUpgradeableCurrency) _upgradeableCurrencyPanel?.ReorderUpgradeableCurrencies();
     }
 
-    protected override void FindEntities() =>
-        EntityListeners
-            .On<CurrencyAction>(OnCurrency)
-            .On<StageInitializedAction>(OnStageInitialized)
-            .On<AdvanceStageStateAction>(OnAdvanceStage);
+    protected override void FindEntities() => EntityListeners
+        .On<CurrencyAction>(OnCurrency)
+        .On<StageInitializedAction>(OnStageInitialized)
+        .On<AdvanceStageStateAction>(OnAdvanceStage);
 
     protected override IEnumerator InitializeView(Action<float>? onProgress)
     {

@@ -21,10 +21,9 @@ public class CanvasMilestoneView : CanvasEntityView<IMilestone>
         _userSavedData = resolver.Resolve<IUserSavedData>();
     }
 
-    protected override void FindEntities() =>
-        EntityListeners
-            .On<ProgressMilestoneStateAction>(OnProgressMilestone, _entity)
-            .On<MilestoneClaimableAction>(OnMilestoneClaimable, _entity);
+    protected override void FindEntities() => EntityListeners
+        .On<ProgressMilestoneStateAction>(OnProgressMilestone, _entity)
+        .On<MilestoneClaimableAction>(OnMilestoneClaimable, _entity);
 
     protected override void FillView()
     {

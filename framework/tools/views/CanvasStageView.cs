@@ -13,11 +13,10 @@ public class CanvasStageView : CanvasEntityView<IStage>
     [Data] CanvasGeneratorPanel _generatorPanel;
     [Data] Label _stageId;
 
-    protected override void FindEntities() =>
-        EntityListeners
-            .On<GoalActivatedAction>(OnGoalActivated)
-            .On<ClaimGoalStateAction>(OnGoalClaimed)
-            .On<StageGoalSlotCompletedAction>(OnStageGoalSlotCompleted);
+    protected override void FindEntities() => EntityListeners
+        .On<GoalActivatedAction>(OnGoalActivated)
+        .On<ClaimGoalStateAction>(OnGoalClaimed)
+        .On<StageGoalSlotCompletedAction>(OnStageGoalSlotCompleted);
 
     protected override IEnumerator InitializeView(Action<float>? onProgress)
     {

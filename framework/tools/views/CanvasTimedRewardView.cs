@@ -25,11 +25,10 @@ public class CanvasTimedRewardView : CanvasEntityView<ITimedReward>
         _timerService = resolver.Resolve<ITimerService>();
     }
 
-    protected override void FindEntities() =>
-        EntityListeners
-            .On<TimedRewardAvailableAction>(OnTimedRewardAvailable, _entity)
-            .On<TimedRewardStartAction>(OnTimedRewardStartAction, _entity)
-            .On<ClaimTimedRewardStateAction>(OnTimedRewardClaimed, _entity);
+    protected override void FindEntities() => EntityListeners
+        .On<TimedRewardAvailableAction>(OnTimedRewardAvailable, _entity)
+        .On<TimedRewardStartAction>(OnTimedRewardStartAction, _entity)
+        .On<ClaimTimedRewardStateAction>(OnTimedRewardClaimed, _entity);
 
     protected override void FillView() => UpdateUI();
 

@@ -23,10 +23,9 @@ public class CanvasTimedTrackView : CanvasActivatableView<ITimedTrack>
         _claimRewardButton.onClick.Add(HandleClaimRewardsButtonClick);
     }
 
-    protected override void FindEntities() =>
-        EntityListeners
-            .On<ToggleActivatableStateAction>(OnToggleActivatable, _entity)
-            .On<ClaimTimedTrackRewardsStateAction>(OnClaimTimedTrackRewards, _entity);
+    protected override void FindEntities() => EntityListeners
+        .On<ToggleActivatableStateAction>(OnToggleActivatable, _entity)
+        .On<ClaimTimedTrackRewardsStateAction>(OnClaimTimedTrackRewards, _entity);
 
     protected override IEnumerator InitializeView(Action<float>? onProgress)
     {

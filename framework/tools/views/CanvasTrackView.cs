@@ -16,10 +16,9 @@ public abstract class CanvasTrackView<T> : CanvasActivatableView<T> where T : cl
     protected abstract ScrollView scrollRect { get; }
     protected abstract IEnumerator PopulateViews(Action<float>? onProgress);
 
-    protected override void FindEntities() =>
-        EntityListeners
-            .On<ToggleActivatableStateAction>(OnToggleActivatable, _entity)
-            .On<TrackCompletedAction>(OnTrackCompleted, _entity);
+    protected override void FindEntities() => EntityListeners
+        .On<ToggleActivatableStateAction>(OnToggleActivatable, _entity)
+        .On<TrackCompletedAction>(OnTrackCompleted, _entity);
 
     protected override IEnumerator InitializeView(Action<float>? onProgress)
     {

@@ -7,11 +7,8 @@ namespace Vantor.Tools;
 /// <summary>The trade on offer. The main game finds one from time to time; elsewhere this view draws them itself.</summary>
 public class CanvasTradeView : CanvasView
 {
-    ITrade[]? _tradePool;
-    IActionService _actionService;
+    readonly TradeOnOffer _trade = new();
     ITradeService _tradeService;
-    ITrade? _activeTrade;
-    IStandardContent? _standardContent;
     [Data] Label _tradeText;
     [Data] Button _acceptButton, _rejectButton;
     /// <summary>The way to the next trade.</summary>
@@ -23,75 +20,46 @@ public class CanvasTradeView : CanvasView
         _rejectButton.onClick.Add(HandleRejectButtonClicked);
     }
 
-    protected override void OnInject(IResolver resolver)
-    {
-        _actionService = resolver.Resolve<IActionService>();
-        _tradeService = resolver.Resolve<ITradeService>();
-    }
+    protected override void OnInject(IResolver resolver) => _tradeService = resolver.Resolve<ITradeService>();
 
     public virtual void Initialize(ITrade[] trades, IContent content)
     {
-        _tradePool = trades;
-        _standardContent = content as IStandardContent;
+        _trade.LookIn(trades, content);
         Listeners.On<CurrencyChangedAction>(OnCurrencyChanged);
     }
 
     public virtual void Cleanup()
     {
         StopListening();
-        _tradePool = null;
-        _activeTrade = null;
-        _standardContent = null;
+        _trade.Forget();
     }
 
     protected override void HandleFrame()
     {
-        if (_activeTrade is not null || _tradePool is null) return;
-        if (_standardContent is null) _activeTrade = _tradeService.GetRandomValidTradeFromTrades(_tradePool);
-        else
-        {
-            if (_standardContent.tradeTimerProgression < 1) _timerSlider.Value = _standardContent.tradeTimerProgression;
-            _activeTrade = _standardContent.activeTrade;
-        }
-        UpdateView();
+        if (_trade.Find(_tradeService, _timerSlider)) UpdateView();
     }
 
     public virtual void UpdateView()
     {
-        if (_activeTrade is null)
-        {
-            ResetView();
-            return;
-        }
-        _timerSlider.Value = 1;
-        _acceptButton.CanInteract = _activeTrade.IsValid();
-        _rejectButton.CanInteract = true;
-        var (input, output) = (_activeTrade.inputCurrencyAmount, _activeTrade.outputCurrencyAmount);
-        _tradeText.Text = $"Last Timer Found Trade: {NumberFormatter.FormatDouble(input.currencyAmount)} of {input.currencyId} " +
-            $"for {NumberFormatter.FormatDouble(output.currencyAmount, true)} of {output.currencyId}";
-    }
-
-    protected virtual void ResetView()
-    {
-        _acceptButton.CanInteract = _rejectButton.CanInteract = false;
-        _tradeText.Text = "No Trades Available";
-        _activeTrade = null;
+        _acceptButton.CanInteract = _trade.CanBeMade;
+        _rejectButton.CanInteract = _trade.IsThere;
+        _tradeText.Text = _trade.Description;
     }
 
     protected virtual void OnCurrencyChanged(CurrencyChangedAction action)
     {
-        if (action.currency.instanceId == _activeTrade?.inputCurrencyAmount.currencyId) _acceptButton.CanInteract = _activeTrade.IsValid();
+        if (_trade.IsPaidIn(action.currency)) _acceptButton.CanInteract = _trade.CanBeMade;
     }
 
     protected virtual void HandleAcceptButtonClick()
     {
-        if (_activeTrade?.IsValid() == true) _activeTrade.MakeTrade();
-        ResetView();
+        _trade.Accept();
+        UpdateView();
     }
 
     protected virtual void HandleRejectButtonClicked()
     {
-        _activeTrade?.DeclineTrade();
-        ResetView();
+        _trade.Decline();
+        UpdateView();
     }
 }

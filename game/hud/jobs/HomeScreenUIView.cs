@@ -22,11 +22,10 @@ public class HomeScreenUIView : NerithEntityView<IStage>
         _rewardService = resolver.Resolve<IRewardService>();
     }
 
-    protected override void FindEntities() =>
-        EntityListeners
-            .On<GoalActivatedAction>(_ => RefreshGoalViews())
-            .On<StageGoalSlotCompletedAction>(_ => RefreshGoalViews())
-            .On<ClaimSpecifiedGoalRewardStateAction>(OnGoalClaimed);
+    protected override void FindEntities() => EntityListeners
+        .On<GoalActivatedAction>(_ => RefreshGoalViews())
+        .On<StageGoalSlotCompletedAction>(_ => RefreshGoalViews())
+        .On<ClaimSpecifiedGoalRewardStateAction>(OnGoalClaimed);
 
     protected override IEnumerator InitializeView(Action<float>? onProgress) => PopulateGoalViews(onProgress);
 

@@ -11,9 +11,7 @@ public class NerithTradeView : NerithCanvasView
     [Data] PushButton _acceptButton, _rejectButton;
     [Data] Slider _timerSlider;
 
-    ITrade[]? _tradePool;
-    ITrade? _activeTrade;
-    IStandardContent? _standardContent;
+    readonly TradeOnOffer trade = new();
     IActionService? _actionService;
     ActionListeners? listeners, currencyListeners;
     ITradeService _tradeService;
@@ -47,8 +45,7 @@ public class NerithTradeView : NerithCanvasView
 
     public virtual void Initialize(ITrade[]? trades, IContent? content)
     {
-        _tradePool = trades;
-        _standardContent = content as IStandardContent;
+        trade.LookIn(trades, content);
         currencyListeners?.Stop();
         currencyListeners = new ActionListeners(_actionService!).On<CurrencyChangedAction>(OnCurrencyChanged);
     }
@@ -56,59 +53,35 @@ public class NerithTradeView : NerithCanvasView
     public virtual void Cleanup()
     {
         currencyListeners?.Stop();
-        _tradePool = null;
-        _activeTrade = null;
-        _standardContent = null;
+        trade.Forget();
     }
 
     protected override void HandleFrame()
     {
-        if (!contentInitialised || _activeTrade is not null) return;
-        if (_standardContent is not null)
-        {
-            if (_standardContent.tradeTimerProgression < 1) _timerSlider.Value = _standardContent.tradeTimerProgression;
-            _activeTrade = _standardContent.activeTrade;
-        }
-        else if (_tradePool is not null) _activeTrade = _tradeService.GetRandomValidTradeFromTrades(_tradePool);
-        else return;
-        UpdateView();
+        if (contentInitialised && trade.Find(_tradeService, _timerSlider)) UpdateView();
     }
 
     protected virtual void UpdateView()
     {
-        if (_activeTrade is not { inputCurrencyAmount: var input, outputCurrencyAmount: var output })
-        {
-            ResetView();
-            return;
-        }
-        _timerSlider.Value = 1;
-        _acceptButton.Interactable = _activeTrade.IsValid();
-        _rejectButton.Interactable = true;
-        _tradeText.Text = $"Last Timer Found Trade: {NumberFormatter.FormatDouble(input.currencyAmount)} of {input.currencyId} "
-            + $"for {NumberFormatter.FormatDouble(output.currencyAmount, roundDown: true)} of {output.currencyId}";
-    }
-
-    protected virtual void ResetView()
-    {
-        _acceptButton.Interactable = _rejectButton.Interactable = false;
-        _tradeText.Text = "No Trades Available";
-        _activeTrade = null;
+        _acceptButton.Interactable = trade.CanBeMade;
+        _rejectButton.Interactable = trade.IsThere;
+        _tradeText.Text = trade.Description;
     }
 
     protected virtual void OnCurrencyChanged(CurrencyChangedAction action)
     {
-        if (action.currency.instanceId == _activeTrade?.inputCurrencyAmount.currencyId) _acceptButton.Interactable = _activeTrade.IsValid();
+        if (trade.IsPaidIn(action.currency)) _acceptButton.Interactable = trade.CanBeMade;
     }
 
     protected virtual void HandleAcceptButtonClick()
     {
-        if (_activeTrade?.IsValid() == true) _activeTrade.MakeTrade();
-        ResetView();
+        trade.Accept();
+        UpdateView();
     }
 
     protected virtual void HandleRejectButtonClicked()
     {
-        _activeTrade?.DeclineTrade();
-        ResetView();
+        trade.Decline();
+        UpdateView();
     }
 }

@@ -50,11 +50,10 @@ public class NerithTimedRewardView : NerithEntityView<ITimerTrunk>
         base.Deinitialise();
     }
 
-    protected override void FindEntities() =>
-        EntityListeners
-            .On<TimedRewardAvailableAction>(OnTimedRewardAvailable, _entity)
-            .On<TimedRewardStartAction>(OnTimedRewardStartAction, _entity)
-            .On<ClaimTimedRewardStateAction>(OnTimedRewardClaimed, _entity);
+    protected override void FindEntities() => EntityListeners
+        .On<TimedRewardAvailableAction>(OnTimedRewardAvailable, _entity)
+        .On<TimedRewardStartAction>(OnTimedRewardStartAction, _entity)
+        .On<ClaimTimedRewardStateAction>(OnTimedRewardClaimed, _entity);
 
     protected override void FillView() => UpdateUI();
 
