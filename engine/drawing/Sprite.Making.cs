@@ -11,7 +11,7 @@ partial class Sprite
     static readonly TimeSpan foresight = TimeSpan.FromMilliseconds(2);
 
     /// <summary>Milliseconds after which a frame waits for nothing more: the rest of the picture takes its time, too.</summary>
-    const double LongestFrame = 22;
+    const double LongestFrame = 16;
 
     // Beginnings of sprites that may be seen some day, for the time after the next picture.
     static readonly Queue<Action> later = [];
@@ -68,14 +68,18 @@ partial class Sprite
         while ((!KeepsPace || Stopwatch.GetElapsedTime(start) < foresight) && later.TryDequeue(out var prepare)) prepare();
     }
 
-    /// <summary>How long one picture waits for all the pixels that it lacks. A backdrop must not make a frame long that has had much to do already.</summary>
-    static TimeSpan PatienceFor(Need need) => TimeSpan.FromMilliseconds(need switch
+    /// <summary>How long one picture waits for all the pixels that it lacks. That must not make a frame long that has had much to do already.</summary>
+    static TimeSpan PatienceFor(Need need)
     {
-        _ when App.IsCovered => 0,
-        Need.Faint => 0,
-        Need.Backdrop => Math.Clamp(LongestFrame - Stopwatch.GetElapsedTime(frameBegan).TotalMilliseconds + waited.TotalMilliseconds, 5, 22),
-        _ => 5,
-    });
+        var left = LongestFrame - Stopwatch.GetElapsedTime(frameBegan).TotalMilliseconds + waited.TotalMilliseconds;
+        return TimeSpan.FromMilliseconds(need switch
+        {
+            _ when App.IsCovered => 0,
+            Need.Faint => 0,
+            Need.Backdrop => Math.Clamp(left, 5, LongestFrame),
+            _ => Math.Clamp(left, 1, 5),
+        });
+    }
 
     /// <summary>Gets the pixels that are being made, or coarser ones that were made before. False when they are late.</summary>
     bool Await(Need need)
