@@ -9,33 +9,55 @@ namespace Benchmarks;
 sealed partial class FrameWatch
 {
     readonly List<(double Seconds, double Processor)> frames = [];
-    readonly Stopwatch watch = new();
+    readonly Stopwatch watch = new(), pace = new();
+    double began;
+    bool isWatched;
 
     internal unsafe FrameWatch(Driving.Game game)
     {
         SDL_Init(SDL.SDL_InitFlags.SDL_INIT_VIDEO);
         SDL_SetHint("SDL_FRAMEBUFFER_ACCELERATION", "0");
         var display = new PlainDisplay(SDL_CreateWindow("ours", 540, 960, 0));
-        var began = 0.0;
+        game.Launched += () => isWatched = false;
         game.Display = () =>
         {
             SDL_PumpEvents();
-            watch.Restart();
-            began = ThreadSeconds();
+            pace.Restart();
+            Begin();
             return display.Begin();
         };
+        game.Interludes = (display.Begin, ShowInterlude);
+        void ShowInterlude()
+        {
+            display.Show();
+            End();
+            Begin();
+        }
         game.Drawn += () =>
         {
             display.Show();
-            frames.Add((watch.Elapsed.TotalSeconds, ThreadSeconds() - began));
-            if (KeepsPace && Driving.Driver.Tick - watch.Elapsed.TotalSeconds is > 0 and var left) SDL_DelayNS((ulong)(left * 1e9));
+            End();
+            if (KeepsPace && Driving.Driver.Tick - pace.Elapsed.TotalSeconds is > 0 and var left) SDL_DelayNS((ulong)(left * 1e9));
         };
+    }
+
+    void Begin()
+    {
+        watch.Restart();
+        began = ThreadSeconds();
+    }
+
+    /// <summary>Nothing can stand still before a start's first picture: how long that takes, `launch` tells.</summary>
+    void End()
+    {
+        if (isWatched) frames.Add((watch.Elapsed.TotalSeconds, ThreadSeconds() - began));
+        isWatched = true;
     }
 
     /// <summary>Waits between frames as the window does, which is when workers get ahead.</summary>
     internal bool KeepsPace { get; init; }
 
-    /// <summary>Each frame of it: how long it took, and how much of that the main thread computed. On a busy machine only that means anything.</summary>
+    /// <summary>Each picture of it: how long the frame took, or the part of it since the last interlude, and how much of that the main thread computed. On a busy machine only that means anything.</summary>
     internal (double Seconds, double Processor)[] During(Action play)
     {
         frames.Clear();

@@ -87,6 +87,9 @@ public sealed class Host : IDisposable
     /// <summary>Takes what mouse, keys and window report.</summary>
     public Devices Devices { get; } = new();
 
+    /// <summary>Gives a canvas for a picture in the middle of a frame, and shows it: see <see cref="Interlude"/>.</summary>
+    public (Func<SKCanvas?> Begin, Action Show)? Interludes { get; set; }
+
     /// <summary>Whether the program was told to quit and has saved: no frame will run any more.</summary>
     public bool HasQuit { get; private set; }
 
@@ -97,6 +100,7 @@ public sealed class Host : IDisposable
         if (HasQuit) return;
         mainThread.Enter();
         Sprite.BeginFrame();
+        Interlude.BeginFrame(Interludes is null ? null : Play, canvas is not null);
         var wasPaused = paused;
         var slept = seconds > Sleep && !paused;
         if (paused) Clock.Rest(seconds);
@@ -130,6 +134,8 @@ public sealed class Host : IDisposable
         Guard(Doomed.Step);
         Guard(Layout.Step);
         Sound.Step(Camera.Main?.Transform.Position ?? default);
+        Interlude.Allow();
+        Interlude.End();
         if (canvas is not null) Draw(canvas);
         DrawList.Pictures++;
         Routine.EndOfFrame();
@@ -169,6 +175,13 @@ public sealed class Host : IDisposable
         HasQuit = true;
     }
 
+    void Play(double ahead)
+    {
+        if (!Camera.HasCover || Interludes is not var (begin, show) || begin() is not { } canvas) return;
+        Camera.DrawCover(canvas, ahead);
+        show();
+    }
+
     static void Draw(SKCanvas canvas)
     {
         try
@@ -197,6 +210,7 @@ public sealed class Host : IDisposable
     public void Dispose()
     {
         if (running != this) return;
+        Interlude.End();
         Scenes.Clear();
         Doomed.Clear();
         Callbacks.Clear();

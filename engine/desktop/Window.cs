@@ -13,8 +13,8 @@ namespace Engine.Desktop;
 public sealed unsafe class Window : IWindow, IDisposable
 {
     const int FrameRateWithoutFocus = 10;
-    /// <summary>Seconds between two pictures of a program that hurries.</summary>
-    const double HurriedPause = 0.03;
+    /// <summary>Seconds between two whole pictures of a program that hurries. Interludes show the screen in front more often, and cost less.</summary>
+    const double HurriedPause = 0.1;
 
     readonly PosixSignalRegistration[] signals;
     readonly bool insistsOnOpenGL, triesOpenGL;
@@ -157,6 +157,7 @@ public sealed unsafe class Window : IWindow, IDisposable
         if (App.KeepScreenOn) SDL_DisableScreenSaver();
         last = WakeClock.Now;
         SessionEnd.Watch(window, EndAtOnce);
+        host.Interludes = (() => display!.Begin(), () => display!.Show());
         while (!host.HasQuit)
         {
             ReadEvents();

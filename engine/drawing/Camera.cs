@@ -12,7 +12,9 @@ public sealed class Camera : Component
     static readonly Painter painter = new(), snapshots = new();
     static Camera? main, screen;
     static int searched = -1;
-    static bool playing, isWhole;
+    static bool playing, isWhole, isDrawing;
+    // The screen that hid the game in the last picture.
+    static readonly List<(Camera Camera, IDrawn Drawn)> cover = [];
 
     // The way from the world to pixels, in the last picture.
     Matrix3x2 last;
@@ -120,9 +122,43 @@ public sealed class Camera : Component
         with.Begin(this, canvas, area, seen, snapshot, rests: seen == last);
         last = seen;
         if (Clear) canvas.Clear(Background.ToSkia());
-        foreach (var drawn in all)
-            if (drawn.IsShownBy(this)) with.Draw(drawn);
+        isDrawing = true;
+        try
+        {
+            foreach (var drawn in all)
+                if (drawn.IsShownBy(this)) with.Draw(drawn);
+        }
+        finally
+        {
+            isDrawing = false;
+        }
         with.End();
+    }
+
+    /// <summary>Whether the screen that hid the game in the last picture still does.</summary>
+    internal static bool HasCover => !isDrawing && cover.Count > 0 && cover.TrueForAll(static c => c.Camera.IsActive && c.Drawn.Object.ActiveInScene);
+
+    /// <summary>Draws that screen alone, as it will be so many seconds after this frame's time.</summary>
+    internal static void DrawCover(SKCanvas canvas, double ahead)
+    {
+        GraphicsCard.Use(canvas);
+        Screen.Fit(canvas.DeviceClipBounds);
+        canvas.Clear(SKColors.Black);
+        foreach (var (camera, drawn) in cover)
+        {
+            foreach (var moving in drawn.Object.InChildren<IMovesOn>()) moving.MoveOn(ahead);
+            camera.Draw(painter, canvas, Screen.Area, [drawn], snapshot: false);
+        }
+    }
+
+    static void NoteCover(List<IDrawn> all)
+    {
+        cover.Clear();
+        if (!App.IsCovered) return;
+        foreach (var camera in Active)
+            if (camera.Depth >= CameraDepths.Loading && camera.Target == null)
+                foreach (var drawn in all)
+                    if (drawn.IsShownBy(camera)) cover.Add((camera, drawn));
     }
 
     /// <summary>Whether the last picture had all its art, or nobody sees the pictures come.</summary>
@@ -149,6 +185,7 @@ public sealed class Camera : Component
             else if (camera.Target.Canvas is { } texture)
                 camera.Draw(painter, texture, SKRectI.Create(camera.Target.Width, camera.Target.Height), all, snapshot: false);
         }
+        NoteCover(all);
         playing = !App.Hurries;
         Sprite.MayBeLate = false;
         isWhole = Sprite.Missed == missed;
@@ -164,6 +201,7 @@ public sealed class Camera : Component
     static void Reset()
     {
         live.Clear();
+        cover.Clear();
         main = screen = null;
         searched = -1;
         playing = isWhole = false;

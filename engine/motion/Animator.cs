@@ -6,7 +6,7 @@ namespace Engine.Motion;
 public enum TimeKind { Auto, Scaled, Real }
 
 /// <summary>Plays the clips of a controller's states. Past the end of a clip, and switched off, it writes nothing.</summary>
-public sealed class Animator : Component
+public sealed class Animator : Component, IMovesOn
 {
     AnimatorController? controller;
     [Data] TimeKind time;
@@ -97,6 +97,13 @@ public sealed class Animator : Component
 
     internal override void HandleMotion() => Update(
         time == TimeKind.Real || time == TimeKind.Auto && Object.InParents<ICanvas>() is not null ? Clock.RealDelta : Clock.Delta);
+
+    void IMovesOn.MoveOn(double seconds)
+    {
+        if (playing is not { Clip.Length: > 0 and var length } binding || settled) return;
+        var then = at + seconds * Speed;
+        binding.Pose((float)(binding.Clip.Loops ? then % length : Math.Min(then, length)), Share);
+    }
 
     /// <summary>Takes the first transition that is open, moves on and poses; with 0 only that.</summary>
     public void Update(double seconds)

@@ -183,7 +183,9 @@ public sealed class LocalBackend(string folder) : HttpMessageHandler
         // The backend also answers for others outside: the publisher, and the sites that tell whether there is a connection.
         if (path == PublisherReceiver.Address) return Reply(await PublisherReceiver.Current.Receive(body), troubled && Garbled);
         if (path == "/") return Reply(new(200));
-        return Reply(await Answer(request, body, cancellationToken), troubled && Garbled);
+        var answer = await Answer(request, body, cancellationToken);
+        Interlude.Allow();
+        return Reply(answer, troubled && Garbled);
     }
 
     static HttpRequestException Unreachable() => new("The backend can't be reached.");

@@ -42,6 +42,9 @@ public abstract partial class Driver : IDisposable
     /// <summary>Asked before each frame for what to draw it on. A start with one prepares and keeps art as the real program does.</summary>
     public Func<SKCanvas?>? Display { get; set; }
 
+    /// <summary>Passed on to the host of each start.</summary>
+    public (Func<SKCanvas?> Begin, Action Show)? Interludes { get; set; }
+
     public int Starts { get; private set; }
     public bool IsRunning => host is { HasQuit: false };
     public Devices Devices => Host.Devices;
@@ -68,11 +71,13 @@ public abstract partial class Driver : IDisposable
     public void Launch()
     {
         Directory.CreateDirectory(DataFolder);
-        host = new Host(Options with { Date = closedAt, Seed = Seed * 1000 + Starts++, Debug = Debug, InRealTime = InRealTime, KeepsArt = Display is not null, PreparesArt = Display is not null });
+        host = new Host(Options with { Date = closedAt, Seed = Seed * 1000 + Starts++, Debug = Debug, InRealTime = InRealTime, KeepsArt = Display is not null, PreparesArt = Display is not null }) { Interludes = Interludes };
         // The real program begins in a new process, without the remains of its last run.
         if (Display is not null && Starts > 1) ManagedHeap.Tidy();
         Sound.Started += clip => Heard.Add(clip.Name);
         Launched?.Invoke();
+        // The real program builds its first scene while the window opens.
+        if (Display is not null) host.Frame(0);
     }
 
     /// <summary>Begins the program and waits until it can be played.</summary>

@@ -235,6 +235,7 @@ sealed class AssetStore
     {
         if (entry.Read.TryGetValue(kind.Type, out var present) && (present is null || present.IsAlive()))
             return present;
+        Interlude.Allow();
         void Keep(object? read)
         {
             // A member of a set keeps its own name, also where it stands for the whole file.

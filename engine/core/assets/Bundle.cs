@@ -74,6 +74,7 @@ public sealed class Bundle
         {
             var packed = File.ReadAllBytes(file);
             Verify(packed, hash);
+            Interlude.Allow();
             return Open(packed);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException or InvalidDataException)

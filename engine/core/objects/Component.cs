@@ -160,6 +160,7 @@ public abstract class Component : EngineObject
     /// <summary>Runs one callback; a failure is logged and harms nothing else.</summary>
     internal void Call(Action<Component> callback)
     {
+        Interlude.Allow();
         try
         {
             callback(this);

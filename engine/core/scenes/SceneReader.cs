@@ -83,6 +83,7 @@ sealed partial class SceneReader
     /// <param name="included">The node above that began from an included file, if the parent came with it.</param>
     void ReadNode(List<NodePlan> siblings, NodePlan? parent = null, NodePlan? included = null)
     {
+        Interlude.Allow();
         var name = xml.GetAttribute("name");
         var from = xml.GetAttribute("from");
         var known = name is null ? null : siblings.Find(n => n.IsInherited && n.Name == name);
@@ -172,6 +173,7 @@ sealed partial class SceneReader
         if (scene is { Roots: [var root] })
         {
             scene.IsIncluded = true;
+            Interlude.Allow();
             if ((included += scene.Size) > MostIncluded) throw new InvalidDataException("it includes too much");
             return root.Copy();
         }

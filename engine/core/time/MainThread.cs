@@ -54,6 +54,7 @@ sealed class MainThread : SynchronizationContext
         foreach (var (work, state) in running)
             try
             {
+                Interlude.Allow();
                 work(state);
             }
             catch (Exception failure)

@@ -86,6 +86,7 @@ public sealed class Routine : IWait
     {
         var step = steps.Peek();
         bool more;
+        Interlude.Allow();
         try
         {
             more = step.MoveNext();

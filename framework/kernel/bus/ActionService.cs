@@ -1,4 +1,5 @@
 using System.Runtime.CompilerServices;
+using Engine.Core;
 
 namespace Vantor.Implementation;
 
@@ -172,6 +173,7 @@ public class ActionService : IActionService
 
     static void InvokeGuarded(Listener listener, IAction action)
     {
+        Interlude.Allow();
         try
         {
             listener.Invoke(action);

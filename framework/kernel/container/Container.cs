@@ -1,4 +1,5 @@
 using System.Runtime.CompilerServices;
+using Engine.Core;
 
 namespace Vantor.IoC;
 
@@ -68,6 +69,7 @@ public class Container : IContainer
             return null;
         }
         if (entry.Kept is not null) return entry.Kept;
+        Interlude.Allow();
         var provider = entry.Binding.provider;
         var instance = provider?.GetInstance();
         // Before it is injected: a dependency that leads back here gets the same object.

@@ -192,6 +192,7 @@ sealed class SaveFolder(string path, ISaveStorage storage)
     void CatchUp()
     {
         var pass = new SavePass { Preferences = storage.TakePreferences() };
+        Interlude.Allow();
         if (IsBehind || pass.Preferences is not null) Write(pass);
         pass.Failures.ForEach(VantorLog.LogException);
     }

@@ -23,7 +23,7 @@ public class LoadingSequenceManager : Component
     protected override void HandleFirstFrame()
     {
         App.KeepScreenOn = true;
-        LoadingScreen.HoldsPrompts = true;
+        LoadingScreen.HoldsPrompts = LoadingScreen.IsSplashShown = true;
         StartRoutine(WaitForSplashScreen());
         StartRoutine(BuildWorldAhead());
     }
@@ -41,6 +41,7 @@ public class LoadingSequenceManager : Component
     {
         yield return Wait.RealSeconds(splashTime);
         splash.SetActive(false);
+        LoadingScreen.IsSplashShown = false;
         CheckCloudAccountDeletion();
     }
 

@@ -1,3 +1,5 @@
+using Engine.Core;
+
 namespace Nerith;
 
 /// <summary>Things to bind, each written once: binding, initialising, cleaning up and unbinding all follow the same rows.</summary>
@@ -35,7 +37,11 @@ public sealed class BindingTable
         rows.Add(new(contracts, bind, container => container.Resolve<TContract>().Initialize(), container => container.Resolve<TContract>().Cleanup()));
 
     public void Bind(IContainer container) => rows.ForEach(row => row.Bind(container));
-    public void Initialize(IContainer container) => rows.ForEach(row => row.Initialize?.Invoke(container));
+    public void Initialize(IContainer container) => rows.ForEach(row =>
+    {
+        Interlude.Allow();
+        row.Initialize?.Invoke(container);
+    });
     public void Cleanup(IContainer container) => rows.ForEach(row => row.Cleanup?.Invoke(container));
 
     public void Unbind(IContainer container)

@@ -7,7 +7,7 @@ using Platform;
 namespace Nerith;
 
 /// <summary>The screen in front of the game while it loads. It stays as long as anybody holds it up by a key.</summary>
-public partial class LoadingScreenManager : PersistentSingleton<LoadingScreenManager>
+public partial class LoadingScreenManager : PersistentSingleton<LoadingScreenManager>, IMovesOn
 {
     public const string StartupInProgressLoadKey = "StartupLoadInProgress", SceneLoadInProgressLoadKey = "SceneLoadLoadInProgress";
     const string BottomTextDefaultKey = "UI/LoadingPanel/BottomText", BottomTextLoadingKey = "UI/LoadingPanel/BottomTextLoading";
@@ -44,6 +44,8 @@ public partial class LoadingScreenManager : PersistentSingleton<LoadingScreenMan
     /// <summary>Called with the action that goes on once the server's time is known.</summary>
     public static Action<Action>? ShowNoServerTimePanel { get; set; }
 
+    /// <summary>Whether the splash hides the game in place of this screen.</summary>
+    public bool IsSplashShown { get; set; }
     /// <summary>False already while the screen dissolves: presses then reach the game.</summary>
     public bool IsShown { get; private set; }
     /// <summary>The bar's progress, from 0 to 1.</summary>
@@ -61,14 +63,13 @@ public partial class LoadingScreenManager : PersistentSingleton<LoadingScreenMan
     protected override void Deinitialise()
     {
         CleanUp();
-        if (IsShown) App.Hurries = App.IsCovered = false;
+        if (IsShown || IsSplashShown) App.Hurries = App.IsCovered = false;
         base.Deinitialise();
     }
 
     protected override void HandleFrame()
     {
-        // The spinner turns in real time: a panel that stops the game's may lie behind the screen.
-        if (IsShown && _spinnerImage != null) _spinnerImage.LocalAngles = new(0, 0, (_spinnerImage.LocalAngles.Z - Clock.RealDelta * spinSpeed) % 360);
+        if (IsShown) MoveOn(0);
         if (!IsShown && screenGroup is { Object.Active: true })
         {
             screenGroup.Alpha = Math.Max(0, screenGroup.Alpha - Clock.RealDelta / dissolveTime);
@@ -78,7 +79,13 @@ public partial class LoadingScreenManager : PersistentSingleton<LoadingScreenMan
         Leave();
         ExpectArt();
         App.Hurries = IsShown && loadsInProgress.Count > 0 && !IsAsking;
-        App.IsCovered = IsShown && !IsAsking;
+        App.IsCovered = (IsShown || IsSplashShown) && !IsAsking;
+    }
+
+    /// <summary>Turns the spinner, in real time: a panel that stops the game's may lie behind the screen.</summary>
+    public void MoveOn(double seconds)
+    {
+        if (_spinnerImage != null) _spinnerImage.LocalAngles = new(0, 0, (float)(-(Clock.RealNow + seconds) * spinSpeed % 360));
     }
 
     public void AddLoadInProgress(string loadID)

@@ -1,0 +1,75 @@
+using System.Diagnostics;
+using Engine.Controls;
+using Engine.Core;
+using Engine.Drawing;
+using SkiaSharp;
+using Screen = Engine.Drawing.Screen;
+
+namespace Tests;
+
+public class InterludeTests : PictureTest
+{
+    const float Middle = Screen.Width / 2f, Centre = Screen.Height / 2f;
+
+    readonly List<SKColor> shown = [];
+    readonly SceneObject cover = new("Cover");
+
+    public InterludeTests()
+    {
+        AddCamera();
+        AddSprite(Green);
+        var camera = cover.Add<Camera>();
+        (camera.ScreenSpace, camera.Depth, camera.LayerMask) = (true, CameraDepths.Loading, 1 << 5);
+        cover.Layer = 5;
+        cover.Add<Canvas>().Camera = camera;
+        cover.Add<Turning>();
+        var image = new SceneObject("Image", cover) { Layer = 5 };
+        image.Add<Image>().Colour = Red;
+        image.RectTransform.SizeDelta = new(400);
+        Host.Interludes = (() => Canvas, () => shown.Add(At(Middle, Centre)));
+        App.IsCovered = true;
+        Draw();
+    }
+
+    [Fact]
+    public void While_a_step_of_a_load_takes_long_the_screen_in_front_moves_on()
+    {
+        var work = new SceneObject("Work").Add<LongWork>();
+        Draw();
+        Assert.Equal([SKColors.Red, SKColors.Red], shown);
+        Assert.True(cover.Get<Turning>()!.Seen is [>= 0.02, >= 0.04], "It moves by the time that has passed.");
+
+        shown.Clear();
+        App.IsCovered = false;
+        Draw();
+        Assert.Empty(shown);
+
+        App.IsCovered = true;
+        cover.SetActive(false);
+        Draw();
+        Assert.Empty(shown);
+        Assert.Equal(3, work.Frames);
+    }
+
+    sealed class LongWork : Component
+    {
+        public int Frames { get; private set; }
+
+        protected override void HandleFrame()
+        {
+            Frames++;
+            for (var i = 0; i < 2; i++)
+            {
+                var began = Stopwatch.GetTimestamp();
+                SpinWait.SpinUntil(() => Stopwatch.GetElapsedTime(began).TotalMilliseconds > 20);
+                Interlude.Allow();
+            }
+        }
+    }
+
+    sealed class Turning : Component, IMovesOn
+    {
+        public List<double> Seen { get; } = [];
+        public void MoveOn(double seconds) => Seen.Add(seconds);
+    }
+}
