@@ -15,6 +15,9 @@ public class LoadingSequenceManager : Component
     /// <summary>The version that the backend is told in place of the program's own.</summary>
     [Data] TextAsset? versionSource;
 
+    /// <summary>From the bundles, and the larger part of what the world's load reads of them.</summary>
+    [Data] List<DataAssetAssetReference> neededSoon = [];
+
     Routine? changeSceneRoutine;
 
     static LoadingScreenManager LoadingScreen => LoadingScreenManager.Instance!;
@@ -29,12 +32,21 @@ public class LoadingSequenceManager : Component
     }
 
     /// <summary>The splash's seconds run anyway. Reading the scene, the longest single step of a start, falls into its dark beginning.</summary>
-    static IEnumerator BuildWorldAhead()
+    IEnumerator BuildWorldAhead()
     {
         // The window's first picture goes first.
         yield return null;
         yield return null;
         Scenes.BuildAhead(Utils.Constants.SCENE_OVERWORLD);
+        while (AssetLoadingController.Instance is not { Initialised: true }) yield return null;
+        // Other bundles may still come for those who lack some.
+        if (!AssetLoadingController.Instance.HasDownloadedAssetsPreviously) yield break;
+        foreach (var reference in neededSoon)
+        {
+            var isRead = false;
+            reference.LoadAsset(_ => isRead = true);
+            while (!isRead) yield return null;
+        }
     }
 
     IEnumerator WaitForSplashScreen()
