@@ -98,6 +98,28 @@ public class ImprovingTests : CardTest
     }
 
     [Fact]
+    public void An_improvement_lasts_for_good_aboard_and_not_on_an_outing()
+    {
+        StartWith(Pim);
+        AssertImproves(Pim, lasts: true);
+        GoOnOuting();
+        Welcome("ev-LR_worker_01");
+        AssertImproves("ev-LR_worker_01", lasts: false);
+
+        void AssertImproves(string card, bool lasts)
+        {
+            Rooms[0].Entity.Buy();
+            Game.ClearScreen();
+            Improve(card);
+            Game.WaitFor<DisplayMultiplierSequence>();
+            Game.Play(1.5);
+            Game.Picture($"improved-{card}");
+            Assert.Equal(lasts, Game.Sees("UI/World/ForGood"));
+            Game.ClearScreen();
+        }
+    }
+
+    [Fact]
     public void An_improved_pet_is_presented_and_brings_more()
     {
         StartWith(Hen);

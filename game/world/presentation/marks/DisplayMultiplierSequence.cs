@@ -41,7 +41,8 @@ public class DisplayMultiplierSequence : Component
         upgradeIcon.Sprite = timeIncrease ? clockImage
             : UIDatabaseContainer.GetCurrentUIDatabase()?.GetSpecificRewardSpriteFromDatabase(currencyId) ?? upgradeIcon.Sprite;
         multiplierAmountDisplay.Object.SetActive(textAmount > 1);
-        permanentDisplay.Object.SetActive(textAmount > 1 && permanent);
+        // The cards of an outing stay there.
+        permanentDisplay.Object.SetActive(textAmount > 1 && permanent && !EventManager.IsInEvent);
         multiplierAmountDisplay.AnchoredPosition = permanentDisplay.AnchoredPosition = Vector2.Zero;
         Transform.LocalScale = Vector3.UnitZ;
         raysImage.Alpha = 0;
