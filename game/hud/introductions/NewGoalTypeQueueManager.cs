@@ -5,6 +5,8 @@ namespace Nerith;
 /// <summary>Collects the jobs whose kind is new to the player, and introduces them one by one when nothing else is open.</summary>
 public class NewGoalTypeQueueManager : Singleton<NewGoalTypeQueueManager>, IInjectable
 {
+    const float LookSeconds = 1.5f;
+
     /// <summary>Seconds of game time.</summary>
     public float delayToShowPopup = 0.15f;
 
@@ -46,6 +48,7 @@ public class NewGoalTypeQueueManager : Singleton<NewGoalTypeQueueManager>, IInje
             .On<AsyncLoadCompleteAction>(OnAsyncLoadComplete, resolver.Resolve<IStartup>())
             .On<NewGoalAttainedAction>(OnNewGoalAttained)
             .On<CreateGoalStateAction>(OnCreateGoal)
+            .On<UpgradeableCurrencyVFXUpdatedAction>(OnPresentation)
             .On<PreClearContentAction>(_ => BeginLoading())
             .On<AdvanceStageStateAction>(_ => BeginLoading());
     }
@@ -110,15 +113,23 @@ public class NewGoalTypeQueueManager : Singleton<NewGoalTypeQueueManager>, IInje
         if (displayImmediately) ShowSoon();
     }
 
-    void ShowSoon()
+    void ShowSoon() => ShowIn(delayToShowPopup);
+
+    void ShowIn(float seconds)
     {
-        if (goalsToDisplayQueue.Count > 0) CoroutineHelper.WaitForSeconds(delayToShowPopup, ShowIfNothingIsOpen);
+        if (goalsToDisplayQueue.Count > 0) CoroutineHelper.WaitForSeconds(seconds, ShowIfNothingIsOpen);
     }
 
     void ShowIfNothingIsOpen()
     {
         if (this == null || _loading || !Introduces || AscensionWatch.Begun || Panel is not { goalTypeView.Entity: null }) return;
-        if (PanelManager.Instance!.GetActivePanels() is [] or [StorySequencePanel]) ShowNextGoalInQueue();
+        if (!WorldFocus.IsAnyRunning && PanelManager.Instance!.GetActivePanels() is [] or [StorySequencePanel]) ShowNextGoalInQueue();
+    }
+
+    /// <summary>A card over what the world presents would hide it, and one that comes at its end would leave no time to look.</summary>
+    void OnPresentation(UpgradeableCurrencyVFXUpdatedAction action)
+    {
+        if (!action.Playing) ShowIn(LookSeconds);
     }
 
     void OnPanelHidden(IPanel panel)

@@ -143,6 +143,20 @@ public class JobTests : HudTest
         Assert.False(Game.TryWait(() => Game.TopPanel is GoalTypePanel, 2));
     }
 
+    [Fact]
+    public void An_introduction_does_not_cover_what_the_world_presents()
+    {
+        Game.SkipsStories = true;
+        Game.Start();
+        Open(Rooms[0]);
+        Improve("mg_card_generator01");
+        Finish(Jobs[0]);
+        Game.Stage.ClaimGoal(Jobs[0]);
+        Assert.True(WorldFocus.IsAnyRunning);
+        for (; WorldFocus.IsAnyRunning; Game.Frames()) Assert.Null(Game.TopPanel);
+        Await<GoalTypePanel>();
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -96,7 +96,8 @@ public class OfferPanelManager
 
     IEnumerator ShowAtEndOfFrame(IOffer offer)
     {
-        yield return Wait.EndOfFrame;
+        do yield return Wait.EndOfFrame;
+        while (WorldFocus.IsAnyRunning);
         _panelRoutine = null;
         // While one panel closes, the next is only in the queue.
         if (_isLoadingPhase || PanelManager.Instance is not { } panels || PanelManager.HasActivePanels || panels.GetQueuedPanels().Any()) yield break;
