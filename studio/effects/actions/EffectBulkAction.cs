@@ -1,7 +1,7 @@
 namespace Bellhaven.EffectControlSystem;
 
 /// <summary>Requests to all controllers of some categories.</summary>
-/// <remarks>When no controller has one of them, a start or a stop does nothing, and the others reach every controller.</remarks>
+/// <remarks>When no controller has one of these categories, a start or a stop does nothing; every other request then reaches all controllers.</remarks>
 [Unused]
 public static class EffectBulkAction
 {

@@ -13,14 +13,14 @@ public class EffectInspectorSetAction : EffectAction
 
     /// <summary>Has no effect.</summary>
     public bool foldout;
-    /// <summary>Runs it in <see cref="TestAction"/>.</summary>
+    /// <summary>The key that runs the action in <see cref="TestAction"/>.</summary>
     public Key? effectActionTestKey;
     public string readableName = "", description = "";
     public ControllerFilterType controllerFilterType;
     public EffectController?[] targetControllers = [];
     public string[] targetControllerCategories = [];
     public EffectFilterType effectFilterType;
-    /// <summary>None is all that run.</summary>
+    /// <summary>An empty list stands for all effects that run.</summary>
     public EffectItem[] effectItems = [];
     public Effect.EffectType[] effectTypes = [];
 
@@ -28,7 +28,7 @@ public class EffectInspectorSetAction : EffectAction
 
     static EffectManager Manager => EffectManager.Instance!;
     bool ByType => effectFilterType == EffectFilterType.EffectType;
-    /// <summary>Count and fade as they are written, also when they are switched off.</summary>
+    /// <summary>The stored count and fade hold here, also when they are switched off.</summary>
     StopOptions StoredStopOptions => new(stopInstances, stopFromOldest, smoothStop, fadeDuration, stopBehavior);
 
     public EffectController?[] Controllers =>
@@ -43,7 +43,8 @@ public class EffectInspectorSetAction : EffectAction
 
     public override void DoAction()
     {
-        (noControllers, noEffects) = (Controllers.Length == 0, Effects.Length == 0);
+        noControllers = Controllers.Length == 0;
+        noEffects = Effects.Length == 0;
         switch (doAction)
         {
             case ActionToDo.Start: StartAction(); break;

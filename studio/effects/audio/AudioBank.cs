@@ -13,7 +13,7 @@ public class AudioBank : DataAsset
     public static AudioBank? LoadBank(string? name) =>
         string.IsNullOrEmpty(name) ? null : AssetBundleResourceLoader.Load<AudioBank>(AUDIO_BANK_PATH + name);
 
-    /// <summary>By chance, or the next one of a group whose clips take turns.</summary>
+    /// <summary>Picks a clip by chance, or the next one of a group whose clips take turns.</summary>
     public AudioGroupClip? GetRandomClip(string groupName) =>
         groups.Find(group => group.name == groupName) is { clips.Count: > 0 } found ? found.inTurn ? found.Next() : found.clips.RandomItem() : null;
 
@@ -23,7 +23,7 @@ public class AudioBank : DataAsset
     {
         public string name = name;
         public List<AudioGroupClip> clips = [];
-        /// <summary>One after the other: by chance, the same may come twice, which is heard as a fault, or not at all, as it has just played.</summary>
+        /// <summary>Lets the clips take turns. Chance may pick one twice in a row, which sounds like a fault, or is refused as too soon.</summary>
         public bool inTurn;
 
         int turn;

@@ -26,8 +26,11 @@ public class AudioEffectSource : Component
     internal void Connect(AudioElement element, StartEffectParameters start)
     {
         availableForUse = false;
-        (audioElement, effectController, effectType) = (element, start.effectController, start.effect.effectType);
-        (followController, transformToFollow) = (element.followController, start.transformToFollow);
+        audioElement = element;
+        effectController = start.effectController;
+        effectType = start.effect.effectType;
+        followController = element.followController;
+        transformToFollow = start.transformToFollow;
     }
 
     protected override void HandleFrame()
@@ -47,16 +50,22 @@ public class AudioEffectSource : Component
         else if (hasClip) availableForUse = false;
     }
 
-    /// <param name="manualVolume">To return to, instead of the present one.</param>
+    /// <param name="manualVolume">The volume to return to, instead of the present one.</param>
     public void Mute(float? manualVolume = null)
     {
         if (availableForUse || isMuted) return;
-        (isMuted, unmutedVolume, AudioSource.Volume) = (true, manualVolume ?? AudioSource.Volume, 0);
+        isMuted = true;
+        unmutedVolume = manualVolume ?? AudioSource.Volume;
+        AudioSource.Volume = 0;
     }
 
     public void Unmute()
     {
-        if (!availableForUse && isMuted) (isMuted, AudioSource.Volume) = (false, unmutedVolume);
+        if (!availableForUse && isMuted)
+        {
+            isMuted = false;
+            AudioSource.Volume = unmutedVolume;
+        }
     }
 
     public void Pause() => AudioSource.Pause();
@@ -100,13 +109,16 @@ public class AudioEffectSource : Component
         AudioSource.Stop();
         AudioSource.StopFade();
         StopRoutines();
-        (AudioSource.Clip, AudioSource.Volume) = (null, 1);
+        AudioSource.Clip = null;
+        AudioSource.Volume = 1;
         effectType = Effect.EffectType.Gameplay;
         followController = isMuted = false;
         audioElement?.CheckAudioSourceConnection(this);
         audioElement = null;
         effectController?.CheckActiveEffects();
-        (effectController, transformToFollow) = (null, null);
-        (isDisconnecting, availableForUse) = (false, true);
+        effectController = null;
+        transformToFollow = null;
+        isDisconnecting = false;
+        availableForUse = true;
     }
 }

@@ -8,12 +8,12 @@ namespace Bellhaven.EffectControlSystem;
 // Short sounds, on sources that are used again and again. Each way to play gives null when the sound is missing or came too soon.
 partial class AudioManager
 {
-    /// <summary>Close by, a sound is in both ears; only far away it has a side.</summary>
+    /// <summary>A sound close by is in both ears; only one far away comes from a side.</summary>
     static readonly Curve blendByDistance = new(new CurveKey(0, 0, 0, MathF.PI / 4), new CurveKey(1, 1, MathF.PI / 4));
 
     static readonly List<AudioSource> audioSources = [];
     static readonly List<PausedAudio> pausedSources = [];
-    /// <summary>In real time.</summary>
+    /// <summary>Each clip's last start, in real time.</summary>
     static readonly Dictionary<AudioClip, double> clipLastPlayTimes = [];
     static readonly Dictionary<AudioItem, double> clipGroupLastPlayTimes = [];
 
@@ -42,14 +42,15 @@ partial class AudioManager
     public static AudioSource? Play(AudioItem audioItem, bool loop = false, float volume = 1, float minDoubleUpTime = 0.1f) =>
         audioItem.Pick() is { } found ? Play(found.clip, loop, volume * found.volume, minDoubleUpTime, audioItem) : null;
 
-    /// <summary>Between the two distances it grows evenly softer.</summary>
+    /// <summary>The sound grows evenly softer from the least distance to the greatest.</summary>
     public static AudioSource? Play3D(
         AudioClip? clip, Vector3 worldPos, bool loop = false, float volume = 1, float minDoubleUpTime = -1,
         float minDistance = 5, float maxDistance = 25, float dopplerLevel = 0, AudioItem? audioItem = null)
     {
         if (TakeSource(clip, loop, volume, minDoubleUpTime, audioItem) is not { } source) return null;
         source.Transform.Position = worldPos;
-        (source.BlendCurve, source.Doppler) = (blendByDistance, dopplerLevel);
+        source.BlendCurve = blendByDistance;
+        source.Doppler = dopplerLevel;
         (source.LeastDistance, source.GreatestDistance) = (minDistance, maxDistance);
         source.Play();
         return source;
@@ -71,7 +72,11 @@ partial class AudioManager
     {
         var allowed = clip != null && (audioItem is null ? WillPlayClip(clip, minDoubleUpTime) : WillPlayClip(audioItem, minDoubleUpTime));
         if (!allowed || GetFreeAudioSource() is not { } source) return null;
-        (source.Clip, source.Volume, source.Loop, source.Pitch, source.Time) = (clip, volume, loop, 1, 0);
+        source.Clip = clip;
+        source.Volume = volume;
+        source.Loop = loop;
+        source.Pitch = 1;
+        source.Time = 0;
         return source;
     }
 
@@ -114,7 +119,7 @@ partial class AudioManager
     public static bool CanPlayClip(AudioClip? clip, float minOverlapTime) => IsDue(clipLastPlayTimes, clip, minOverlapTime);
     public static bool CanPlayClip(AudioItem? audioItem, float minOverlapTime) => IsDue(clipGroupLastPlayTimes, audioItem, minOverlapTime);
 
-    /// <summary>When it may play, it counts as started now.</summary>
+    /// <summary>Asks whether the clip may play. If so, it counts as started now.</summary>
     public static bool WillPlayClip(AudioClip? clip, float minOverlapTime) => Claim(clipLastPlayTimes, clip, minOverlapTime);
     public static bool WillPlayClip(AudioItem? audioItem, float minOverlapTime) => Claim(clipGroupLastPlayTimes, audioItem, minOverlapTime);
 
@@ -128,7 +133,7 @@ partial class AudioManager
         return true;
     }
 
-    /// <summary>The oldest that is free; a new one when all are busy.</summary>
+    /// <summary>The oldest source that is free; a new one when all are busy.</summary>
     public static AudioSource? GetFreeAudioSource()
     {
         if (instance == null) return null;
@@ -145,7 +150,7 @@ partial class AudioManager
     /// <param name="fadeTime">Has no effect.</param>
     public static void PauseSounds(float fadeTime = 0)
     {
-        // Paused, they would look free.
+        // Paused sources leave the list: there they would look free.
         foreach (var source in audioSources.FindAll(static source => source.Clip != null && source.IsPlaying))
         {
             pausedSources.Add(new PausedAudio(source));

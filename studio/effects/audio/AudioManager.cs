@@ -4,7 +4,7 @@ using Engine.Core;
 namespace Bellhaven.EffectControlSystem;
 
 /// <summary>The way to all sound: the volumes, the channels for music and ambience, and the banks.</summary>
-/// <remarks>It makes itself before the first scene and stays. Game code starts sounds through effects, never here.</remarks>
+/// <remarks>The manager makes itself before the first scene and stays. Game code starts sounds through effects, never here.</remarks>
 public partial class AudioManager : Component
 {
     public enum FadeTypes { FadeOutFadeIn, CrossFade, None }
@@ -132,10 +132,10 @@ public partial class AudioManager : Component
 
     static float FocusedAudioVolume(bool focused) => focused || EffectManager.Instance is { muteOnUnfocus: false } ? masterVolume : 0;
 
-    /// <summary>Until the next change of any volume; the player's setting stays as it is.</summary>
+    /// <summary>Holds until the next change of any volume; the player's setting stays as it is.</summary>
     public static void MuteAmbient(bool mute) => audioMixer?.Set("AmbienceVolume", DeciblesForPercentage(mute ? 0 : ambientVolume));
 
-    /// <summary>Music and ambience; for the other sounds see <see cref="PauseSounds"/>.</summary>
+    /// <summary>Pauses music and ambience; for the other sounds see <see cref="PauseSounds"/>.</summary>
     public static void PauseAll(float fadeTime = 0)
     {
         Music.Pause(fadeTime);
@@ -154,7 +154,7 @@ public partial class AudioManager : Component
         Ambience.Stop(fadeTime);
     }
 
-    /// <summary>One of the clips of that sound, by chance.</summary>
+    /// <summary>Picks one of the clips of a sound.</summary>
     public static AudioBank.AudioGroupClip? GetClip(string? clipName, string? bankName)
     {
         if (string.IsNullOrEmpty(clipName) || string.IsNullOrEmpty(bankName)) return null;

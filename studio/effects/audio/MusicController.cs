@@ -5,7 +5,7 @@ using Engine.Core;
 namespace Bellhaven.EffectControlSystem;
 
 /// <summary>A channel for music or ambience: two sources take turns, so that one track can fade into the next.</summary>
-/// <remarks>It counts real time.</remarks>
+/// <remarks>Fades count real time.</remarks>
 public class MusicController
 {
     readonly record struct QueuedMusic(AudioClip music, float fadeTime, float volume, bool loop, AudioManager.FadeTypes fadeType);
@@ -28,7 +28,8 @@ public class MusicController
         AudioSource Add()
         {
             var source = owner.Add<AudioSource>();
-            (source.Group, source.Priority) = (group, priority);
+            source.Group = group;
+            source.Priority = priority;
             return source;
         }
     }
@@ -58,10 +59,13 @@ public class MusicController
         fadeRoutine?.Stop();
         var (previous, current) = CurrentSource == source1 ? (source1, source2) : (source2, source1);
         if (previous is { Clip: { } leaving, Time: > 0 }) left[leaving] = previous.Time;
-        // It may still be fading out the track before last, and would stop the new one at the end of that.
+        // This source may still be fading out the track before last, and the end of that fade would stop the new one.
         current.StopFade();
         current.Stop();
-        (current.Clip, current.Volume, current.Loop, current.Pitch) = (music, 0, loop, 1);
+        current.Clip = music;
+        current.Volume = 0;
+        current.Loop = loop;
+        current.Pitch = 1;
         current.Time = goesOn ? left.GetValueOrDefault(music) : 0;
         current.Play();
         if (current == source1) current.FadeTo(volume, fadeTime);
@@ -100,7 +104,7 @@ public class MusicController
         if (AudioManager.GetClip(musicName, bankName)?.clip is { } music) Queue(music, fadeTime, volume, loop, fadeType);
     }
 
-    /// <summary>It follows when the present track nears its end. Its start discards all that were queued after it.</summary>
+    /// <summary>The track starts when the present one nears its end. That start also discards all that were queued after it.</summary>
     public void Queue(
         AudioClip music, float fadeTime, float volume = 1, bool loop = true,
         AudioManager.FadeTypes fadeType = AudioManager.FadeTypes.FadeOutFadeIn)
@@ -134,7 +138,7 @@ public class MusicController
         source2.FadeTo(0, fadeTime, then);
     }
 
-    /// <summary>At the volumes with which the tracks began.</summary>
+    /// <summary>Fades back to the volumes with which the tracks began.</summary>
     public void Resume(float fadeTime = 0)
     {
         foreach (var paused in (ReadOnlySpan<PausedAudio>)[source1Paused, source2Paused])

@@ -1,6 +1,6 @@
 namespace Bellhaven.EffectControlSystem;
 
-/// <summary>One value of a condition, and the name by which effects know it.</summary>
+/// <summary>A value of a condition, and the name by which effects know it.</summary>
 public class ConditionOption<T>(string optionName, T? option)
 {
     /// <summary>Has no effect.</summary>

@@ -80,7 +80,8 @@ public class AudioElement : EffectElement
         if (source == null) BECSLog.Debug($"Couldn't play audio from effect; {start.effect.effectName}, due to cooldown.");
         if (source?.Get<AudioEffectSource>() is not { } effectSource) return false;
         if (start.pitchShift) source.Pitch = RandomSource.Range(start.minPitch, start.maxPitch);
-        (sceneAudioObject, transformToFollow) = (effectSource, start.transformToFollow);
+        sceneAudioObject = effectSource;
+        transformToFollow = start.transformToFollow;
         effectSource.Connect(this, start);
         if (start.isMuted) effectSource.Mute(unmuted);
         Duration = source.Clip!.Length;
@@ -118,7 +119,7 @@ public class AudioElement : EffectElement
         base.DisconnectElement();
     }
 
-    /// <summary>For a source that goes back to the pool.</summary>
+    /// <summary>Called by a source that goes back to the pool.</summary>
     public void CheckAudioSourceConnection(AudioEffectSource source)
     {
         if (sceneAudioObject is null) DisconnectElement();

@@ -2,7 +2,7 @@ using Engine.Core;
 
 namespace Bellhaven.EffectControlSystem;
 
-/// <summary>One sound or one set of particles in an effect. The controller says when it starts and stops.</summary>
+/// <summary>A sound or a set of particles in an effect. The controller says when it starts and stops.</summary>
 public abstract class EffectElement
 {
     /// <summary>Seconds of game time after the start of the effect.</summary>
@@ -48,7 +48,7 @@ public abstract class EffectElement
         startDelayed = disconnectDelayed = null;
     }
 
-    /// <summary>Ends it without its timer, which stands still with the game.</summary>
+    /// <summary>Ends the element without its timer, which stands still with the game.</summary>
     internal void Finish()
     {
         disconnectDelayed?.Stop();

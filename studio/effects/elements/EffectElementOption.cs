@@ -2,15 +2,15 @@ using Engine.Drawing;
 
 namespace Bellhaven.EffectControlSystem;
 
-/// <summary>One of the things that an element may play, and the conditions under which it does.</summary>
+/// <summary>Something that an element may play, and the conditions under which it does.</summary>
 public class EffectElementOption<T> where T : class
 {
     public T? effectElement;
-    /// <summary>When all its conditions hold, or it has none, later options are not looked at.</summary>
+    /// <summary>When all conditions of this option hold, or it has none, later options are not looked at.</summary>
     public bool allMustBeTrue = true;
     public List<ConditionItem> conditionItems = [];
 
-    /// <summary>The first that asks for all its conditions and has them; else the one with most; else the first.</summary>
+    /// <summary>Takes the first option that asks for all its conditions and has them; else the one with most; else the first.</summary>
     internal static TOption? Choose<TOption, TValue>(List<TOption> options, TValue value) where TOption : EffectElementOption<T>
     {
         var type = ConditionManager.ReturnType<TValue>();

@@ -31,7 +31,7 @@ public class PoolableParticleElement : ParticleElement
 
         activePoolableParticle.onPooledCallback += Forget;
         particleSystems = [.. activePoolableParticle.InChildren<ParticleSystem>()];
-        // Its last stop may have ended the loop of a copy that is used again.
+        // This copy may have been used before, and its last stop may have ended the loop.
         if (loop) particleSystems.ForEach(static system => system.Loop = true);
         SetPlayOnAwake(true);
         return Begin(parameters);
@@ -39,16 +39,17 @@ public class PoolableParticleElement : ParticleElement
 
     public override bool StopElement(StopEffectParameters parameters)
     {
-        // The next start takes another, which may be of another level of detail.
+        // The next start takes another copy, which may be of another level of detail.
         activePoolableParticle = null;
         return base.StopElement(parameters);
     }
 
-    /// <summary>What is back in the pool may play for another effect by now.</summary>
+    /// <summary>A copy that went back to the pool may play for another effect by now.</summary>
     void Forget(Poolable pooled)
     {
         if (particleSystems is [var root, ..] && !ReferenceEquals(root.InParents<Poolable>(), pooled)) return;
-        (activePoolableParticle, particleSystems) = (null, []);
+        activePoolableParticle = null;
+        particleSystems = [];
         if (IsActive && Clock.Scale == 0) Finish();
     }
 }

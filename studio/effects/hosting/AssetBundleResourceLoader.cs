@@ -11,7 +11,7 @@ public class AssetBundleResourceLoader : Singleton<AssetBundleResourceLoader>
 
     static Dictionary<string, Bundle>? bundles;
 
-    /// <summary>By their path in lower case, such as "bundles/audio".</summary>
+    /// <summary>The bundles by their path in lower case, such as "bundles/audio".</summary>
     public static Dictionary<string, Bundle> Bundles => bundles ??= Exists ? LoadAllBundles() : [];
 
     [BeforeFirstScene(10)]

@@ -2,7 +2,7 @@ using Engine.Core;
 
 namespace Bellhaven.EffectControlSystem;
 
-/// <summary>For tools that show effects to their authors.</summary>
+/// <summary>Colours for tools that show effects to their authors.</summary>
 [Unused]
 public static class BECSColour
 {

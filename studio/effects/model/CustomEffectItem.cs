@@ -17,6 +17,10 @@ public class CustomEffectItem : EffectItem
 
     public void SetCustomEffect(Effect? newEffect)
     {
-        if (newEffect is not null) (customEffect, loadedEffectName) = (newEffect, effectName);
+        if (newEffect is not null)
+        {
+            customEffect = newEffect;
+            loadedEffectName = effectName;
+        }
     }
 }

@@ -15,7 +15,7 @@ public class Effect
     public EffectType effectType;
     /// <summary>Counts only for the custom effects of a controller.</summary>
     public bool startOnEnable;
-    /// <summary>On one controller.</summary>
+    /// <summary>The limit on one controller.</summary>
     public int maximumSimultaneousInstances = 1;
     /// <summary>Seconds of game time, from the start that began the present run of this name.</summary>
     public float effectCooldown = 0.1f;
@@ -54,7 +54,7 @@ public class Effect
         effectElements = [.. particleEffects.Distinct(), .. poolableParticles, .. audioEffects, .. cameraShakes];
     }
 
-    /// <param name="controller">Whose local particles the copy may take over.</param>
+    /// <param name="controller">The controller whose local particles the copy may take over.</param>
     internal Effect Copy(EffectController? controller = null)
     {
         var copy = new Effect

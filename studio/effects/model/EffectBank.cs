@@ -10,7 +10,7 @@ public class EffectBank : DataAsset
 
     public List<Effect> effects = [];
 
-    /// <summary>Of two effects with one name, the first.</summary>
+    /// <summary>The effects by name. Of two with the same name the first counts.</summary>
     public Dictionary<string, Effect> EffectDict
     {
         get

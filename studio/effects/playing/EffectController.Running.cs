@@ -8,7 +8,7 @@ partial class EffectController
     public Effect[] ReturnActiveInstances(Effect? effect) => effect is null ? [] : ReturnActiveInstances(effect.effectName);
     public Effect[] ReturnActiveInstances(string effectName) => [.. ActiveEffects(0, effectName)];
 
-    /// <param name="count">For each name, the oldest first; 0 is all.</param>
+    /// <param name="count">The most instances for each name, the oldest first; 0 is all.</param>
     /// <param name="stopFromOldest">Goes through the names from first to last instead of backwards.</param>
     public Effect[] ReturnActiveInstances(string[] effectNames, int count = 0, bool stopFromOldest = true) =>
         [.. InOrder(effectNames, stopFromOldest).SelectMany(name => ActiveEffects(count, name))];
@@ -30,7 +30,7 @@ partial class EffectController
     List<Effect> Oldest(int count, Func<Effect, bool> matches) => [.. activeEffects.Where(matches).Take(count > 0 ? count : int.MaxValue)];
     static IEnumerable<T> InOrder<T>(T[] given, bool forwards) => forwards ? given : Enumerable.Reverse(given);
 
-    /// <summary>All that run.</summary>
+    /// <summary>Stops all instances that run.</summary>
     public void StopEffects(StopOptions options = default) => StopEffects(activeEffects.ToArray(), options);
 
     /// <summary>See <see cref="StopOptions"/>.</summary>
@@ -55,7 +55,7 @@ partial class EffectController
     public void StopEffects(Effect[] instances, StopOptions options = default) =>
         Array.ForEach(instances, instance => StopEffect(instance, options.SmoothStop, options.FadeDuration, options.StopBehavior));
 
-    /// <summary>Once no element is active the rest is left alone: one that waits for its delay still starts.</summary>
+    /// <summary>Stops the elements one by one. Once none is active, the rest is left alone: one that waits for its delay still starts.</summary>
     public void StopEffect(
         Effect instance, bool smoothStop = false, float fadeDuration = 0,
         ParticleStopBehavior stopBehavior = ParticleStopBehavior.StopEmittingAndClear)
@@ -96,7 +96,7 @@ partial class EffectController
     public void ResumeEffects(Effect.EffectType[] types) => ResumeEffects(ReturnActiveEffectsOfTypes(types));
     public void ResumeEffects(Effect[] instances) => Array.ForEach(instances, ResumeEffect);
 
-    /// <summary>Its cooldown begins anew.</summary>
+    /// <summary>Lets the effect's cooldown begin anew.</summary>
     public void ResumeEffect(Effect? instance)
     {
         if (instance is not null && activeEffectTimes.ContainsKey(instance.effectName)) activeEffectTimes[instance.effectName] = Clock.Now;
@@ -109,7 +109,7 @@ partial class EffectController
     public void MuteEffects(EffectItem[] items) => MuteEffects(ReturnActiveInstances(items));
     public void MuteEffects(Effect[] instances) => Array.ForEach(instances, MuteEffect);
 
-    /// <summary>From now on effects of these types start muted, on every controller.</summary>
+    /// <summary>Also lets effects of these types start muted from now on, on every controller.</summary>
     public void MuteEffects(Effect.EffectType[] types)
     {
         if (EffectManager.Instance?.mutedEffectTypes is { } muted) muted.AddRange([.. types.Except(muted)]);

@@ -10,10 +10,10 @@ public partial class EffectController : Component
 {
     /// <summary>Lets the manager reach a whole kind of controllers.</summary>
     public string category = "";
-    /// <summary>Take the place of the effects that have their names.</summary>
+    /// <summary>These take the place of the banks' effects that have their names.</summary>
     public CustomEffectItem[] customEffectItems = [];
 
-    /// <summary>Something plays.</summary>
+    /// <summary>Whether any effect plays.</summary>
     [NotData] public bool isActive;
     /// <summary>Refuses every start.</summary>
     [NotData] public bool isPaused;
@@ -21,7 +21,7 @@ public partial class EffectController : Component
     /// <summary>The running instances, oldest first; never the effect of a bank itself.</summary>
     public readonly List<Effect> activeEffects = [];
 
-    /// <summary>When the present run of each name began.</summary>
+    /// <summary>The time at which the present run of each name began.</summary>
     readonly Dictionary<string, double> activeEffectTimes = [];
 
     public static implicit operator EffectController?(int instanceId) => EffectManager.Instance?.effectControllers.GetValueOrDefault(instanceId);
@@ -95,14 +95,14 @@ public partial class EffectController : Component
         var instance = NewEffectInstance(effect);
         instance.effectPosition = options.EffectPosition ?? default;
         StartElements(instance, options);
-        // One whose elements all wait for their delay is never entered, so no name can stop it.
+        // An effect whose elements all wait for their delay is never entered, so no name can stop it.
         if (!instance.IsEffectActive()) return;
         activeEffects.Add(instance);
         activeEffectTimes.TryAdd(instance.effectName, Clock.Now);
         isActive = true;
     }
 
-    /// <summary>Of several custom effects with its name, the last; without any, the effect itself.</summary>
+    /// <summary>The last custom effect with the name of this one; without any, the effect itself.</summary>
     public Effect? ReturnCustomEffect(Effect? effect)
     {
         foreach (var item in customEffectItems)

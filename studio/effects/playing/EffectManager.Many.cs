@@ -51,7 +51,7 @@ partial class EffectManager
     public void StopEffects(Effect.EffectType[] types, EffectController[]? controllers = null, StopOptions options = default) =>
         StopEffectsOnControllers(controllers ?? All, types: types, options: options);
 
-    /// <summary>With both items and types, as with neither, all that runs there.</summary>
+    /// <summary>Given both items and types, or neither, this stops all that runs there.</summary>
     public void StopEffectsOnControllers(
         EffectController[] controllers, EffectItem[]? items = null, Effect.EffectType[]? types = null, StopOptions options = default)
     {
@@ -92,13 +92,13 @@ partial class EffectManager
         else DoActionToEffects(action, types);
     }
 
-    /// <summary>To all that runs there. Unlike for a start or a stop, an empty array is every controller too.</summary>
+    /// <summary>Reaches all that runs there. Unlike for a start or a stop, an empty array stands for every controller too.</summary>
     public void DoActionToEffects(EffectActionToDo action, EffectController[]? controllers = null)
     {
         foreach (var controller in GivenOrAll(controllers)) Apply(action, controller, [.. controller.activeEffects]);
     }
 
-    /// <summary>Without items, to all that runs there.</summary>
+    /// <summary>Reaches all that runs there when no items are given.</summary>
     public void DoActionToEffects(EffectActionToDo action, EffectController[] controllers, EffectItem[] items)
     {
         if (items.Length == 0) DoActionToEffects(action, controllers);

@@ -2,22 +2,22 @@ using Engine.Core;
 
 namespace Bellhaven.EffectControlSystem;
 
-/// <summary>What all effects share: the banks, the controllers that are switched on, muted types and the level of detail.</summary>
-/// <remarks>It makes itself before the first scene and stays.</remarks>
+/// <summary>Keeps what all effects share: the banks, the controllers that are switched on, muted types and the level of detail.</summary>
+/// <remarks>The manager makes itself before the first scene and stays.</remarks>
 public partial class EffectManager : Component
 {
     public enum EffectLOD { LOD_Zero, LOD_One, LOD_Two, LOD_Three, LOD_Four, LOD_Five }
 
     public EffectLOD currentSetLOD;
     public string[] allCategories = [];
-    /// <summary>By the id of their scene object.</summary>
+    /// <summary>The controllers by the id of their scene object.</summary>
     public readonly OrderedDictionary<int, EffectController> effectControllers = [];
     /// <summary>Effects of these types start muted.</summary>
     public List<Effect.EffectType> mutedEffectTypes = [];
     public bool muteOnUnfocus;
     /// <summary>Writes into the log why an effect did not play.</summary>
     public bool debugMode;
-    /// <summary>For <see cref="SetMasterVolume"/>.</summary>
+    /// <summary>The volume that <see cref="SetMasterVolume"/> sets.</summary>
     public float manualVolume = 1;
 
     /// <summary>A bank that could not be loaded stands here as null, so that it is tried once.</summary>
@@ -30,7 +30,7 @@ public partial class EffectManager : Component
 
     public static event Action<EffectLOD>? onLODChangeDelegate;
 
-    /// <summary>After the loader of the banks.</summary>
+    /// <summary>Runs after the loader of the banks has been made.</summary>
     [BeforeFirstScene(30)]
     public static void SpawnEffectManager()
     {
@@ -58,7 +58,7 @@ public partial class EffectManager : Component
         RegisterBanks(Assets.Loaded<EffectBank>().Concat(banks).DistinctBy(bank => bank.Name));
     }
 
-    /// <summary>They take the place of those that have their names.</summary>
+    /// <summary>The given banks take the place of those that have their names.</summary>
     public static void RegisterBanks(IEnumerable<EffectBank> banks)
     {
         foreach (var bank in banks) effectBanks[bank.Name] = bank;
@@ -75,7 +75,7 @@ public partial class EffectManager : Component
         return null;
     }
 
-    /// <summary>From the first known bank that has it.</summary>
+    /// <summary>Takes the effect from the first known bank that has it.</summary>
     public static Effect? FindEffect(string? effectName) => string.IsNullOrEmpty(effectName) ? null
         : effectBanks.Values.Select(bank => bank?.EffectDict.GetValueOrDefault(effectName)).FirstOrDefault(effect => effect is not null);
 
@@ -107,7 +107,7 @@ public partial class EffectManager : Component
     public void StopMusic(float fadeDuration) => AudioManager.Music.Stop(fadeDuration);
     public void StopAmbience(float fadeDuration) => AudioManager.Ambience.Stop(fadeDuration);
 
-    /// <summary>For developers: sets all volumes that are not muted to <see cref="manualVolume"/>.</summary>
+    /// <summary>A developer's tool: sets all volumes that are not muted to <see cref="manualVolume"/>.</summary>
     public void SetMasterVolume()
     {
         AudioManager.MasterVolume = manualVolume;

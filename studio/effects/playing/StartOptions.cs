@@ -5,7 +5,7 @@ namespace Bellhaven.EffectControlSystem;
 
 /// <summary>How one start of an effect differs from what was authored.</summary>
 /// <param name="IgnoreMaxDoubleup">Starts beyond the limit of instances.</param>
-/// <param name="StopOldestInstance">At the limit, makes room.</param>
+/// <param name="StopOldestInstance">Ends the oldest instance when the limit is reached.</param>
 /// <param name="CheckBankGroup">Repeats are limited for the sound as a whole, not for each of its clips.</param>
 /// <param name="SetLocalPos">The position is one in the space of the parent.</param>
 public sealed record StartOptions(

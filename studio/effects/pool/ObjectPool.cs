@@ -62,7 +62,7 @@ public static class ObjectPool
         return EngineObject.Clone(prefab, parent?.Object);
     }
 
-    /// <summary>One of the group's templates, for the present level of detail.</summary>
+    /// <summary>Picks one of the group's templates, in its form for the present level of detail.</summary>
     public static Poolable? GetPoolable(string? groupName, string? bankName)
     {
         if (string.IsNullOrEmpty(groupName) || string.IsNullOrEmpty(bankName)) return null;

@@ -14,7 +14,7 @@ public class PoolAfterParticleComplete : Poolable
 
     protected override void HandleEnable()
     {
-        // It went out of sight with its panel, and must not burst again when that returns.
+        // This effect went out of sight with its panel, and must not burst again when the panel returns.
         if (wasCutShort && PrefabRef != null && !OnlyDeactivate && Get<ParticleSystem>() is { Loop: false }) Pool();
         else if (Get<ParticleSystem>() is { } system) StartRoutine(WaitForParticles(system));
         wasCutShort = false;

@@ -35,7 +35,8 @@ public class Poolable : Component
     public virtual void OnLoaded(
         Poolable prefab, Transform? parent, Vector3 localPosition, Vector3 localScale, Quaternion localRotation, bool setLocalPos = false)
     {
-        (PrefabRef, LOD) = (prefab, prefab.LOD);
+        PrefabRef = prefab;
+        LOD = prefab.LOD;
         Object.SetParent(parent?.Object);
         if (setLocalPos && parent != null) Transform.LocalPosition = localPosition;
         else Transform.Position = localPosition;

@@ -9,7 +9,7 @@ public class PoolableBank : DataAsset
 
     public List<PoolableGroup> groups = [];
 
-    /// <summary>Never from a bundle.</summary>
+    /// <summary>Finds built-in banks only, none in a bundle.</summary>
     public static PoolableBank? LoadBank(string? name) =>
         string.IsNullOrEmpty(name) ? null : AssetBundleResourceLoader.LoadBuiltIn<PoolableBank>(EFFECT_BANK_PATH + name);
 
@@ -23,7 +23,7 @@ public class PoolableBank : DataAsset
         public string name = name;
         /// <summary>Copies of each template that a prewarm makes.</summary>
         public int prewarmCount;
-        /// <summary>One of them is taken by chance.</summary>
+        /// <summary>Each use takes one of these by chance.</summary>
         public List<PoolableParticleLODGroup> items = [];
 
         public PoolableGroup() : this("") { }
@@ -44,7 +44,7 @@ public class PoolableBank : DataAsset
                 while (ObjectPool.GetPool(template).TryPop(out var copy)) Destroy(copy.Object);
         }
 
-        /// <summary>One thing in its forms for several levels of detail.</summary>
+        /// <summary>A template in its forms for several levels of detail.</summary>
         public class PoolableParticleLODGroup
         {
             /// <summary>A level without a form takes that of the next higher number instead of the next lower one.</summary>
@@ -68,7 +68,10 @@ public class PoolableBank : DataAsset
                 SortedDictionary<EffectManager.EffectLOD, PoolableParticleLOD> levels = [];
                 foreach (var level in LODs)
                     if (!levels.TryAdd(level.particleLOD, level) && levels[level.particleLOD] is { particle: null } first)
-                        (first.particle, first.dontSpawn) = (level.particle, first.dontSpawn || level.dontSpawn);
+                    {
+                        first.particle = level.particle;
+                        first.dontSpawn |= level.dontSpawn;
+                    }
                 return levels;
             }
         }

@@ -13,7 +13,7 @@ partial class PushButton
 
     public static bool ButtonsLocked { get; private set; }
 
-    /// <param name="whiteList">Those that still work; null for none.</param>
+    /// <param name="whiteList">The buttons that still work; null for none.</param>
     /// <param name="disableOthers">Greys the others out.</param>
     /// <param name="pulseEnabled">Draws attention to those that work.</param>
     public static void LockButtons(IReadOnlyCollection<PushButton>? whiteList, bool disableOthers, bool pulseEnabled)

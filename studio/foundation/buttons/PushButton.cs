@@ -29,7 +29,7 @@ public partial class PushButton : Selectable, IPointerClick, IPotentialDrag, IBe
     /// <summary>The click counts when the release has been shown.</summary>
     public bool waitForAnimation;
     public EffectItem? clickSound;
-    /// <summary>Answers a press while it is greyed out.</summary>
+    /// <summary>Answers a press while the button is greyed out.</summary>
     public EffectItem? lockedSound;
     /// <summary>Each click plays the next of <see cref="sequentialClickSounds"/>.</summary>
     public bool useSequentialSounds;
@@ -42,7 +42,7 @@ public partial class PushButton : Selectable, IPointerClick, IPotentialDrag, IBe
     bool groupsAllowInteraction = true;
     bool pressed, locked;
     Vector2 startPosition;
-    /// <summary>A copy takes it along, or it would add its details to those of its original.</summary>
+    /// <summary>A copied button keeps this name, or it would add its details to those of the original.</summary>
     [Data] string initialButtonName = "";
 
     protected bool GroupsAllowInteraction => groupsAllowInteraction;
@@ -98,13 +98,13 @@ public partial class PushButton : Selectable, IPointerClick, IPotentialDrag, IBe
     protected void UpdateSpriteState()
     {
         if (targetImage == null) return;
-        // Code may grey it out before it wakes.
+        // Code may grey the button out before it wakes.
         defaultSprite ??= targetImage.Sprite;
         var state = !Interactable || !groupsAllowInteraction ? disabledSprite : pressed ? pressedSprite : defaultSprite;
         targetImage.Sprite = state ?? defaultSprite;
     }
 
-    /// <summary>What the image shows now becomes the sprite at rest.</summary>
+    /// <summary>Takes what the image shows now as the sprite at rest.</summary>
     public void UpdateDefaultSprite() => defaultSprite = targetImage?.Sprite;
 
     /// <summary>Tells buttons apart that were made from one template.</summary>
@@ -114,9 +114,12 @@ public partial class PushButton : Selectable, IPointerClick, IPotentialDrag, IBe
         Object.Name = initialButtonName + details;
     }
 
-    /// <summary>For controls that still show their state by colours.</summary>
-    public void SetStateColours() =>
-        (Colours.normal, Colours.highlighted, Colours.pressed, Colours.disabled) = (Colour.White, Colour.White, Colour.White, new(0.78f, 0.78f, 0.78f, 0.5f));
+    /// <summary>Gives the colours to a control that still shows its state by them.</summary>
+    public void SetStateColours()
+    {
+        Colours.normal = Colours.highlighted = Colours.pressed = Colour.White;
+        Colours.disabled = new(0.78f, 0.78f, 0.78f, 0.5f);
+    }
 
     protected override void OnCanvasGroupChanged()
     {
@@ -171,7 +174,7 @@ public partial class PushButton : Selectable, IPointerClick, IPotentialDrag, IBe
         UpdateSpriteState();
     }
 
-    /// <summary>Clicks it by code, also when nobody pressed it.</summary>
+    /// <summary>Clicks the button by code, also when nobody pressed it.</summary>
     public void Clicked() => OnPointerClick(null, fakeClick: true);
     public virtual void OnSubmit(PointerEvent e) => Clicked();
     public virtual void OnPointerClick(PointerEvent e) => OnPointerClick(e, fakeClick: false);
@@ -216,7 +219,7 @@ public partial class PushButton : Selectable, IPointerClick, IPotentialDrag, IBe
 
     static bool IsGiven(EffectItem? sound) => sound is { effectName.Length: > 0 };
 
-    /// <summary>Whether one stands here or above.</summary>
+    /// <summary>Whether a controller stands here or above.</summary>
     public bool CheckForEffectController()
     {
         if (effectController == null) effectController = InParents<EffectController>();

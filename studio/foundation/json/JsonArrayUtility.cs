@@ -12,7 +12,7 @@ public static class JsonArrayUtility
     public static T[] FromJsonArray<T>(string json) => RecordJson.Read<Wrapper<T>>(json)?.Items ?? [];
     public static string ToJsonArray<T>(T[] array) => RecordJson.Write(new Wrapper<T> { Items = array });
 
-    /// <summary>Each item starts as a copy of the original: what its JSON leaves out keeps that value.</summary>
+    /// <summary>Reads each item over a copy of the original: what the item's JSON leaves out keeps the original's value.</summary>
     public static T[] FromJsonArrayOverwrite<T>(string json, T originalObject) where T : class
     {
         using var document = JsonDocument.Parse(json);

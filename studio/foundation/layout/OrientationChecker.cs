@@ -48,6 +48,8 @@ public static class OrientationChecker
     {
         OnOrientationChange = null;
         Orientation = DeviceOrientation.Unknown;
-        (screenWidth, screenHeight, isAlive) = (0, 0, true);
+        screenWidth = 0;
+        screenHeight = 0;
+        isAlive = true;
     }
 }

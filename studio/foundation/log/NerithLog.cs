@@ -34,7 +34,7 @@ public static class NerithLog
         if (logToExternalCrashAnalytics) LogToExternalCrashAnalytics(message);
     }
 
-    /// <summary>For what went wrong and was survived: it stands in the log file alone, or in a crash report too.</summary>
+    /// <summary>Tells of something that went wrong and was survived, in the log file alone, or in a crash report too.</summary>
     public static void LogError(string message, LogLevel logLevel = LogLevel.Error, bool logToExternalCrashAnalytics = false)
     {
         if (logToExternalCrashAnalytics) CrashReports.Report(new(message), isWarning: logLevel < LogLevel.Error);

@@ -15,14 +15,14 @@ public static class QvLog
     /// <summary>The newest lines, without their traces.</summary>
     public static readonly List<string> logs = [];
 
-    /// <summary>In square brackets.</summary>
+    /// <summary>The name in square brackets.</summary>
     public static string CallingClass => NameOf(Callers());
     public static string StackTrace => Describe(Callers());
 
-    /// <param name="color">For a console that shows colours; the log has none.</param>
+    /// <param name="color">A colour for consoles that show one; the log has none.</param>
     public static void Log(string message, string? color = null) => Write(message, Engine.Core.Log.Info);
 
-    /// <summary>In spite of its name a warning.</summary>
+    /// <summary>Writes a warning, in spite of its name.</summary>
     public static void LogInfo(string message, string? color = null) => Write(message, Engine.Core.Log.Warning);
 
     public static void LogError(string message, string? color = null) => Write(message, Engine.Core.Log.Error);
@@ -36,7 +36,7 @@ public static class QvLog
         if (enableOnRelease || App.IsDebug) write($"{line}\n{Describe(callers)}");
     }
 
-    /// <summary>From the first that is not this class up to the outermost.</summary>
+    /// <summary>The calls that led here, from the first outside this class to the outermost.</summary>
     [MethodImpl(MethodImplOptions.NoInlining)]
     static StackFrame[] Callers() =>
         [.. new StackTrace(fNeedFileInfo: true).GetFrames().SkipWhile(frame => frame.GetMethod()?.DeclaringType == typeof(QvLog))];

@@ -45,16 +45,15 @@ public class AndroidMemoryWatcherService : IMemoryWatcherService
     {
         var (free, config) = (GetMemoryAvailable(memory), GetMemoryWatcherConfig());
         // Without figures no comparison holds, and there is no risk to tell of.
-        return free <= config.HighRiskThreshold ? MemoryRiskLevel.HighRisk
-            : free <= config.MediumRiskThreshold ? MemoryRiskLevel.MediumRisk
-            : free <= config.LowRiskThreshold ? MemoryRiskLevel.LowRisk
-            : MemoryRiskLevel.NoRisk;
+        if (free <= config.HighRiskThreshold) return MemoryRiskLevel.HighRisk;
+        if (free <= config.MediumRiskThreshold) return MemoryRiskLevel.MediumRisk;
+        return free <= config.LowRiskThreshold ? MemoryRiskLevel.LowRisk : MemoryRiskLevel.NoRisk;
     }
 
     public bool IsLowMemory() => GetMemoryRisk() == MemoryRiskLevel.HighRisk;
     public MemoryWatcherConfig GetMemoryWatcherConfig() => _memoryWatcherConfig ??= new() { Enabled = true };
 
-    /// <summary>In percent.</summary>
+    /// <summary>The share of the memory that is free, in percent.</summary>
     public static float GetMemoryAvailable(MemoryInfo memory) => (float)memory.MemoryAvailable / memory.TotalMemory * 100;
 
     public static void AddMemoryRiskToAnalytics(MemoryRiskLevel level) => CrashReports.SetFact("MemoryWatcher", "MemoryRiskLevel", $"{level}");

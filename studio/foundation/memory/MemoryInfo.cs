@@ -1,6 +1,6 @@
 namespace KRV.MemoryWatcher;
 
-/// <summary>What the machine answered about its memory.</summary>
+/// <summary>The machine's answer about its memory.</summary>
 public class MemoryInfo
 {
     public long DalvikPSS { get; set; }

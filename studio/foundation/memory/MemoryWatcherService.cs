@@ -1,6 +1,6 @@
 namespace KRV.MemoryWatcher;
 
-/// <summary>For machines that can't be asked.</summary>
+/// <summary>Stands in on machines that can't be asked about their memory.</summary>
 [Unused]
 public class MemoryWatcherService : IMemoryWatcherService
 {

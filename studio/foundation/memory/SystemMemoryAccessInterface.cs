@@ -27,7 +27,7 @@ public class SystemMemoryAccessInterface
         };
     }
 
-    /// <summary>What is missing or no number counts as 0.</summary>
+    /// <summary>A figure that is missing, or is no number, counts as 0.</summary>
     public static MemoryInfo ConvertToMemoryInfo(IReadOnlyDictionary<string, string> answer)
     {
         return new()

@@ -1,7 +1,7 @@
 using Engine.Core;
 
 /// <summary>A singleton that no scene holds: it makes itself before the first one.</summary>
-/// <remarks>Each class has a static method marked <see cref="BeforeFirstSceneAttribute"/> that calls <see cref="AutoInstantiateOnBeforeSceneLoad"/>.</remarks>
+/// <remarks>Each such class has a static method marked <see cref="BeforeFirstSceneAttribute"/> that calls <see cref="AutoInstantiateOnBeforeSceneLoad"/>.</remarks>
 public abstract class AutoPersistentSingleton<T> : PersistentSingleton<T> where T : AutoPersistentSingleton<T>, new()
 {
     public static void AutoInstantiateOnBeforeSceneLoad()
@@ -15,7 +15,7 @@ public abstract class AutoPersistentSingleton<T> : PersistentSingleton<T> where 
         return Exists;
     }
 
-    /// <summary>Made now if it is not there yet.</summary>
+    /// <summary>The singleton, made now if it is not there yet.</summary>
     public static T? ForcedInstance
     {
         get

@@ -19,7 +19,7 @@ public class CoroutineHelper : Component
         }
     }
 
-    /// <summary>In game time, which a panel may stop. To end the wait early, stop the routine.</summary>
+    /// <summary>Waits in game time, which a panel may stop. To end the wait early, stop the routine.</summary>
     public static Routine? WaitForSeconds(float time, Action? onComplete) => Instance?.StartRoutine(After(Wait.Seconds(time), onComplete));
 
     public static Routine? WaitForRealSeconds(float time, Action? onComplete) => Instance?.StartRoutine(After(Wait.RealSeconds(time), onComplete));

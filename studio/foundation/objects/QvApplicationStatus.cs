@@ -29,7 +29,8 @@ public class QvApplicationStatus : PersistentSingleton<QvApplicationStatus>
     [BeforeFirstScene(0)]
     static void Reset()
     {
-        (AppPaused, AppFocused) = (false, true);
+        AppPaused = false;
+        AppFocused = true;
         OnGamePaused = OnGameFocused = null;
     }
 }

@@ -30,7 +30,7 @@ public abstract class Singleton<T> : NerithBehaviour where T : Singleton<T>
 
     protected virtual void CleanUpDuplicateSingleton()
     {
-        // It goes at the end of the frame, and must not act in it.
+        // The duplicate goes at the end of the frame, and must not act until then.
         On = false;
         Destroy(this);
     }

@@ -50,7 +50,9 @@ public class GenericDialoguePanel : Panel, IInjectable
         if (_actionService is not null)
         {
             var hidden = _actionService.Get<GenericDialoguePanelAction>();
-            (hidden.PanelReference, hidden.PanelActionId, hidden.ExplainerId) = (this, "OnHide", LastExplainerId);
+            hidden.PanelReference = this;
+            hidden.PanelActionId = "OnHide";
+            hidden.ExplainerId = LastExplainerId;
             _actionService.Dispatch(hidden, this);
             var ended = _actionService.Get<GenericNotificationEndedStateAction>();
             ended.Setup(LastExplainerId);

@@ -5,17 +5,17 @@ namespace Bellhaven;
 /// <summary>How panels that lie on one another get along.</summary>
 public enum PanelShowType
 {
-    /// <summary>Out of sight while another one lies on it.</summary>
+    /// <summary>Goes out of sight while another panel lies on it.</summary>
     Normal,
     /// <summary>Stays, whatever is shown or closed around it.</summary>
     AlwaysShow,
-    /// <summary>Closes when another one is shown.</summary>
+    /// <summary>Closes when another panel is shown.</summary>
     EnabledButHidden,
     /// <summary>Leaves those below it in sight, and time as it is.</summary>
     Modal,
 }
 
-/// <summary>Who comes first when several wait to be shown.</summary>
+/// <summary>Decides which panel comes first when several wait to be shown.</summary>
 public enum DisplayPriority
 {
     /// <summary>Never waits for others, nor others for it.</summary>
@@ -27,7 +27,7 @@ public enum DisplayPriority
     Lowest,
 }
 
-/// <summary>What Escape does while the panel is on top.</summary>
+/// <summary>The answer to Escape while the panel is on top.</summary>
 public enum PanelBackButtonAction { Close, Ignore, QuitGame }
 
 /// <summary>A screen over the game, as the <see cref="PanelManager"/> handles it.</summary>
@@ -35,18 +35,18 @@ public interface IPanel
 {
     PanelShowType ShowType { get; }
     DisplayPriority DisplayPriority { get; }
-    /// <summary>When that one is shown from the queue, this one is shown with it.</summary>
+    /// <summary>When the panel named here is shown from the queue, this one is shown with it.</summary>
     IPanel? PanelCanOverlapAtSameTime { get; }
-    /// <summary>This one may open over that one without waiting.</summary>
+    /// <summary>Over the panel named here, this one opens without waiting.</summary>
     IPanel? PanelCanOverlapAtAnyTime { get; }
     bool PauseTime { get; set; }
     bool ContainsBlackTint { get; }
-    /// <summary>Once, when the manager finds it. It may not have woken yet.</summary>
+    /// <summary>Called once, when the manager finds the panel, which may not have woken yet.</summary>
     void LoadPanel();
     void Show(Action hideAction, PanelBackButtonAction backButtonAction);
     void Show(PanelBackButtonAction backButtonAction);
     void ShowFromQueue();
-    /// <returns>Whether it waits now.</returns>
+    /// <returns>Whether the panel waits now.</returns>
     bool Queue();
     void ShowIgnoreQueue();
     void Hide();

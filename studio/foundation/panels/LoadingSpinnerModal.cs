@@ -7,7 +7,7 @@ public class LoadingSpinnerModal : Panel
 {
     [Data] Transform loadingSpinner;
 
-    /// <summary>One turn a second of real time: the panel below may have stopped the game's.</summary>
+    /// <summary>The spinner turns once a second of real time: the panel below may have stopped the game's.</summary>
     protected override void HandleFrame() => loadingSpinner.LocalAngles = new(0, 0, (float)(Clock.RealNow % 1 * 360));
 
     public override void OnBackPressed() { }

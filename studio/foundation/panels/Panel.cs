@@ -63,7 +63,7 @@ public class Panel : Component, IPanel
         panelAnimator = Get<Animator>();
         if (closeButton != null) closeButton.onClickActions.Add(HandleCloseButton);
         TryGetEffectController();
-        // Until there is a picture to show.
+        // The tint stays off until there is a picture to show.
         EnableBlackTint(false);
     }
 
@@ -101,7 +101,7 @@ public class Panel : Component, IPanel
     public bool Queue() => presentation.Queue();
     public virtual void Hide() => presentation.Hide(HideWithAnimation ? panelAnimator : null);
 
-    /// <summary>For panels that are filled anew before they show: what the last showing still has to do must not meet the new content.</summary>
+    /// <summary>Ends the last showing at once. A panel that is filled anew calls this first, so that nothing left over meets the new content.</summary>
     protected void FinishClosing() => presentation.FinishClosing();
 
     public virtual void HideComplete() => presentation.HideComplete();
@@ -122,10 +122,10 @@ public class Panel : Component, IPanel
     public virtual void InstantShow() => Object.SetActive(true);
     public virtual void InstantHide() => Object.SetActive(false);
 
-    /// <summary>It waits in the manager's queue now.</summary>
+    /// <summary>Runs when the panel has to wait in the manager's queue.</summary>
     protected virtual void OnQueue() { }
     protected virtual void OnShow() { }
-    /// <summary>It was to be shown and is in sight already.</summary>
+    /// <summary>Runs instead of <see cref="OnShow"/> when the panel is in sight already.</summary>
     protected virtual void OnResume() { }
     protected virtual void OnHide() { }
     protected virtual void Enabled() { }

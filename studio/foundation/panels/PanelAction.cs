@@ -19,17 +19,18 @@ public class PanelManagerAction : PanelAction
     public PanelManagerAction() => _typesToDispatchAs = [typeof(PanelManagerAction), typeof(PanelAction)];
 
     public PanelManager? PanelManagerReference { get; set; }
-    /// <summary>It counts only for triggers that name its panel.</summary>
+    /// <summary>Lets the action count only for triggers that name its panel.</summary>
     public bool ValidatePanel { get; set; }
 
     public override void ResetAction()
     {
-        (PanelManagerReference, ValidatePanel) = (null, false);
+        PanelManagerReference = null;
+        ValidatePanel = false;
         base.ResetAction();
     }
 }
 
-/// <summary>Not heard as a <see cref="PanelAction"/>.</summary>
+/// <summary>Told under its own class alone: listeners for a <see cref="PanelAction"/> do not hear it.</summary>
 public class GenericDialoguePanelAction : PanelAction
 {
     public string ExplainerId { get; set; } = "";

@@ -56,7 +56,7 @@ partial class PanelManager
 
     bool CanPanelOverlap(IPanel panel) => panelDisplayed is not null && panel.PanelCanOverlapAtAnyTime == panelDisplayed;
 
-    /// <summary>For panels that come into sight.</summary>
+    /// <summary>Called by a panel that comes into sight.</summary>
     public void ShowPanelInternal(IPanel panel)
     {
         if (panel.ShowType != PanelShowType.AlwaysShow)
@@ -72,7 +72,7 @@ partial class PanelManager
         panelDisplayQueue.Remove(panel);
     }
 
-    /// <summary>For panels that begin to hide.</summary>
+    /// <summary>Called by a panel that begins to hide.</summary>
     public void RemoveActivePanel(IPanel panel)
     {
         if (activePanels.Remove(panel))
@@ -89,7 +89,7 @@ partial class PanelManager
         IPanel? Stacked(IPanel? other) => other is not null && activePanels.Contains(other) ? other : null;
     }
 
-    /// <summary>For panels that are out of sight.</summary>
+    /// <summary>Called by a panel that is out of sight.</summary>
     public void PanelHidden(IPanel panel)
     {
         if (panelDisplayed is null) DisplayNextHighestPriorityPanelInQueue();
@@ -112,7 +112,7 @@ partial class PanelManager
         GetHighestPriorityPanel(panelDisplayQueue.FindAll(panel => panel.PanelCanOverlapAtSameTime == next))?.ShowIgnoreQueue();
     }
 
-    /// <summary>Of several panels with <see cref="DisplayPriority.Highest"/> the last one, of those with a lower priority the first.</summary>
+    /// <summary>Takes the last of several panels with <see cref="DisplayPriority.Highest"/>, but the first of those with a lower priority.</summary>
     static IPanel? GetHighestPriorityPanel(List<IPanel> panels)
     {
         IPanel? best = null;

@@ -6,7 +6,7 @@ using Vantor.Implementation;
 namespace Bellhaven;
 
 /// <summary>Owns every panel below it: which are open, which wait, which one Escape reaches, and whether time stands still.</summary>
-/// <remarks>While a content loads, panels wait, and so does the news of those shown and hidden.</remarks>
+/// <remarks>While a content loads, panels wait to be shown, and listeners wait to hear of panels shown and hidden.</remarks>
 public partial class PanelManager : Singleton<PanelManager>, IInjectable
 {
     [Data] IStandardInterface? nerithCanvasUI;

@@ -12,9 +12,9 @@ sealed class PanelPresentation(IPanel panel, Action onQueue, Action onShow, Acti
     public bool isBeingPresented;
 
     bool isClosing;
-    /// <summary>It was asked for while it closed, and comes back when it has.</summary>
+    /// <summary>Set when the panel was asked for while it closed: it comes back when it has.</summary>
     PanelBackButtonAction? shownWhileClosing;
-    /// <summary>Belongs to that showing, not to the one that is ending.</summary>
+    /// <summary>The hide action of that next showing, not of the one that is ending.</summary>
     Action? nextHideAction;
 
     SceneObject Node => ((Component)panel).Object;

@@ -10,7 +10,7 @@ public class ScrollPanel : Panel
     [Data] protected ScrollBar? scrollbar;
     [Data] protected ScrollView scrollRect;
 
-    /// <summary>In the next frame, when the layout has settled.</summary>
+    /// <summary>Scrolls in the next frame, when the layout has settled.</summary>
     public void SetScroll(float scrollPosition)
     {
         if (scrollbar != null) CoroutineHelper.Instance?.StartRoutine(SetLater());
@@ -22,7 +22,7 @@ public class ScrollPanel : Panel
         }
     }
 
-    /// <summary>Brings it to the middle of the view.</summary>
+    /// <summary>Brings the given part of the list to the middle of the view.</summary>
     public void SnapToTarget(RectTransform targetRectTransform)
     {
         Layout.Now(scrollRect.Content!);

@@ -20,7 +20,7 @@ public class PoolerController : Component
         return spawned;
     }
 
-    /// <summary>One that waits already stays where it is: handed out twice, it would serve two users.</summary>
+    /// <summary>An object that is back already stays where it is: handed out twice, it would serve two users.</summary>
     public void ReturnObjectToPool(SceneObject obj)
     {
         if (model.ObjectPool.Contains(obj)) return;

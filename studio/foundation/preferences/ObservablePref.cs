@@ -8,7 +8,7 @@ public abstract class ObservablePref<T> : Observable<T>
     protected ObservablePref() { }
     protected ObservablePref(string key, T defaultValue) => Initialize(key, defaultValue);
 
-    /// <summary>To be called once. Observers added before it hear of a change before it is saved.</summary>
+    /// <summary>Must be called only once. Observers added before it hear of a change before it is saved.</summary>
     public void Initialize(string key, T defaultValue = default!)
     {
         this.key = key;

@@ -16,7 +16,7 @@ public static class QvPlayerPrefs
     static Action<List<string>>? keyChangeListeners;
     static bool configured;
 
-    /// <summary>These four are what the store held when <see cref="Init"/> ran.</summary>
+    /// <summary>The four values from here on are what the store held when <see cref="Init"/> ran.</summary>
     public static Version LastSavedQvVersion { get; set; } = new(0, 0, 0);
     public static Version LastSavedVersion { get; set; } = new(0, 0, 0);
     public static DateTime LastSavedDate { get; set; }
@@ -50,14 +50,14 @@ public static class QvPlayerPrefs
     public static bool GetBool(string key, bool defValue = false) => GetInt(key, defValue ? 1 : 0) != 0;
     public static void SetBool(string key, bool value) => SetInt(key, value ? 1 : 0);
 
-    /// <summary>In local time.</summary>
+    /// <summary>The date comes back in local time.</summary>
     public static DateTime GetDate(string key, DateTime defValue) =>
         DateTime.TryParse(GetString(key), CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal, out var date) ? date : defValue;
 
     /// <summary>Keeps whole seconds. A time that does not say its zone is local.</summary>
     public static void SetDate(string key, DateTime value) => SetString(key, value.ToUniversalTime().ToString("G", CultureInfo.InvariantCulture));
 
-    /// <summary>One empty text where nothing is stored.</summary>
+    /// <summary>Gives one empty text where nothing is stored.</summary>
     public static string[] GetStringArray(string key, string separator = ",") => GetString(key).Split(separator);
 
     public static void SetStringArray(string key, string[] values, string separator = ",")
@@ -89,7 +89,7 @@ public static class QvPlayerPrefs
     public static void AddKeyChangeListener(Action<List<string>> listener) => keyChangeListeners += listener;
     public static void RemoveKeyChangeListener(Action<List<string>> listener) => keyChangeListeners -= listener;
 
-    /// <summary>For changes that came from outside this store.</summary>
+    /// <summary>Tells listeners of keys that were changed from outside, as when the cloud's copy is loaded.</summary>
     public static void OnKeysChanged(List<object>? changedKeys)
     {
         if (changedKeys is null) QvLog.LogError("ValueChangedListener, null");
@@ -116,6 +116,9 @@ public static class QvPlayerPrefs
     {
         keyChangeListeners = null;
         configured = false;
-        (LastSavedQvVersion, LastSavedVersion, LastSavedDate, AdsWatched) = (new(0, 0, 0), new(0, 0, 0), default, 0);
+        LastSavedQvVersion = new(0, 0, 0);
+        LastSavedVersion = new(0, 0, 0);
+        LastSavedDate = default;
+        AdsWatched = 0;
     }
 }

@@ -13,7 +13,7 @@ public class ScrollBarSettings
 
     public bool Visible { get => visible; set => Set(ref visible, value); }
     public bool Enabled { get => enabled; set => Set(ref enabled, value); }
-    /// <summary>One that can't be used is not seen either.</summary>
+    /// <summary>Hides a scroll bar that can't be used.</summary>
     public bool EnableOverridesVisability { get => enableOverridesVisability; set => Set(ref enableOverridesVisability, value); }
 
     void Set(ref bool setting, bool value)

@@ -12,7 +12,7 @@ public class ScrollRectScrollTo : Component
     [Data] ScrollBarSettings verticalScrollBarSettings = new();
     Routine? scrollToPositionCoroutine;
 
-    /// <param name="alignment">On each axis 0 puts the target's left or lower edge to that of the view, 0.5 centres it, 1 joins the other edges.</param>
+    /// <param name="alignment">The place of the target in the view, for each axis: 0 joins their left or lower edges, 0.5 their centres, 1 the other edges.</param>
     /// <param name="fallback">Serves when the content has no room to scroll on one of the axes.</param>
     public static Vector2 ScrollToRect(ScrollView scrollRect, RectTransform targetRectTransform, Vector2 alignment, Vector2 fallback) =>
         CalculatePositionInScrollRect(scrollRect, targetRectTransform, alignment, Vector2.Zero, out var position) ? position : fallback;
@@ -46,7 +46,7 @@ public class ScrollRectScrollTo : Component
         return CalculateNormalisedPositionInBounds(content.Size[axis], scrollRect.Viewport.Size[axis], child, target.Size[axis], alignment, fallback, out position);
     }
 
-    /// <param name="childPosition">Of its lower edge, counted from the content's upper one.</param>
+    /// <param name="childPosition">The child's lower edge, counted from the content's upper one.</param>
     public static bool CalculateNormalisedPositionInBounds(float contentBounds, float viewportBounds, float childPosition, float childSize,
         float childAlignment, float fallbackPosition, out float position)
     {

@@ -25,7 +25,7 @@ public class ScrollWithScrollRect : Component
         followed.Clear();
     }
 
-    /// <summary>Follows that one too.</summary>
+    /// <summary>Lets this list follow another one too.</summary>
     public void MatchScrollValue(ScrollView otherScrollView)
     {
         void Follow(Vector2 position) => OnLeaderMoved(otherScrollView, position);

@@ -5,12 +5,12 @@ using Engine.Core;
 
 namespace Bellhaven;
 
-/// <summary>Where a list stands when it appears.</summary>
+/// <summary>Sets where a list stands when it appears.</summary>
 [Unused]
 public class SetScrollPositionOnAwake : Component
 {
     [Data] Vector2 _scrollPosition = new(0, 1);
-    /// <summary>Until layouts have settled.</summary>
+    /// <summary>Waits for layouts to settle.</summary>
     [Data] bool waitForNextFrame = true;
     ScrollView? _scrollRect;
 

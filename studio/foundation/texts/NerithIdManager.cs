@@ -28,7 +28,7 @@ public class NerithIdManager : Singleton<NerithIdManager>, IInjectable
     public static string DockingBayId => Instance!.dockingBayId;
     public static string DriveheartId => Instance!.driveheartId;
 
-    /// <summary>These are null until a content has loaded.</summary>
+    /// <summary>The ids from here on are null until a content has loaded.</summary>
     public static string? CurrentContentID => Instance!.currentContentID;
     public static string? GameCurrencyId => Instance!.gameCurrencyId;
     public static string? SoftCurrencyId => Instance!.softCurrencyId;

@@ -4,19 +4,19 @@ namespace Bellhaven;
 
 static partial class QvTranslation
 {
-    /// <summary>Fills in how much of what a goal asks for.</summary>
+    /// <summary>Fills in what a goal asks for, and how much of it.</summary>
     public static void KeywordReplacementForGoal(IGoal? goal)
     {
         if (goal is null) return;
         if (goal is HitGeneratorUnitTargetsGoal)
         {
-            // The number it was fixed to: what it would ask for now shrinks with every mark.
+            // The goal keeps the number it was fixed to. What it would ask for now shrinks with every mark.
             var target = goal.goalSavedData.targetProgression is > 0 and var kept ? kept : goal.targetProgression;
             KeywordReplacement(AMOUNT, target.ToString());
             return;
         }
 
-        // Its amount counts the levels gained, its text names the level reached.
+        // A goal of upgrades counts the levels gained, but its text names the level reached.
         var amount = goal.goalData.amount + (goal is GetUpgradesForCurrencyTypeGoal ? 1 : 0);
         KeywordReplacement(AMOUNT, NumberFormatter.FormatDouble(amount, roundDown: true));
 

@@ -23,7 +23,7 @@ static partial class QvTranslation
     public const string DYNAMIC_AMOUNT = "dynamic_amount";
     public const string TARGET_REWARD_NAME = "target_reward_name";
 
-    /// <summary>Where texts lie. {0} and {1} are to be filled in.</summary>
+    /// <summary>The terms under which texts lie. {0} and {1} are to be filled in.</summary>
     public static class Key
     {
         public static class BalanceData

@@ -44,7 +44,7 @@ public static partial class QvTranslation
     public static string[] GetTermsList(string term) => [.. Terms.InCategory(term)];
     public static string[] GetTranslationList(string term) => Array.ConvertAll(GetTermsList(term), found => Get(found));
 
-    /// <summary>What players call it; the id where it has no name.</summary>
+    /// <summary>The name that players read; the id where there is none.</summary>
     public static string EntityIdToName(string entityId) => Get(Key.BalanceData.DynamicName, fallback: entityId, entityId);
     public static string TagIdToName(string tagId) => EntityIdToName(tagId);
     public static string EntityIdToLocalizationKey(string entityId) => MakeTerm(Key.BalanceData.DynamicName, entityId);
@@ -102,7 +102,7 @@ public static partial class QvTranslation
         KeywordReplacement(DURATION, Utils.TimeFormat.GenericOutput(TimeSpan.FromMilliseconds(duration)));
     public static void ReplaceDynamicAmount(double amount) => KeywordReplacement(DYNAMIC_AMOUNT, NumberFormatter.FormatDouble(amount));
 
-    // What views hand to the modify hook. The term is not needed.
+    // Views use the methods below as modify hooks. A hook also gets the term, which these don't need.
     public static void GoalRewardTranslation(string? rewardId, string term) => ReplaceRewardName(rewardId);
 
     public static void CharacterRequirementTranslation(string? characterNameId, string? characterRequirementLevel, string term)
@@ -128,7 +128,7 @@ public static partial class QvTranslation
     static void Start()
     {
         onKeywordReplacement = null;
-        // What a live event does not call by a name of its own keeps the one of the main game.
+        // A thing that has no name of its own in a live event keeps that of the main game.
         Terms.Substitute = static term => EventPrefix?.Invoke() is { } prefix && term.StartsWith(prefix)
             ? Key.BalanceData.Prefix_BalanceData + term[prefix.Length..]
             : null;

@@ -54,7 +54,7 @@ static partial class Utils
         public const string PrivacyTosKey = "AgreedToPrivacyTos";
         public const string MusicCurrentVolumeSaveKey = "MusicMutedState";
         public const string SoundEffectsCurrentVolumeSaveKey = "SFXMutedState";
-        /// <summary>One switch for both.</summary>
+        /// <summary>Ambience and sound effects share one switch.</summary>
         public const string AmbientCurrentVolumeSaveKey = SoundEffectsCurrentVolumeSaveKey;
         public const string LastSavedGameVersion = QvPlayerPrefs.LAST_SAVED_GAME_VERSION;
         public const string LastSavedQvCodeVersion = QvPlayerPrefs.LAST_SAVED_Qv_CODE_VERSION;

@@ -17,7 +17,7 @@ static partial class Utils
 
         public static object ByteArrayStringToObject(string text) => ByteArrayToObject(StringToByteArray(text));
 
-        /// <summary>With plain dictionaries and lists inside, and numbers as long or double.</summary>
+        /// <summary>Reads objects as plain dictionaries, arrays as lists, and numbers as long or double.</summary>
         public static Dictionary<string, object?> JsonToDictionary(string json)
         {
             try

@@ -4,7 +4,7 @@ namespace Bellhaven;
 
 static partial class Utils
 {
-    /// <summary>Whom an offer or a feature is meant for.</summary>
+    /// <summary>Decides for whom an offer or a feature is meant.</summary>
     public static class UserSegmentation
     {
         public static class Locale

@@ -3,7 +3,7 @@ using Vantor.Implementation;
 
 namespace Bellhaven;
 
-/// <summary>What many features of the game share.</summary>
+/// <summary>Small helpers that many features of the game share.</summary>
 public static partial class Utils
 {
     /// <summary>Colour names for the log.</summary>
@@ -14,7 +14,7 @@ public static partial class Utils
     public static readonly string LogSuccess = "Green";
     public static readonly string LogError = "Red";
 
-    /// <summary>Of dates in offers.</summary>
+    /// <summary>The format of dates in offers.</summary>
     public static readonly string dateTimeFormat = "yyyy/MM/dd HH:mm";
     public static readonly bool useVerboseLogging;
 
@@ -27,18 +27,18 @@ public static partial class Utils
     /// <summary>Number of the episode that the main game has reached; the first is 1.</summary>
     public static int GetCurrentMainGameStage() => QvPlayerPrefs.GetInt(Prefs.MainGameCurrentStage) + 1;
 
-    /// <summary>Of the running cycle.</summary>
+    /// <summary>The time left of the running cycle.</summary>
     public static long GetDurationLeftInMilliseconds(IBaseCollectorEntity collector) =>
         (long)(collector.duration * (1 - (float)(collector.generatorState?.progress ?? 0)));
 
     public static IReadOnlyList<SceneObject> GetDontDestroyOnLoadRootObjects() => Scenes.Kept.Roots;
 
-    /// <summary>Each line by itself; the result ends with a line break.</summary>
+    /// <summary>Colours each line by itself; the result ends with a line break.</summary>
     public static string ColourText(string text, string? colour) => string.IsNullOrEmpty(colour)
         ? text
         : string.Concat(text.Split('\n').Select(line => $"<color={colour}>{line}</color>\n"));
 
-    /// <summary>Whose picture stands for the goal; empty for goals that are about nothing in particular.</summary>
+    /// <summary>The id whose picture stands for the goal; empty for goals that are about nothing in particular.</summary>
     public static string GetGoalTypeSpriteId(IGoal? goal) => goal?.goalData switch
     {
         AutomateGeneratorTypeGoalData data => data.generatorId,
@@ -56,7 +56,7 @@ public static partial class Utils
     public static string? GetRewardSpriteId(IReward reward) =>
         reward is ICurrencyReward ? (reward.rewardData as ICurrencyRewardData)?.currencyId : reward.rewardData.id;
 
-    /// <summary>Of one step among several, as a share of them all.</summary>
+    /// <summary>Turns the progress of one step among several into that of them all.</summary>
     public static float CalculateProgress(float progress, float curView, float numViews) => curView / numViews + progress / numViews;
 
     public static Action<float> PartialProgressAction(Action<float> onProgress, float curView, float numViews) =>

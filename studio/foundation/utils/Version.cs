@@ -11,9 +11,9 @@ static partial class Utils
         private static partial Regex versionRegex { get; }
 
         public static string ApplicationVersion => App.Version;
-        /// <summary>Its first three numbers.</summary>
+        /// <summary>The first three numbers of the version.</summary>
         public static string Version3 => First3(ApplicationVersion);
-        /// <summary>With a fourth number, 0 if it has none.</summary>
+        /// <summary>The version with a fourth number, 0 if it has none.</summary>
         public static string Version4 => With4(ApplicationVersion);
 
         internal static string First3(string version) => versionRegex.Match(version).Groups[1].Value;
