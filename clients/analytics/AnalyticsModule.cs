@@ -5,7 +5,7 @@ public abstract class AnalyticsModule(AnalyticsService analyticsService)
 {
     protected readonly AnalyticsService analyticsService = analyticsService;
 
-    /// <summary>As filters name it.</summary>
+    /// <summary>The name that filters know this sink by.</summary>
     public abstract string GetProviderName();
 
     /// <summary>Comes before any report.</summary>

@@ -5,7 +5,7 @@ using PlayerID = Corvelle.Services.PlayerID.PlayerID;
 namespace Nerith;
 
 /// <summary>Hands every report to all sinks, and makes those of its own about currencies, chapters and sessions.</summary>
-/// <remarks>It alone writes down how far the main game has come, so it runs whatever the consent and the sinks.</remarks>
+/// <remarks>Only this service writes down how far the main game has come, so it runs whatever the consent and the sinks.</remarks>
 public class AnalyticsService : IAnalyticsService
 {
     public delegate void SendEventAction(string eventName, Dictionary<string, object?> eventData, List<string>? providerFilter);
@@ -74,7 +74,9 @@ public class AnalyticsService : IAnalyticsService
     {
         foreach (var module in modules) module.Deinit();
         modules.Clear();
-        (sendEventAction, sendEventWithCurrencyAction, handlePauseAction) = (null, null, null);
+        sendEventAction = null;
+        sendEventWithCurrencyAction = null;
+        handlePauseAction = null;
         if (pauseHelper != null)
         {
             pauseHelper.OnGamePaused -= HandlePause;
@@ -133,7 +135,7 @@ public class AnalyticsService : IAnalyticsService
 
     public void HandlePause(bool paused) => handlePauseAction?.Invoke(paused);
 
-    /// <summary>What the publisher is told of the player with each report.</summary>
+    /// <summary>The facts about the player that the publisher gets with each report.</summary>
     public static Dictionary<string, object?> GetUserData() => new()
     {
         ["id"] = PlayerID.GetPlayerID(),

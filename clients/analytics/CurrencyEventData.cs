@@ -1,6 +1,6 @@
 namespace Nerith;
 
-/// <summary>One movement of a currency, as reports carry it.</summary>
+/// <summary>A movement of a currency, as reports carry it.</summary>
 public class CurrencyEventData
 {
     public const string HARD_CURRENCY = "hard", SOFT_CURRENCY = "soft", GAME_CURRENCY = "game", CARD_CURRENCY = "cards";
@@ -10,7 +10,7 @@ public class CurrencyEventData
     readonly Dictionary<string, object?> currencyData = [];
 
     /// <param name="tags">Null for a currency that is not known.</param>
-    /// <param name="balance">After the movement.</param>
+    /// <param name="balance">The balance after the movement.</param>
     public CurrencyEventData(CurrencyAmount amount, ITagData?[]? tags, AnalyticsContext.Context side, double balance, bool inEvent)
     {
         var name = NameOf(amount.currencyId ?? "", tags ?? [], inEvent ? AnalyticsContext.SourceEventPrefix : "");
@@ -46,7 +46,7 @@ public class CurrencyEventData
         foreach (var tag in tags)
             switch (tag?.id)
             {
-                // All contents share it.
+                // All contents share this currency.
                 case hard_currency_tag: return HARD_CURRENCY;
                 case soft_currency_tag: return prefix + SOFT_CURRENCY;
                 case game_currency_tag: return prefix + GAME_CURRENCY;

@@ -5,7 +5,7 @@ public readonly record struct DoubleParts(double Base, int Exp);
 
 public static class DoubleExtensions
 {
-    /// <summary>For partners that can't hold the numbers of an idle game.</summary>
+    /// <summary>Splits a number for partners that can't hold those of an idle game.</summary>
     public static DoubleParts Split(this double value)
     {
         if (value == 0 || !double.IsFinite(value)) return new(0, 1);

@@ -8,11 +8,11 @@ namespace QvNet;
 
 public static class ApiExtensions
 {
-    /// <summary>With exactly one slash between the server and the path.</summary>
+    /// <summary>Joins server and path by exactly one slash.</summary>
     public static string GetCompleteUrl(this string endpoint) => QvNetSettings.Required.Server is not { Length: > 0 } server ? endpoint
         : $"{server.TrimEnd('/')}/{(endpoint.StartsWith('/') ? endpoint[1..] : endpoint)}";
 
-    /// <summary>As a query carries it: in whatever zone it is.</summary>
+    /// <summary>Writes the time as a query carries it, without its zone.</summary>
     public static string ToStringQS(this DateTime time) => time.ToString("yyyy-MM-ddTHH:mm:ss.fff", CultureInfo.InvariantCulture);
 }
 

@@ -17,7 +17,7 @@ public static partial class QvNetAPI
     /// <summary>The reply to a sign-in was lost: the backend may take this installation for another user than we do.</summary>
     public static bool IsUserInDoubt { get; private set; }
 
-    /// <summary>Made when first needed and then kept for good: it is the password of this installation.</summary>
+    /// <summary>The password of this installation, made when first needed and then kept for good.</summary>
     public static string InstallationId
     {
         get
@@ -84,5 +84,10 @@ public static partial class QvNetAPI
     }
 
     [BeforeFirstScene(-10)]
-    static void Reset() => (installationId, User, IsUserInDoubt) = (null, null, false);
+    static void Reset()
+    {
+        installationId = null;
+        User = null;
+        IsUserInDoubt = false;
+    }
 }

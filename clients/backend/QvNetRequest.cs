@@ -6,12 +6,12 @@ using Platform;
 
 namespace QvNet;
 
-/// <summary>One call of the backend: built, sent once, answered once, never during the call itself.</summary>
+/// <summary>A call of the backend: built, sent once, and answered once, in a later frame.</summary>
 public sealed class QvNetRequest<T>
 {
     internal const int Unreadable = 415;
 
-    /// <summary>Those that all requests have. Made once, so a new time zone counts from the next start.</summary>
+    /// <summary>The headers that all requests share. Made once, so a new time zone counts from the next start.</summary>
     static readonly Lazy<Dictionary<string, string>> defaultHeaders = new(() => new()
     {
         ["appVersion"] = App.Version,
@@ -80,7 +80,7 @@ public sealed class QvNetRequest<T>
     /// <summary>Tells the completion that the request was made with.</summary>
     public void TrySend() => TrySendAsync().Then(onComplete);
 
-    /// <summary>Whatever happens is told by the response: the task does not fail.</summary>
+    /// <summary>The response tells whatever happens: the task does not fail.</summary>
     public async Task<QvNetResponse<T>> TrySendAsync()
     {
         Attempts--;
@@ -109,7 +109,7 @@ public sealed class QvNetRequest<T>
         return content;
     }
 
-    /// <summary>Only what would end or break a JSON text: the backend takes all else as it is.</summary>
+    /// <summary>Escapes only what would end or break a JSON text: the backend takes all else as it is.</summary>
     static string Escape(string text)
     {
         if (!text.Any(c => c is '"' or '\\' or < ' ')) return text;

@@ -14,5 +14,9 @@ public static class QvNetRequestSettings
     public static HttpMessageHandler Handler { get => field ?? LocalBackend.Current; set; }
 
     [BeforeFirstScene(-10)]
-    static void Reset() => (ApiKey, Handler) = (null, null);
+    static void Reset()
+    {
+        ApiKey = null;
+        Handler = null;
+    }
 }

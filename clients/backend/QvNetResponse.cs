@@ -1,6 +1,6 @@
 namespace QvNet;
 
-/// <summary>What became of one call.</summary>
+/// <summary>The outcome of a call.</summary>
 public sealed class QvNetResponse<T>(T? responseObject, int statusCode, ServerError error)
 {
     public T? ResponseObject { get; } = responseObject;

@@ -3,7 +3,7 @@ using Platform;
 
 namespace QvNet;
 
-/// <summary>Where the backend is and how it is spoken with.</summary>
+/// <summary>The addresses of the backend, and the rules for calling it.</summary>
 public class QvNetSettings : DataAsset
 {
     public const string RESOURCE_LOCATION = "QvNet_Settings";
@@ -32,7 +32,7 @@ public class QvNetSettings : DataAsset
         }
     }
 
-    /// <summary>For work that can't be done without them.</summary>
+    /// <summary>The settings, for work that can't be done without them.</summary>
     internal static QvNetSettings Required => Instance ?? throw new InvalidOperationException($"The backend can't be asked without {RESOURCE_LOCATION}.");
 
     public string? Server => server.Address;

@@ -5,7 +5,7 @@ namespace QvNet;
 /// <summary>Carries requests to the backend and back to the main thread.</summary>
 static class QvNetTransport
 {
-    /// <param name="Status">0 when there was none.</param>
+    /// <param name="Status">The HTTP status; 0 when no reply came.</param>
     internal readonly record struct Reply(int Status, byte[] Body, string? Error);
 
     /// <summary>Never fails and never returns before a later frame.</summary>
@@ -21,11 +21,11 @@ static class QvNetTransport
     static async Task<Reply> Ask(HttpRequestMessage request, int patience)
     {
         using var cancel = new CancellationTokenSource();
-        // The game's own wait, so that a program that stood still does not find all its requests too old.
+        // The game's own clock counts the wait, so that a program that stood still does not find all its requests too old.
         var limit = CoroutineHelper.WaitForRealSeconds(patience, cancel.Cancel);
         try
         {
-            // Not a client: that one would answer by way of another thread.
+            // An ordinary HTTP client would answer by way of another thread.
             using var invoker = new HttpMessageInvoker(QvNetRequestSettings.Handler, disposeHandler: false);
             using var answer = await invoker.SendAsync(request, cancel.Token);
             var body = await answer.Content.ReadAsByteArrayAsync(cancel.Token);

@@ -5,7 +5,7 @@ namespace Bellhaven;
 
 static partial class Utils
 {
-    /// <summary>Whether the game's backend answers. It is asked again and again, and a lost connection counts after a second try.</summary>
+    /// <summary>Asks again and again whether the game's backend answers. A lost connection counts after a second try.</summary>
     public static class NetworkConnection
     {
         public const string NO_NETWORK_TITLE_LOCALISATION_KEY = "UI/NoNetworkPanel/Title";
@@ -17,7 +17,7 @@ static partial class Utils
 
         static Routine? serverPingingCoroutine;
         static bool hasConnection;
-        /// <summary>Only a change of the answer sets it back: after one failure the next one counts at once.</summary>
+        /// <summary>Failed pings. Only a change of the answer resets the count: when a second try succeeds, the next failure counts at once.</summary>
         static int failAttempts;
 
         public static event Action<bool>? ConnectionStatusChanged;
@@ -27,7 +27,8 @@ static partial class Utils
         static void Initialise()
         {
             ConnectionStatusChanged = null;
-            (hasConnection, failAttempts) = (false, 0);
+            hasConnection = false;
+            failAttempts = 0;
             GetQvNetConnectionStatus(answers =>
             {
                 hasConnection = answers;
@@ -49,7 +50,7 @@ static partial class Utils
             PingLater();
         });
 
-        /// <summary>Until the answer of a ping that is on its way.</summary>
+        /// <summary>Stops the pings. If one is on its way, its answer starts them again.</summary>
         public static void StopPingingServer()
         {
             serverPingingCoroutine?.Stop();

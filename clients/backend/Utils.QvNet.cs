@@ -8,7 +8,7 @@ namespace Bellhaven;
 
 static partial class Utils
 {
-    /// <summary>What the features that use the backend share.</summary>
+    /// <summary>Helpers for the features that use the backend.</summary>
     public static class QvNet
     {
         public static class NetworkStatusCode
@@ -57,7 +57,7 @@ static partial class Utils
                 Array.FindIndex(ResultsRanges, last => rank <= last) is >= 0 and var index ? index : DefaultPlayerRankRewardIndex;
         }
 
-        /// <summary>For support requests.</summary>
+        /// <summary>Facts about the device for support requests.</summary>
         public static MetaDataContent GetDeviceInfoMetadata() => new()
         {
             Model = Device.Model,

@@ -21,7 +21,8 @@ public class LoadingAnalyticsManager : Bellhaven.EffectControlSystem.Singleton<L
 
     public void OnLoadingStart(string contentId)
     {
-        (loadingStartTime, currentContentId) = (Clock.UtcNow, contentId);
+        loadingStartTime = Clock.UtcNow;
+        currentContentId = contentId;
         SendEvent(loadingStartKey);
     }
 

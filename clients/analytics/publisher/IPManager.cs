@@ -9,7 +9,7 @@ public enum IPType { IPv4, IPv6 }
 [Unused]
 public static class IPManager
 {
-    /// <summary>That of the last interface that has one; empty when none has, null when the machine knows no such addresses.</summary>
+    /// <summary>The address of the last interface that has one; empty when none has, null when the machine knows no such addresses.</summary>
     public static string? GetIP(IPType type)
     {
         if (type == IPType.IPv6 && !Socket.OSSupportsIPv6) return null;

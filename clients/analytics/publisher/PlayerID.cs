@@ -4,7 +4,7 @@ using Platform;
 
 namespace Corvelle.Services.PlayerID;
 
-/// <summary>What the publisher calls this device. It is the same on all computers, so it never tells players apart.</summary>
+/// <summary>The publisher's name for this device. All computers share one, so it never tells players apart.</summary>
 public static class PlayerID
 {
     const string Salt = "#qwzmtp";
@@ -22,7 +22,7 @@ public static class PlayerID
 
     public static string GetMd5Hash(MD5 hasher, string text) => Convert.ToHexStringLower(hasher.ComputeHash(Encoding.UTF8.GetBytes(text + Salt)));
 
-    /// <param name="onAnswer">Told whether the platform has one.</param>
+    /// <param name="onAnswer">Told whether the platform has such an id.</param>
     public static void CacheAdvertisingID(Action<bool>? onAnswer = null)
     {
         _advertisingIDCache ??= DeviceFacts.AdvertisingId;

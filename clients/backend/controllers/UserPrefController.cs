@@ -27,13 +27,13 @@ static partial class QvNetAPI
         public static Task<QvNetResponse<UserPrefMetadata>> MetadataAsync() => Call.Get<UserPrefMetadata>("/UserPref/Metadata");
         public static void Metadata(RequestCompleteDelegate<UserPrefMetadata> completion) => MetadataAsync().Then(completion);
 
-        /// <param name="seenVersion">With it, 409 refuses to overwrite what another installation has saved since. 0 stands for no save.</param>
+        /// <param name="seenVersion">The version last seen, 0 for no save. If another installation has saved since, the backend refuses with 409.</param>
         public static Task<QvNetResponse<UserPrefMetadata>> SaveAsync(IReadOnlyList<UserPref>? prefsToSave, int? seenVersion = null) =>
             Call.Post<UserPrefMetadata>("/UserPref/Save".With(("seenVersion", seenVersion)), prefsToSave);
         public static void Save(IReadOnlyList<UserPref>? prefsToSave, RequestCompleteDelegate<UserPrefMetadata> completion, int? seenVersion = null) =>
             SaveAsync(prefsToSave, seenVersion).Then(completion);
 
-        /// <param name="seenVersion">As for a save.</param>
+        /// <param name="seenVersion">The version last seen, as for a save.</param>
         public static Task<QvNetResponse<UserPrefMetadata>> DeleteAsync(IReadOnlyList<string>? keysToDelete, int? seenVersion = null) =>
             Call.Delete<UserPrefMetadata>("/UserPref/Delete".With(("seenVersion", seenVersion)), keysToDelete);
         public static void Delete(IReadOnlyList<string>? keysToDelete, RequestCompleteDelegate<UserPrefMetadata> completion, int? seenVersion = null) =>

@@ -32,10 +32,10 @@ public class QvNetSession : Component
 
     public SessionLoaded? OnSessionLoaded { get; set; }
 
-    /// <summary>In UTC. Setting the computer's clock back changes no session.</summary>
+    /// <summary>The server's time in UTC. Setting the computer's clock back changes no session.</summary>
     static DateTime Now => ServerTime.Current.Now;
 
-    /// <summary>That of the last connection. Without one it connects again, and is null for now.</summary>
+    /// <summary>The user of the last connection. Where there was none, this connects again and is null for now.</summary>
     public string? UserId
     {
         get
@@ -104,7 +104,7 @@ public class QvNetSession : Component
         set => Preferences.SetText(LastSessionEndKey, lastSessionEndTimeString = value.ToString("s"));
     }
 
-    /// <summary>Now where nothing readable is stored.</summary>
+    /// <summary>Reads a stored time; now where nothing readable is stored.</summary>
     static DateTime Read(string stored) =>
         DateTime.TryParse(stored, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal, out var time) ? time : Now;
 
@@ -134,7 +134,7 @@ public class QvNetSession : Component
 
     void OnConnectionAttempted(User? user)
     {
-        // It may have been replaced while the backend thought.
+        // This session may have been replaced while the backend thought.
         if (!this.IsAlive()) return;
         connectionAttempted = true;
         SessionStart();
@@ -158,7 +158,7 @@ public class QvNetSession : Component
         QvNetAnalytics.ReportSessionEndEvent((int)Math.Round((Now - startTime).TotalSeconds));
     }
 
-    /// <summary>After a pause that was long enough the next session begins.</summary>
+    /// <summary>Begins the next session if the pause was long enough.</summary>
     public void UpdateSession()
     {
         if ((Now - LastSessionEndTime).TotalSeconds <= QvNetSettings.Required.MinTimeBetweenSessions) return;

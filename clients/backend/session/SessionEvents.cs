@@ -1,6 +1,6 @@
 namespace QvNet;
 
-/// <summary>What every event tells of player and program. The names are those of the backend.</summary>
+/// <summary>The facts about player and program that every event carries. Their names are those of the backend.</summary>
 public class AnalyticsEventData
 {
     public PlayerInfo? plyr { get; set; }
@@ -43,7 +43,7 @@ public class AdhocEventData : AnalyticsEventData
     public Dictionary<string, object?>? data { get; set; }
 }
 
-/// <summary>The same in the layout of older backends.</summary>
+/// <summary>The same facts in the layout of older backends.</summary>
 public class LegacyEvent
 {
     public string? date_time { get; set; }

@@ -3,7 +3,7 @@ namespace Corvelle.Services.Ostrel;
 /// <summary>Takes the publisher's events somewhere.</summary>
 public abstract class Logger
 {
-    /// <summary>Its routines end once this is cleared.</summary>
+    /// <summary>A logger's routines end once this is cleared.</summary>
     public virtual bool IsLogging { get; set; } = true;
 
     protected bool deferSendingEvents => Ostrel.Instance.deferSendingEvents;

@@ -11,7 +11,7 @@ public class Ostrel : ILoggerDelegate
     public static Ostrel Instance { get; private set; } = new();
 
     public OstrelConfig? config { get; private set; }
-    /// <summary>No upload starts meanwhile.</summary>
+    /// <summary>While this is set, no upload starts.</summary>
     public bool deferSendingEvents { get; set; }
     /// <summary>Seconds since 1970; -1 before the first session.</summary>
     public long sessionStartTime { get; set; } = -1;
@@ -24,7 +24,9 @@ public class Ostrel : ILoggerDelegate
     /// <summary>Loggers of an earlier set-up go on, unless <see cref="Cleanup"/> came between.</summary>
     public void Setup(OstrelConfig config, IOstrelUserData userData)
     {
-        (this.config, _userData, _loggers) = (config, userData, []);
+        this.config = config;
+        _userData = userData;
+        _loggers = [];
         if (config.showDebugEvents) AddLogger<DebugLogger>();
     }
 
@@ -34,7 +36,7 @@ public class Ostrel : ILoggerDelegate
         if (!loggers.OfType<T>().Any()) loggers.Add(new T());
     }
 
-    /// <summary>It gets no more events, but goes on with those it has.</summary>
+    /// <summary>The logger gets no more events, but goes on with those it has.</summary>
     public void RemoveLogger<T>() where T : Logger
     {
         if (_loggers?.OfType<T>().FirstOrDefault() is { } logger) _loggers.Remove(logger);
@@ -56,7 +58,9 @@ public class Ostrel : ILoggerDelegate
     public void Cleanup()
     {
         foreach (var logger in _loggers ?? []) logger.IsLogging = false;
-        (_loggers, config, _userData) = (null, null, null);
+        _loggers = null;
+        config = null;
+        _userData = null;
     }
 
     void ILoggerDelegate.BeforeSendEventData(Dictionary<string, object?> data) => config?.onBeforeSendEvent?.Invoke(data);

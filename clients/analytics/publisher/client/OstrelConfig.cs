@@ -8,7 +8,7 @@ public class OstrelConfig
 
     /// <summary>Adds a <see cref="DebugLogger"/>.</summary>
     public bool showDebugEvents;
-    /// <summary>These have no effect.</summary>
+    /// <summary>Have no effect.</summary>
     public bool showEventResponse, showInternalLogs;
     /// <summary>Uploads go to the staging address.</summary>
     public bool isDevGame;

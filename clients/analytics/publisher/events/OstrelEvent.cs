@@ -1,19 +1,19 @@
 namespace Corvelle.Services.Ostrel;
 
-/// <summary>One report to the publisher. Its kinds cut their texts to the lengths that the publisher takes.</summary>
+/// <summary>A report to the publisher. Derived classes cut their texts to the lengths that the publisher takes.</summary>
 public class OstrelEvent(string eventName)
 {
-    /// <summary>That of most names, types and sources.</summary>
+    /// <summary>The greatest length of most names, types and sources.</summary>
     protected const int USUAL_SIZE = 64, ITEM_NAME_SIZE = 64;
     const int CURRENCY_SOURCE_SIZE = 64, CURRENCY_SUBSOURCE_SIZE = 64, CURRENCY_ITEM_TYPE_SIZE = 64, CURRENCY_ITEM_NAME_SIZE = 64;
 
     readonly string _eventName = eventName;
     protected List<Dictionary<string, object?>> _currencyIn = [], _currencyOut = [];
 
-    /// <summary>Set when it is sent.</summary>
+    /// <summary>Set when the event is sent.</summary>
     public IOstrelUserData? userData { get; set; }
 
-    /// <summary>What its kind knows from the start.</summary>
+    /// <summary>The fields that an event knows from the start.</summary>
     protected Dictionary<string, object?> Fields { get; } = [];
 
     public static string FormatString(string? text, int fieldSize = USUAL_SIZE) => text is null ? "" : text[..Math.Min(text.Length, fieldSize)];

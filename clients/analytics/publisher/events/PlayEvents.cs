@@ -42,12 +42,14 @@ public class AwardEvent : OstrelEvent
         Put("itemName", itemName, ITEM_NAME_SIZE);
         Put("source", source);
         Put("subsource", subsource);
-        (Fields["itemSubtype"], Fields["itemDisplayName"]) = (itemSubtype ?? "", displayName ?? "");
-        (Fields["itemAmount"], Fields["itemCount"]) = (purchases, itemsPerPurchase);
+        Fields["itemSubtype"] = itemSubtype ?? "";
+        Fields["itemDisplayName"] = displayName ?? "";
+        Fields["itemAmount"] = purchases;
+        Fields["itemCount"] = itemsPerPurchase;
     }
 }
 
-/// <summary>Its lists of currencies carry all that it says.</summary>
+/// <summary>Says all it has to say by its lists of currencies.</summary>
 [Unused]
 public class CurrencyEvent() : OstrelEvent("currency");
 
@@ -58,7 +60,8 @@ public class QuestEvent : OstrelEvent
     {
         Put("name", questName);
         Put("chainName", chainName);
-        (Fields["chainStepNumber"], Fields["chainTotalSteps"]) = (chainStepNumber, chainTotalSteps);
+        Fields["chainStepNumber"] = chainStepNumber;
+        Fields["chainTotalSteps"] = chainTotalSteps;
     }
 }
 

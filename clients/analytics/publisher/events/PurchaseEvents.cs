@@ -1,6 +1,6 @@
 namespace Corvelle.Services.Ostrel;
 
-/// <summary>What all reports about real money say.</summary>
+/// <summary>The fields that all reports about real money share.</summary>
 [Unused]
 public abstract class PaymentEvent : OstrelEvent
 {
@@ -24,7 +24,8 @@ public class PurchaseEvent : PaymentEvent
     public PurchaseEvent(string? currency, float price, string? transactionId, string? itemType, string? itemSubtype, string? itemName,
         int purchases, int itemsPerPurchase, string? displayName = null) : base("purchase", currency, price, transactionId, itemType, itemName, purchases)
     {
-        (Fields["itemSubtype"], Fields["itemCount"]) = (itemSubtype ?? "", itemsPerPurchase);
+        Fields["itemSubtype"] = itemSubtype ?? "";
+        Fields["itemCount"] = itemsPerPurchase;
         Fields["itemDisplayName"] = string.IsNullOrEmpty(displayName) ? Fields["itemName"] : displayName;
     }
 }

@@ -18,7 +18,9 @@ public class SessionEndEvent(string? stackTrace, string? exception, string? reas
     {
         base.AddEventData(data);
         data["duration"] = Ostrel.Instance.isSessionStarted ? TimeUtils.GetUnixTimeStampInSeconds() - Ostrel.Instance.sessionStartTime : 0;
-        (data["callStack"], data["exception"], data["reason"]) = (stackTrace ?? "", exception ?? "", reason ?? "");
+        data["callStack"] = stackTrace ?? "";
+        data["exception"] = exception ?? "";
+        data["reason"] = reason ?? "";
     }
 }
 

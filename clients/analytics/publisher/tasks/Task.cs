@@ -17,7 +17,7 @@ public class Task
 
     public event Action<bool>? Finished;
 
-    /// <summary>For other routines to wait on.</summary>
+    /// <summary>Lets other routines wait for this one.</summary>
     public Routine? routineHandle { get; private set; }
     public bool Running => _task.Running;
     public bool Paused => _task.Paused;

@@ -9,7 +9,7 @@ public class TaskManager : TaskGroup
     static readonly Dictionary<string, TaskGroup> _createdGroups = [], _persistentGroups = [];
     static TaskManager? _defaultGroup, _persistentGroup;
 
-    /// <summary>One routine on its host.</summary>
+    /// <summary>A routine on its host.</summary>
     public class TaskState(IEnumerator? routine, TaskGroup owner)
     {
         readonly IEnumerator? _routine = routine;
@@ -17,23 +17,25 @@ public class TaskManager : TaskGroup
         Routine? _runningRoutine;
         bool _running, _stopped;
 
-        /// <summary>Only when the routine ran to its end.</summary>
+        /// <summary>Told only when the routine ran to its end.</summary>
         public event Action<bool>? Finished;
 
-        /// <summary>A host that goes ends its routines without a word.</summary>
+        /// <summary>False also when the host has gone: that ends its routines without a word.</summary>
         public bool Running => _running && _runningRoutine is not { Done: true };
         public bool Paused { get; private set; }
 
         public Routine? Start()
         {
-            (_running, _runningRoutine) = (true, null);
+            _running = true;
+            _runningRoutine = null;
             return _runningRoutine = _owner.StartRoutine(Run());
         }
 
         public void Stop()
         {
             _runningRoutine?.Stop();
-            (_stopped, _running) = (true, false);
+            _stopped = true;
+            _running = false;
         }
 
         public void Pause() => Paused = true;

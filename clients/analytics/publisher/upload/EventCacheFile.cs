@@ -8,7 +8,7 @@ namespace Corvelle.Services.Ostrel;
 /// <summary>The records that are not delivered yet, as a JSON list. All its work runs on workers, in the order in which it was asked for.</summary>
 sealed class EventCacheFile
 {
-    /// <summary>Of all loggers: the next one must read what the last one wrote.</summary>
+    /// <summary>All loggers queue their work here, as the next logger must read what the last one wrote.</summary>
     static Task last = Task.CompletedTask;
 
     readonly string path;
@@ -23,10 +23,10 @@ sealed class EventCacheFile
 
     public static bool IsBusy => !last.IsCompleted;
 
-    /// <summary>At the program's end.</summary>
+    /// <summary>Called at the program's end.</summary>
     public static void WaitForWrites() => last.GetAwaiter().GetResult();
 
-    /// <summary>What an earlier run left, once, as soon as it has been read.</summary>
+    /// <summary>Gives out what an earlier run left, once, as soon as it has been read.</summary>
     public List<Record>? TakeLoaded()
     {
         if (isTaken || _newlyLoadedEvents is null) return null;
@@ -34,7 +34,7 @@ sealed class EventCacheFile
         return _newlyLoadedEvents;
     }
 
-    /// <param name="records">Nobody may change them afterwards.</param>
+    /// <param name="records">The records to write. Nobody may change them afterwards.</param>
     public void Save(Record[] records)
     {
         var keepsLoaded = !isTaken;

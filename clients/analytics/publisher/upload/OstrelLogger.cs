@@ -32,7 +32,7 @@ public class OstrelLogger : Logger
         ConnectionTester.StartConnectionPolling();
     }
 
-    /// <summary>One that stops leaves all it has in the file at once, also what is on its way: the next logger is about to read it.</summary>
+    /// <summary>A logger that stops leaves all it has in the file at once, also what is on its way: the next logger is about to read it.</summary>
     public override bool IsLogging
     {
         set
@@ -50,7 +50,7 @@ public class OstrelLogger : Logger
     {
         _cachedEvents.Add(Stamp(EventCacheFile.Plain(ostrelEvent.GetEventData())));
         _pendingSave = true;
-        // No frame may follow it.
+        // A session may end in the program's last frame, so this event can't wait for the routine.
         if (ostrelEvent is SessionEndEvent) Save();
     }
 
@@ -59,8 +59,11 @@ public class OstrelLogger : Logger
     Record Stamp(Record record)
     {
         var (seconds, milliseconds) = Math.DivRem(TimeUtils.GetUnixTimeStampInMilliseconds(), 1000);
-        (record["appId"], record["platform"], record["appVersion"]) = (config.appId, config.platform, config.clientVersion);
-        (record["timestamp"], record["milliseconds"]) = ($"{seconds}", $"{milliseconds:000}");
+        record["appId"] = config.appId;
+        record["platform"] = config.platform;
+        record["appVersion"] = config.clientVersion;
+        record["timestamp"] = $"{seconds}";
+        record["milliseconds"] = $"{milliseconds:000}";
         return record;
     }
 
@@ -112,7 +115,7 @@ public class OstrelLogger : Logger
     {
         foreach (var cached in _cachedEvents.Take(OstrelConfig.MAX_EVENTS_PER_BATCH))
         {
-            // A worker may be writing the one in the cache.
+            // A worker may be writing the cached record, so the signature goes on a copy.
             var record = new Record(cached);
             BeforeSendEventData(record);
             if (record.GetValueOrDefault(HMACAuthenticator.Signature) is null) HMACAuthenticator.SignData(record, config.appSecret);
@@ -123,7 +126,7 @@ public class OstrelLogger : Logger
 
     void OnResponse(string responseText, WebRequestStatus status, Record batch, string? error)
     {
-        // What is refused would be refused again.
+        // A refused batch would be refused again.
         if (IsRefusal(responseText) || status == WebRequestStatus.Success && string.IsNullOrEmpty(error))
             _retryExponent = 0;
         else

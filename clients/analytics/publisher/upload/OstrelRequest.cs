@@ -4,7 +4,7 @@ using Engine.Core;
 
 namespace Corvelle.Services.Ostrel;
 
-/// <summary>One upload: a table, signed and posted as a form.</summary>
+/// <summary>An upload: a table, signed and posted as a form.</summary>
 public class OstrelRequest(string url, Dictionary<string, object?> eventData)
 {
     public delegate void OstrelResponseHandler(string responseText, WebRequestStatus status, Dictionary<string, object?> data, string? error);
@@ -14,7 +14,7 @@ public class OstrelRequest(string url, Dictionary<string, object?> eventData)
 
     /// <summary>Called once, whatever happens.</summary>
     public OstrelResponseHandler? onResponseCallback { get; set; }
-    /// <summary>False only while it is on its way.</summary>
+    /// <summary>False only while the request is on its way.</summary>
     public bool isDone { get; private set; } = true;
 
     public IEnumerator Send()

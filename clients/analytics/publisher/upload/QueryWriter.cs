@@ -11,7 +11,7 @@ public static class QueryWriter
 
     public static string EncodeForPHP(string text) => Uri.EscapeDataString(text).Replace("~", "%7E").Replace("%20", "+");
 
-    /// <summary>As a value is signed, and as it travels.</summary>
+    /// <summary>Writes a value as it is signed and as it travels.</summary>
     public static string TextOf(object? value) => value switch
     {
         null => "",

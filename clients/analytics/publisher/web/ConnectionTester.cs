@@ -16,7 +16,7 @@ public static class ConnectionTester
 
     public delegate void ConnectionStatusUpdate(bool connected);
 
-    /// <summary>After each check of the polling.</summary>
+    /// <summary>Told after each check of the polling.</summary>
     public static event ConnectionStatusUpdate? OnConnectionStatusUpdate;
     static event ConnectionStatusUpdate? _OnForcedStatusCheck;
 
@@ -30,7 +30,12 @@ public static class ConnectionTester
     }
 
     [BeforeFirstScene(-10)]
-    static void Reset() => (isConnected, _pollTask, _forceTask) = (false, null, null);
+    static void Reset()
+    {
+        isConnected = false;
+        _pollTask = null;
+        _forceTask = null;
+    }
 
     public static void StartConnectionPolling()
     {
@@ -51,7 +56,8 @@ public static class ConnectionTester
         _forceTask = new(RunConnectionCheck(connected =>
         {
             var waiting = _OnForcedStatusCheck;
-            (_OnForcedStatusCheck, _forceTask) = (null, null);
+            _OnForcedStatusCheck = null;
+            _forceTask = null;
             waiting?.Invoke(connected);
         }));
     }

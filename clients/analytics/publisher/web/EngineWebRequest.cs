@@ -3,7 +3,7 @@ using QvNet;
 
 namespace Corvelle.Core;
 
-/// <summary>One HTTP request that is asked, frame by frame, whether it is done. It takes the backend's transport.</summary>
+/// <summary>An HTTP request that is asked, frame by frame, whether it is done. The backend's transport carries it.</summary>
 public sealed class EngineWebRequest(string url, string method = "GET") : IWait, IDisposable
 {
     readonly CancellationTokenSource cancel = new();
@@ -55,7 +55,12 @@ public sealed class EngineWebRequest(string url, string method = "GET") : IWait,
 
     void End(long code, string? problem)
     {
-        if (!Done) (Done, responseCode, error) = (true, code, problem);
+        if (!Done)
+        {
+            Done = true;
+            responseCode = code;
+            error = problem;
+        }
     }
 
     public void Abort()
@@ -64,6 +69,6 @@ public sealed class EngineWebRequest(string url, string method = "GET") : IWait,
         cancel.Cancel();
     }
 
-    /// <summary>What it has received can still be read.</summary>
+    /// <summary>Ends a request that is under way. What has arrived can still be read.</summary>
     public void Dispose() => Abort();
 }

@@ -3,7 +3,7 @@ using Engine.Core;
 
 namespace Corvelle.Core;
 
-/// <summary>One request in several attempts. A late reply to an earlier attempt is still taken. It is sent once.</summary>
+/// <summary>Makes several attempts to get one answer, and still takes a late reply to an earlier attempt. Each instance is sent only once.</summary>
 public sealed class KRVWebRequest(KRVWebRequestParams parameters, WebForm? form = null) : IDisposable
 {
     const float MIN_WAIT_BETWEEN_REQUESTS = 0.5f, MIN_REQUEST_DURATION = 1;
@@ -19,7 +19,7 @@ public sealed class KRVWebRequest(KRVWebRequestParams parameters, WebForm? form 
     Action<KRVWebRequest>? _onComplete;
     Task? _task;
     int _numAttempts;
-    /// <summary>In real time, when the present attempt is given up, and when all are.</summary>
+    /// <summary>The moments, in real time, at which the present attempt and all of them are given up.</summary>
     double _currRequestEndTime, _finalTimeout;
 
     public KRVWebRequest(KRVWebRequestParams parameters, IEnumerable<WebForm.Section> sections) : this(parameters, FormOf(sections)) { }
@@ -33,7 +33,7 @@ public sealed class KRVWebRequest(KRVWebRequestParams parameters, WebForm? form 
     public bool aborted { get; private set; }
     public bool didTimeOut { get; private set; }
 
-    // Of the present attempt.
+    // The values from here on are those of the present attempt.
     public long responseCode => _currRequest?.responseCode ?? -1;
     public string? error => _currRequest?.error;
     public bool isNetworkError => _currRequest is { isNetworkError: true };
@@ -134,11 +134,13 @@ public sealed class KRVWebRequest(KRVWebRequestParams parameters, WebForm? form 
         return _currRequest!.Done;
     }
 
-    /// <returns>False when it was done already.</returns>
+    /// <returns>False when the request was done already.</returns>
     public bool Abort()
     {
         if (isDone) return false;
-        (aborted, isDone, didTimeOut) = (true, true, false);
+        aborted = true;
+        isDone = true;
+        didTimeOut = false;
         _task?.Stop();
         _onComplete?.Invoke(this);
         ClearAllRequests();
