@@ -35,7 +35,7 @@ public static class LoggedErrors
         }
     }
 
-    /// <summary>Those so far, for a test that asserts on them; they no longer fail it.</summary>
+    /// <summary>Hands the errors so far to a test that asserts on them; they no longer fail it.</summary>
     public static string[] Take()
     {
         lock (gate)

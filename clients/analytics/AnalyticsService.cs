@@ -57,7 +57,7 @@ public class AnalyticsService : IAnalyticsService
             .On<ContentInitializedAction>(OnContentInitialized)
             .On<CurrencyChangedAction>(OnCurrencyChanged)
             .On<AsyncLoadCompleteAction>(OnAsyncLoadComplete, _startup)
-            // Ahead of the screens that switch the stage: a chapter counts as done before the next one is saved.
+            // This listener comes ahead of the screens that switch the stage: a chapter counts as done before the next one is saved.
             .On<AscensionCompleteStateAction>(OnAscensionCompleteStateAction);
     }
 

@@ -93,7 +93,7 @@ public sealed class FirstMinuteTests : IDisposable
 
     bool HasSeen(string story) => Saved("mg_stage001_stories", "_completedSequenceIds")?.EnumerateArray().Any(id => id.GetString() == story) == true;
 
-    /// <summary>Of a list, the first. 0 as long as nothing was saved.</summary>
+    /// <summary>A saved number; the first of a list, and 0 as long as nothing was saved.</summary>
     double Number(string record, string field) =>
         Saved($"mg_content_{record}", field) is { } value ? (value.ValueKind is JsonValueKind.Array ? value[0] : value).GetDouble() : 0;
 
@@ -105,7 +105,7 @@ public sealed class FirstMinuteTests : IDisposable
         }
         catch (Exception failure) when (failure is IOException or JsonException)
         {
-            // Not there yet, or being written.
+            // The file is not there yet, or is being written.
             return null;
         }
     }

@@ -15,14 +15,14 @@ sealed partial class MakeDo : IDisposable
     /// <param name="environment">Pairs of name and value.</param>
     internal MakeDo(string arguments, string data, params (string Name, string Value)[] environment) : this(Path.Combine(Folder, "make-do"), arguments, data, environment) { }
 
-    /// <param name="file">Another build of it.</param>
+    /// <param name="file">A copy of the program to start instead of the usual one.</param>
     internal MakeDo(string file, string arguments, string data, (string Name, string Value)[] environment)
     {
         var start = new ProcessStartInfo(file, arguments) { RedirectStandardError = true };
         start.Environment["XDG_DATA_HOME"] = data;
-        // There may be a sound card or none: here there is none.
+        // The machine may have a sound card or none: the program finds none here.
         start.Environment["SDL_AUDIO_DRIVER"] = "none of these";
-        // Whoever runs the tests has a screen, perhaps: nothing may ask them there.
+        // The person who runs the tests may have a screen, and the program must not ask them anything there.
         start.Environment.Remove("DISPLAY");
         start.Environment.Remove("WAYLAND_DISPLAY");
         foreach (var (name, value) in environment) start.Environment[name] = value;
@@ -34,7 +34,7 @@ sealed partial class MakeDo : IDisposable
         process.BeginErrorReadLine();
     }
 
-    /// <summary>What it has written so far.</summary>
+    /// <summary>All that the program has written so far.</summary>
     internal string Log
     {
         get
@@ -63,7 +63,7 @@ sealed partial class MakeDo : IDisposable
 
     internal bool HasEnded => process.HasExited;
 
-    /// <summary>Asks it to end, as a system does that shuts down.</summary>
+    /// <summary>Asks the program to end, as a system does that shuts down.</summary>
     internal void Terminate()
     {
         const int terminate = 15;
@@ -83,7 +83,7 @@ sealed partial class MakeDo : IDisposable
     public void Dispose()
     {
         if (!process.HasExited) process.Kill();
-        // Its folder is deleted next.
+        // The program's folder is deleted next.
         process.WaitForExit();
         process.Dispose();
     }

@@ -61,7 +61,7 @@ public sealed class ProgramTests : IDisposable
         var (tool, received) = (Path.Combine(folder, "notify-send"), Path.Combine(folder, "received"));
         File.WriteAllText(tool, $"#!/bin/sh\nprintf '%s\\n' \"$@\" >{received}.new && /bin/mv {received}.new {received}\n");
         File.SetUnixFileMode(tool, UnixFileMode.UserRead | UnixFileMode.UserExecute);
-        // It repeats, as nobody knows how long the start takes.
+        // The reminder repeats, as nobody knows how long the start takes.
         var reminder = new { Title = "--Tea", Text = "$(ready) & waiting", FireTime = "2020-01-01T00:00:00Z", RepeatInterval = "00:00:03", LargeIcon = "icon_large" };
         File.WriteAllText(Path.Combine(Directory.CreateDirectory(Path.Combine(folder, "make-do/keeper")).FullName, "preferences.json"),
             JsonSerializer.Serialize(new Dictionary<string, object>
@@ -96,7 +96,7 @@ public sealed class ProgramTests : IDisposable
         screen.Vanish();
         Assert.True(program.WaitForEnd() == 0, program.Log);
         Assert.True(File.GetLastWriteTimeUtc(Path.Combine(profile, "preferences.json")) > saved);
-        // What a crash leaves behind.
+        // A crash would leave this file behind.
         Assert.False(File.Exists(Path.Combine(profile, "running")));
     }
 
@@ -129,13 +129,13 @@ public sealed class ProgramTests : IDisposable
     {
         var path = Path.Combine(folder, file);
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        // In the place of a folder, or held as a running game does.
+        // The file stands in the place of a folder, or is held as a running game does.
         using var held = new FileStream(path, FileMode.Create, FileAccess.ReadWrite, FileShare.None);
         using var screen = new VirtualScreen();
         using var program = new MakeDo(string.Format(arguments, path), folder, ("DISPLAY", screen.Name), ("SDL_VIDEO_DRIVER", "x11"));
         await Until(() => screen.Do("getactivewindow").Length > 0, "message", program);
         Assert.Contains(reason, program.Log);
-        // As long as a player needs to read it.
+        // A player needs some time to read the message.
         await Task.Delay(500, TestContext.Current.CancellationToken);
         Assert.False(program.HasEnded);
         screen.Do("key Return");

@@ -35,7 +35,7 @@ public class AssetTests : ContentTest
         LoggedErrors.Expect("numbers.records.json", "torn.records.json");
         Write(("numbers.records.json", """
             {
-              // They keep this order.
+              // The records keep this order.
               "one.Plain": { "number": 1 },
               "deep/three.Plain": { "number": 3 },
               "two.Plain": { "number": 2, "colour": 3 },

@@ -67,7 +67,7 @@ public class BlitterTests : PictureTest
         });
     }
 
-    /// <summary>The two round differently, and smooth a slanted edge in different ways.</summary>
+    /// <summary>Compares the blitter's picture with Skia's. The two round differently, and smooth a slanted edge in different ways.</summary>
     void AssertLikeSkia(Action draw)
     {
         Assert.SkipUnless(Avx2.IsSupported, "Skia draws everything on this processor.");

@@ -43,7 +43,7 @@ public class ControlTests : HostTest
         Host.Frame(Tick);
     }
 
-    /// <summary>After a pause, or it would belong to the press before.</summary>
+    /// <summary>Waits before it taps, or the tap would belong to the press before.</summary>
     void Tap(float x, float y)
     {
         Host.Frame(0.6);
@@ -152,7 +152,8 @@ public class ControlTests : HostTest
         window.Add<CanvasGroup>().Alpha = 0.5f;
         Box(300, 1000, 200, 200, window).Get<Image>()!.Colour = new(1, 0, 0);
         var raised = Box(600, 1000, 200, 200, window);
-        (raised.Get<Image>()!.Colour, raised.Add<Canvas>().OverrideSorting) = (new(0, 0, 1), true);
+        raised.Get<Image>()!.Colour = new(0, 0, 1);
+        raised.Add<Canvas>().OverrideSorting = true;
         Box(600, 1000, 100, 100).Get<Image>()!.Colour = new(0, 1, 0);
 
         using var surface = SKSurface.Create(new SKImageInfo(108, 192));
@@ -200,7 +201,7 @@ public class ControlTests : HostTest
         Drag((500, 500), (500, 560), (500, 620));
         Assert.Equal(1, clicks());
         Assert.Equal((content.AnchoredPosition.Y, true), (button.Transform.Position.Y - 500, content.AnchoredPosition.Y >= 120));
-        // It glides on, and a pull beyond the end comes back.
+        // The list glides on, and a pull beyond the end comes back.
         Frames(30);
         Assert.InRange(content.AnchoredPosition.Y, 200, 600);
         Drag((500, 600), (500, 200), (500, -900), (500, -900));
@@ -368,7 +369,7 @@ public class ControlTests : HostTest
         Host.Frame(Tick);
         Host.Devices.Press(Engine.Core.Key.Left);
         Host.Devices.Press(Engine.Core.Key.Backspace);
-        // In one slow frame, and still in this order.
+        // All letters come in one slow frame, and keep their order.
         Host.Devices.Type("-and-\U0001F375coffee");
         Host.Frame(Tick);
         Assert.Equal(("T-AND-CA", 7), (field.Text, field.CaretPosition));

@@ -95,7 +95,7 @@ public unsafe class DesktopTests : ContentTest
     public void The_card_gets_back_the_room_of_sprites_that_are_not_drawn_and_shows_them_again() => OnCard(display =>
     {
         const int count = 4 * Sprite.Screens + 20;
-        // Each is a quarter of a screen, and has a red of its own.
+        // Each sprite is a quarter of a screen, and has a red of its own.
         Write([.. Enumerable.Range(0, count).Select(i => ($"set{i}.svg", $"""<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 540 960"><rect width="540" height="960" fill="#{i:X2}C040"/></svg>"""))]);
         Write(("main.xml", """<scene><node><Canvas/><node size="540 960"><Image/></node></node></scene>"""));
         Open("main");

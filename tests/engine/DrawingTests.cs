@@ -105,7 +105,7 @@ public class DrawingTests : PictureTest
             camera.Transform.Position = new(0, i * 0.13f, -50);
             Draw();
         }
-        // Once more, as it is now kept alone.
+        // The resting object was painted once more: it is now kept without the moving one.
         Assert.Equal((painted + 1, painted + 5), (rests.Painted, moves.Painted));
     }
 
@@ -117,7 +117,9 @@ public class DrawingTests : PictureTest
         var canvas = new SceneObject("Canvas").Add<Canvas>();
         canvas.Object.Layer = 5;
         var eyes = new SceneObject("Eyes").Add<Camera>();
-        (eyes.Size, eyes.LayerMask, canvas.Camera) = (Centre, 1 << 5, eyes);
+        eyes.Size = Centre;
+        eyes.LayerMask = 1 << 5;
+        canvas.Camera = eyes;
         eyes.Transform.Position = new(Middle, Centre, -50);
         Panel("Seen", Middle + 300, 5);
         Panel("Hidden", Middle - 300, 6);
@@ -285,7 +287,7 @@ public class DrawingTests : PictureTest
     public void A_sprite_shown_large_and_small_has_pixels_for_both()
     {
         var sprite = Assets.Load<Sprite>("square")!;
-        // A worker makes them.
+        // A worker makes the pixels.
         Assert.True(SpinWait.SpinUntil(() =>
         {
             Draw();
@@ -400,7 +402,12 @@ public class DrawingTests : PictureTest
     {
         var image = new SceneObject("Image", new SceneObject("Canvas").Add<Canvas>().Object).Add<Image>();
         image.RectTransform.SetSize(200, 200);
-        (image.Sprite, image.Type, image.FillWay, image.FillOrigin, image.FillAmount, image.Ring) = (Assets.Load<Sprite>("square"), ImageType.Filled, FillWay.Round, 2, 0.25f, ring);
+        image.Sprite = Assets.Load<Sprite>("square");
+        image.Type = ImageType.Filled;
+        image.FillWay = FillWay.Round;
+        image.FillOrigin = 2;
+        image.FillAmount = 0.25f;
+        image.Ring = ring;
         Draw();
         Assert.Equal([reaches, true, false], new[] { (-10, 80), (10, 80), (-10, 50) }.Select(p => At(Middle + p.Item1, Centre + p.Item2) == SKColors.White));
     }
@@ -470,7 +477,12 @@ public class DrawingTests : PictureTest
         var parent = new SceneObject("Parent", new SceneObject("Canvas").Add<Canvas>().Object);
         parent.Transform.LocalScale = new(50);
         var sparks = new SceneObject("Sparks", parent).Add<ParticleSystem>();
-        (sparks.Sprite, sparks.Shape, sparks.Speed, sparks.Rate, sparks.Lifetime, sparks.Size) = (Assets.Load<Sprite>("square"), ParticleShape.Point, 0, 60, 9, 2);
+        sparks.Sprite = Assets.Load<Sprite>("square");
+        sparks.Shape = ParticleShape.Point;
+        sparks.Speed = 0;
+        sparks.Rate = 60;
+        sparks.Lifetime = 9;
+        sparks.Size = 2;
         Draw(3);
         Assert.Equal(SKColors.Black, At(Middle, Centre));
         parent.Add<CanvasParticles>();
@@ -622,10 +634,10 @@ public class DrawingTests : PictureTest
         foreach (var file in files) Assert.True(SpinWait.SpinUntil(() => Works(() => File.WriteAllText(file, "broken")), 5000));
         Again();
         Assert.Contains(files, file => new FileInfo(file).Length > 100);
-        // Once it is gone, no worker writes into it any more.
+        // Once the folder is gone, no worker writes into it any more.
         Assert.True(SpinWait.SpinUntil(() => Works(() => Directory.Delete(kept, recursive: true)), 5000));
 
-        // Not while a worker writes there.
+        // A file can't be changed while a worker writes it.
         static bool Works(Action change)
         {
             try
@@ -655,7 +667,10 @@ public class DrawingTests : PictureTest
         AddCamera();
         for (var i = 0; i < 250; i++) AddSprite(i % 3 == 0 ? Red : null, at: new(i % 5 - 2, i / 50 - 2, 0));
         var sparks = new SceneObject("Sparks").Add<ParticleSystem>();
-        (sparks.Sprite, sparks.Rate, sparks.Lifetime, sparks.Size) = (Assets.Load<Sprite>("square"), 300, 1, 0.05f);
+        sparks.Sprite = Assets.Load<Sprite>("square");
+        sparks.Rate = 300;
+        sparks.Lifetime = 1;
+        sparks.Size = 0.05f;
         var canvas = new SceneObject("Canvas").Add<Canvas>().Object;
         for (var i = 0; i < 80; i++) new SceneObject("Text", canvas).Add<Label>().Text = "Tea is ready";
         Draw(90);

@@ -3,7 +3,7 @@ using Engine.Core;
 using Xunit.Sdk;
 using Xunit.v3;
 
-// Only one host lives at a time.
+// Only one host can live at a time.
 [assembly: Parallelization(Mode = ParallelMode.None)]
 
 namespace Tests;
@@ -23,7 +23,7 @@ public abstract class HostTest : IDisposable
         Assemblies = [GetType().Assembly],
     });
 
-    /// <summary>Where scenes and assets of this class of tests lie.</summary>
+    /// <summary>The folder with the scenes and assets of this class of tests.</summary>
     protected virtual string ContentFolder => DataFolder;
 
     protected void Frames(int count, double seconds = Tick)

@@ -108,7 +108,8 @@ public class LayoutTests : HostTest
         {
             var pill = Box(row, 10, 10);
             pill.Add<LinearLayout>();
-            (pill.Add<SizeFitter>().Width, pill.Get<SizeFitter>()!.Height) = (true, true);
+            var fitter = pill.Add<SizeFitter>();
+            fitter.Width = fitter.Height = true;
             var text = Box(pill, 1, 1).Add<LayoutElement>();
             (text.Least, text.Preferred) = (default, new(80, 20));
         }
@@ -132,7 +133,9 @@ public class LayoutTests : HostTest
     public void A_cell_size_set_on_a_change_of_size_counts_in_the_same_frame()
     {
         var grid = Box(null, 500, 200);
-        (grid.Add<GridLayout>().Rows, grid.Get<GridLayout>()!.Spacing) = (2, new(10, 20));
+        var layout = grid.Add<GridLayout>();
+        layout.Rows = 2;
+        layout.Spacing = new(10, 20);
         var sizer = grid.Add<CellSizer>();
         for (var i = 0; i < 7; i++) Box(grid, 1, 1);
         Host.Frame(Tick);

@@ -40,7 +40,12 @@ public class ParticleTests : HostTest
     {
         var system = Add();
         system.Stop(clear: true);
-        (system.Loop, system.Duration, system.Rate, system.Burst, system.StartDelay, system.DelayMultiplier) = (false, 0.2f, 0, 7, 1, 0.5f);
+        system.Loop = false;
+        system.Duration = 0.2f;
+        system.Rate = 0;
+        system.Burst = 7;
+        system.StartDelay = 1;
+        system.DelayMultiplier = 0.5f;
         system.Play();
         Frames(20);
         Assert.Equal((0, true, true), (system.Living.Length, system.IsPlaying, system.IsAlive()));

@@ -42,7 +42,7 @@ public abstract class PictureTest : ContentTest
         return pixels.GetPixelSpan().ToArray();
     }
 
-    /// <summary>One world unit is 192 pixels of the screen, whose middle shows 0, 0.</summary>
+    /// <summary>Makes the main camera. A world unit is 192 pixels of the screen, whose middle shows 0, 0.</summary>
     protected static Camera AddCamera()
     {
         var camera = new SceneObject("Camera").Add<Camera>();

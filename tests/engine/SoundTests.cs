@@ -15,7 +15,7 @@ public class SoundTests : ContentTest
         Write(("all.AudioMixer.json", """
             {"groups":[{"path":"Master","parameter":"MasterVolume"},{"path":"Master/Music","parameter":"MusicVolume","volume":-6}]}
             """));
-        // One side rises from 0 to 8000, the other stays at 16000.
+        // The left side rises from 0 to 8000, the right one stays at 16000.
         Wave("ramp.wav", Rate * 12 / 10, 2, i => i % 2 == 0 ? i / 2 * 8000 / (Rate * 12 / 10) : 16000);
         Wave("tone.wav", Rate / 2, 1, _ => 16384);
         Assets.Reload();
@@ -86,7 +86,7 @@ public class SoundTests : ContentTest
     public void Music_is_heard_sample_for_sample_through_its_loops_while_only_seconds_of_it_are_held(int channels, int fromSecond)
     {
         const int frames = Rate * 16 + 37;
-        // Louder ones would be held down.
+        // Louder samples would be held down.
         static int Sample(int i) => i % 15013;
         Wave("music.wav", frames, channels, Sample);
         Assets.Reload();

@@ -62,7 +62,7 @@ public class TextTests : HostTest
         Assert.Equal(label.PreferredHeight, height);
     }
 
-    // What is written one way is as wide as what is written the other.
+    // A text with tags, a plain one, and whether both are equally wide.
     [Theory]
     [InlineData("a <nobody> b<c", "a <nobody> b<c", true)]
     [InlineData("<color=#ff8800>warm</color> light", "warm light", true)]
@@ -125,7 +125,7 @@ public class TextTests : HostTest
         Label.Changed -= Tell;
         Assert.Equal(["12.6K"], told);
 
-        // The first round builds the text.
+        // The first round still builds the text; only the second must need no memory.
         Assert.Equal(0, new[] { Steady(), Steady() }[1]);
 
         long Steady()

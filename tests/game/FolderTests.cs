@@ -30,7 +30,7 @@ public class FolderTests
         public string Folder => Path.Split('/')[0];
     }
 
-    /// <summary>Where each type and each method is written, by the compiler's own notes.</summary>
+    /// <summary>The source file of each type and method, by the compiler's own notes.</summary>
     static Dictionary<int, SourceFile> FilesOf(Assembly assembly)
     {
         using var provider = MetadataReaderProvider.FromPortablePdbStream(File.OpenRead(Path.ChangeExtension(assembly.Location, ".pdb")));
@@ -51,7 +51,7 @@ public class FolderTests
             if (!document.IsNil) files[member.MetadataToken] = new(Path.GetRelativePath(GameTest.Root, notes.GetString(notes.GetDocument(document).Name)).Replace('\\', '/'));
         }
 
-        // Interfaces and enums have no method to tell by.
+        // An interface or enum has no method that would name its file.
         DocumentHandle Declared(Type type)
         {
             foreach (var handle in notes.GetCustomDebugInformation(MetadataTokens.EntityHandle(type.MetadataToken)))

@@ -5,7 +5,7 @@ using Platform;
 using Xunit.Sdk;
 using Xunit.v3;
 
-// Only one host lives at a time.
+// Only one host can live at a time.
 [assembly: Parallelization(Mode = ParallelMode.None)]
 
 namespace Tests;
@@ -37,7 +37,7 @@ public abstract class GameTest : IDisposable
 
     static string FindRoot(string folder) => File.Exists(Path.Combine(folder, "makedo.slnx")) ? folder : FindRoot(Path.GetDirectoryName(folder)!);
 
-    /// <summary>Whose classes content may name, beside those of the game and the framework.</summary>
+    /// <summary>The assemblies whose classes content may name, beside those of the game and the framework.</summary>
     protected virtual Assembly[] Assemblies => [GetType().Assembly];
 
     Host Start() => new(new HostOptions

@@ -16,7 +16,7 @@ public class StaticEventTests : GameTest
     {
         Type[] known = [typeof(Host), typeof(IAction), typeof(LocalBackend), typeof(Utils)];
         var events = known.Select(t => t.Assembly).Distinct().SelectMany(a => a.GetTypes()).SelectMany(t => t.GetEvents(Declared)).ToList();
-        // Each form of a generic class has listeners of its own, and nobody can find them all.
+        // Each closed form of a generic class has listeners of its own, and nobody can find them all.
         Assert.DoesNotContain(events, e => e.DeclaringType!.ContainsGenericParameters);
 
         var listeners = events.ToDictionary(e => $"{e.DeclaringType!.Name}.{e.Name}", Listen);

@@ -18,7 +18,7 @@ public partial class UnusedTests
     {
         var types = libraries.SelectMany(library => library.GetTypes()).Where(type => !type.FullName!.Contains('<') && !type.IsDefined(typeof(CompilerGeneratedAttribute)) && !Uses.HoldsOnlyConstants(type)).ToArray();
         var users = UsersOf(types);
-        // What lies in an unused type is so too, without saying it.
+        // A type inside an unused one is unused too, and needs no mark.
         var unmarked = from type in types
                        where !users.ContainsKey(type) && !type.IsDefined(typeof(UnusedAttribute)) && (type.DeclaringType is not { } outer || users.ContainsKey(outer))
                        select $"{type} is used by no program and no content: delete it, or mark it with [Unused] if it is there for those to come.";
@@ -29,7 +29,7 @@ public partial class UnusedTests
         Assert.True(wrong.Length == 0, string.Join('\n', wrong));
     }
 
-    /// <summary>Each type that can be reached, with one that uses it.</summary>
+    /// <summary>Maps each type that can be reached to one that uses it.</summary>
     static Dictionary<Type, string> UsersOf(Type[] types)
     {
         var users = new Dictionary<Type, string>();

@@ -43,7 +43,7 @@ static class Uses
     static IEnumerable<Type?> TypesIn(CustomAttributeTypedArgument argument) =>
         argument.Value is IEnumerable<CustomAttributeTypedArgument> many ? many.SelectMany(TypesIn) : [argument.Value as Type ?? argument.ArgumentType];
 
-    /// <summary>What the instructions of a method name.</summary>
+    /// <summary>Lists the types that the instructions of a method name.</summary>
     static IEnumerable<Type?> Named(MethodBase method)
     {
         if (method.GetMethodBody() is not { } body || body.GetILAsByteArray() is not { } code) yield break;

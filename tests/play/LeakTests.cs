@@ -33,7 +33,7 @@ public class LeakTests : Events.OutingTest
         var last = first;
         for (var round = 2; round <= 20; round++)
         {
-            // To draw every panel takes longer than all the rest.
+            // Drawing every panel takes longer than all the rest.
             drawsEveryPanel = round % 10 == 0;
             last = Round(surface.Canvas);
         }
@@ -58,7 +58,7 @@ public class LeakTests : Events.OutingTest
         foreach (var panel in AllPanels.Where(IsOfOuting).Except(opened)) OpenAndClose(panel, canvas);
         GoHome();
         Assert.Empty(AllPanels.Except(opened).Select(panel => panel.GetType().Name));
-        // Until all that passes has passed, and what rests is kept.
+        // By then all that passes has passed, and what rests is kept.
         Game.Play(6);
         for (var i = 0; i < (drawsEveryPanel ? 200 : 70); i++)
         {
@@ -72,7 +72,7 @@ public class LeakTests : Events.OutingTest
         return Count();
     }
 
-    /// <summary>There are too few chapters to go forwards each time.</summary>
+    /// <summary>The game has too few chapters to go forwards each time.</summary>
     void GoBackAChapter()
     {
         Game.Get<IActionService>().Subscribe<AdvanceStageStateAction>(TurnBack, priority: 1000);
@@ -84,7 +84,7 @@ public class LeakTests : Events.OutingTest
         static void TurnBack(AdvanceStageStateAction action) => action.content.contentSavedData.currentStageId = "mg_stage005";
     }
 
-    /// <summary>Else no nap is for sale.</summary>
+    /// <summary>Without an entrusted room no nap is for sale.</summary>
     void EntrustARoom()
     {
         var room = Game.Stage.generatorEntities[0];
@@ -134,14 +134,14 @@ public class LeakTests : Events.OutingTest
         Open(panel);
         Game.Frames(2, 0.15);
         if (drawsEveryPanel) Camera.DrawAll(canvas);
-        // No player can dismiss these.
+        // No player can dismiss these panels.
         if (panel is AccountDeletionPanel) typeof(AccountDeletionPanel).GetMethod("ForceHide", Own)!.Invoke(panel, null);
         else panel.Hide();
         Game.Frames(2, 0.15);
         if (Game.TopPanel is not null) Game.ClearScreen();
     }
 
-    /// <summary>By the call that the game makes for it, with things of the running game.</summary>
+    /// <summary>Opens a panel by the call that the game makes for it, with things of the running game.</summary>
     void Open(IPanel panel)
     {
         const PanelBackButtonAction back = PanelBackButtonAction.Close;
@@ -216,7 +216,7 @@ public class LeakTests : Events.OutingTest
             case CloudSaveSelectionVerifyPanel question: question.Show(null, DeleteCloudSavePanel.REQUEST_SEND_FAILED); break;
             case ForceUpdatePanel update: update.Show("3.0.0"); break;
             case EventGenericPanel outing: outing.Show(Run.instanceId, back); break;
-            // These take what they show from the game by themselves.
+            // The other panels take what they show from the game by themselves.
             default: panel.Show(back); break;
         }
 
@@ -238,7 +238,7 @@ public class LeakTests : Events.OutingTest
         Game.ClearScreen();
     }
 
-    /// <summary>By kind, so that a failure names what has grown.</summary>
+    /// <summary>Counts by kind, so that a failure names what has grown.</summary>
     Dictionary<string, long> Count()
     {
         var counts = new Dictionary<string, long>

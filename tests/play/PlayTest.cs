@@ -1,7 +1,7 @@
 using Xunit.Sdk;
 using Xunit.v3;
 
-// Only one host lives at a time.
+// Only one host can live at a time.
 [assembly: Parallelization(Mode = ParallelMode.None)]
 
 namespace Tests;

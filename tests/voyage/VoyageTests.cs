@@ -3,16 +3,16 @@ using Platform;
 using Xunit.Sdk;
 using Xunit.v3;
 
-// Only one host lives at a time.
+// Only one host can live at a time.
 [assembly: Parallelization(Mode = ParallelMode.None)]
 
 namespace Tests;
 
-/// <summary>The game as a player meets it, from the first start on and without any shortcut.</summary>
+/// <summary>Plays the game as a player meets it, from the first start on and without any shortcut.</summary>
 public class VoyageTests
 {
-    /// <param name="watch">After each frame, once the game has loaded.</param>
-    /// <param name="onArrival">While the game still runs.</param>
+    /// <param name="watch">Called after each frame, once the game has loaded.</param>
+    /// <param name="onArrival">Called while the game still runs.</param>
     static void Sail(Plan plan, Action<Game>? watch = null, Action<Game>? onArrival = null)
     {
         var output = new StringWriter();

@@ -9,7 +9,7 @@ public abstract class Singleton<T> : Component where T : Singleton<T>
 
     public event Action? onDeinitialiseAlertSubscribers;
 
-    /// <summary>Somebody asked for it before it woke.</summary>
+    /// <summary>Somebody asked for the component before it woke.</summary>
     protected static bool LateInitialise { get; private set; }
 
     public static T? Instance

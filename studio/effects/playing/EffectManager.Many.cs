@@ -105,7 +105,7 @@ partial class EffectManager
         else foreach (var controller in GivenOrAll(controllers)) Apply(action, controller, controller.ReturnActiveInstances(items));
     }
 
-    /// <summary>Without types, to all that runs there.</summary>
+    /// <summary>Reaches all that runs there when no types are given.</summary>
     public void DoActionToEffects(EffectActionToDo action, EffectController[] controllers, Effect.EffectType[] types)
     {
         if (types.Length == 0) DoActionToEffects(action, controllers);

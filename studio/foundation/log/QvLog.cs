@@ -10,7 +10,7 @@ public static class QvLog
 {
     const int KeptLines = 2000;
 
-    /// <summary>Without it only a debug build writes.</summary>
+    /// <summary>Unless this is set, only a debug build writes.</summary>
     public static bool enableOnRelease = true;
     /// <summary>The newest lines, without their traces.</summary>
     public static readonly List<string> logs = [];

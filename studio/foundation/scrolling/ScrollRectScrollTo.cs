@@ -41,7 +41,7 @@ public class ScrollRectScrollTo : Component
     {
         var content = scrollRect.Content!;
         var place = content.ToLocal(target.Position);
-        // Counted from the content's own lower left corner, wherever its pivot stands.
+        // The target's lower or left edge, counted from the content's opposite edge, wherever the pivots stand.
         var child = new Vector2(place.X, place.Y)[axis] + target.Rect.Min[axis] - content.Rect.Max[axis];
         return CalculateNormalisedPositionInBounds(content.Size[axis], scrollRect.Viewport.Size[axis], child, target.Size[axis], alignment, fallback, out position);
     }

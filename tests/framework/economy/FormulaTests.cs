@@ -98,7 +98,7 @@ public sealed class FormulaTests : IDisposable
         Assert.Equal(0.75, Evaluate("0 + Sum", 1, 0, low, off, high));
         Assert.Equal(6, Evaluate("base * Product", 1, 0, off, low, high));
         Assert.Equal(3, Evaluate("base * Product", 1, 0, high));
-        // One level more, and the last amount for all levels behind it.
+        // The next level: a source with one amount keeps it for all further levels.
         Assert.Equal(7.25, Evaluate("0 + Sum", 1, 1, low, high));
     }
 

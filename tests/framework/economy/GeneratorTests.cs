@@ -46,7 +46,7 @@ public sealed class GeneratorTests : IDisposable
             room.generatorEntitySavedData.IncrementGeneratorUnit(random.Next(0, 200));
             if (random.Next(2) == 0) sale.Activate();
 
-            // In prices of the next unit: at a steady price that is also the number of units, each of which is added up.
+            // Balances are multiples of the next unit's price. At a steady price that is also the number of units, each of which is added up.
             var price = room.GetIncrementGeneratorUnitCost(1, true);
             var magnitude = growth > 1 ? 12 : 3;
             double[] balances = [0, double.Epsilon, .. Enumerable.Range(0, 100).Select(_ => price * Math.Pow(10, random.NextDouble() * magnitude - 0.3))];
@@ -147,7 +147,7 @@ public sealed class GeneratorTests : IDisposable
         mill.Buy();
         Assert.Equal((true, true, 80.0), (mill.IsBought(), card.available, shop.Currency(Workshop.Soft).Get()));
 
-        // Its first cycle counts as finished, the second takes its time.
+        // The mill's first cycle counts as finished, the second takes its time.
         mill.Collect(1);
         mill.Collect(1);
         Assert.Equal(4, shop.Currency(Workshop.Hard).Get());

@@ -29,7 +29,7 @@ public class ModifierServiceTests
         public override bool AffectModifiableType(Type modifiableType) => type.IsAssignableFrom(modifiableType);
     }
 
-    /// <summary>Whatever comes and goes in whatever order, the cache answers as if it had looked at everything anew.</summary>
+    /// <summary>Boosts come and go in any order, and the cache answers as if it had looked at everything anew.</summary>
     [Fact]
     public void The_files_always_follow_the_rule()
     {

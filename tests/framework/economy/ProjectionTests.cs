@@ -34,7 +34,7 @@ public sealed class ProjectionTests : IDisposable
         Assert.Equal(0, projection.GetProjectedEarnings(soft, now, false).currencyAmount);
     }
 
-    /// <summary>Each boost doubles the payout: 0.2, then 0.1, then 0.05 a millisecond.</summary>
+    /// <summary>Each boost doubles the payout, so it is 0.2, then 0.1, then 0.05 a millisecond.</summary>
     [Fact]
     public void The_rate_drops_when_a_boost_ends()
     {

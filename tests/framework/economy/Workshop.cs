@@ -77,7 +77,7 @@ sealed class Workshop : IDisposable
         bus.Dispatch(initialized);
     }
 
-    /// <summary>What listeners of a type of actions hear, as text.</summary>
+    /// <summary>Lists, as text, all actions of a type that are told from now on.</summary>
     public List<string> Hear<T>(Func<T, string> tell) where T : class, IAction
     {
         var heard = new List<string>();

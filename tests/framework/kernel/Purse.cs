@@ -14,7 +14,7 @@ sealed class Purse : BaseSavedData
     Purse() { }
     Purse(string savedId) : base(savedId) { }
 
-    /// <summary>As the container would give it out: injected, and read from the store.</summary>
+    /// <summary>Gives a purse as the container would: injected, and read from the store.</summary>
     public static Purse Load(ISerializer store, ITimerService clock, string savedId = "purse")
     {
         var container = new Container();

@@ -4,7 +4,7 @@ using Vantor.Implementation;
 
 namespace Tests.Kernel;
 
-/// <summary>When the running game saves, what belongs to a pass, and who hears that one failed.</summary>
+/// <summary>Holds when the running game saves, what belongs to a pass, and who hears that one failed.</summary>
 public sealed class SavePassTests : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory("passes-").FullName;

@@ -4,7 +4,7 @@ using static Tests.Kernel.SimulatedDisk;
 
 namespace Tests.Kernel;
 
-/// <summary>Whatever happens to the program or its disk, the next start finds a whole state.</summary>
+/// <summary>After any trouble with the program or its disk, the next start finds a whole state.</summary>
 public class SaveSafetyTests
 {
     /// <summary>A stretch of play with 50 purchases, an automation, claims, and a stage advance. Every run of it does the same.</summary>
@@ -154,7 +154,7 @@ public class SaveSafetyTests
         FailEverywhere(Game, 29);
     }
 
-    /// <param name="step">Every how many operations one fails.</param>
+    /// <param name="step">One of so many operations fails.</param>
     static void FailEverywhere(Script script, int step)
     {
         var operations = 0;

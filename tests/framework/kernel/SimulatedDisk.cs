@@ -7,7 +7,7 @@ namespace Tests.Kernel;
 /// <summary>A disk that can lose what was not flushed, and whose operations can fail.</summary>
 sealed partial class SimulatedDisk : ISaveStorage
 {
-    /// <summary>What a power cut does to a file that was written but not flushed.</summary>
+    /// <summary>The effect of a power cut on a file that was written but not flushed.</summary>
     public enum Unflushed { Kept, Dropped, Cut }
 
     sealed record Content(string Text, bool Flushed);
@@ -89,7 +89,7 @@ sealed partial class SimulatedDisk : ISaveStorage
 
     public int? GetPreference(string key) => preferences.TryGetValue(key, out var value) ? value : null;
 
-    /// <summary>In memory only, until a pass takes it along.</summary>
+    /// <summary>The value is in memory only, until a pass takes it along.</summary>
     public void SetPreference(string key, int value) => preferences[key] = value;
 
     public Preferences.Changes? TakePreferences()

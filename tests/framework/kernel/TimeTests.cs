@@ -5,7 +5,7 @@ using Vantor.Implementation;
 
 namespace Tests.Kernel;
 
-/// <summary>Whatever is done to the clock, nothing earned is taken and nothing stands still.</summary>
+/// <summary>No change to the computer's clock takes earnings away or lets anything stand still.</summary>
 public sealed class TimeTests : IDisposable
 {
     const double Hour = 3600;
@@ -22,7 +22,7 @@ public sealed class TimeTests : IDisposable
         new StageData("stage", [], [Workshop.Soft], [Workshop.Room + "_entity"], [], 0, ""),
     ];
 
-    /// <param name="hours">By which the computer's clock is set, each time between closing the game and starting it again.</param>
+    /// <param name="hours">Changes to the computer's clock, each made between closing the game and starting it again.</param>
     [Theory]
     [InlineData(-1.0)]
     [InlineData(-8760.0)]
@@ -65,7 +65,7 @@ public sealed class TimeTests : IDisposable
             passed += Hour / 2;
             Open();
             Play(Hour / 2);
-            // One unit earns 5 in 10 seconds. How long the game was closed can't be known when the clock was set back meanwhile.
+            // A unit earns 5 in 10 seconds. How long the game was closed can't be known when the clock was set back meanwhile.
             Assert.InRange(game.Currency(Workshop.Soft).Get() - earned, Hour / 2 / 10 * 5 - 5, double.MaxValue);
         }
         game.Close();
@@ -94,7 +94,7 @@ public sealed class TimeTests : IDisposable
         Open("here", "one", hours: 10).Keep();
         Assert.Equal(Start.AddHours(10), Open(backend, save, hours: 0).Now);
 
-        // One that began before, and is still open, takes nothing back.
+        // A clock that started before, and is still open, takes nothing back.
         Open("here", "third", hours: 0).Keep();
         Assert.True(Open(backend, save, hours: 0).Now >= Start.AddHours(10));
     }

@@ -32,7 +32,7 @@ public class GoalTests : IDisposable
         { new GetGeneratorUnitsForAllGeneratorsGoalData("goal", "", 5), 4, 1, 1 },
         { new BuyGeneratorTypeGoalData("goal", "", 2, Room), 2, 1, 1 },
         { new AutomateGeneratorsGoalData("goal", "", 2), 2, 0, 0 },
-        // One of eight targets was passed, and no more than the seven others can be asked for.
+        // The player has passed one of eight targets, so no more than the seven others can be asked for.
         { new HitGeneratorUnitTargetsGoalData("goal", "", 50), 7, 0, 0 },
         { new SpendCurrencyTypeGoalData("goal", "", Soft, 1000), 1000, 0, 8 },
     };
@@ -68,7 +68,7 @@ public class GoalTests : IDisposable
 
         goal = Activated(new CollectCurrencyTypeGoalData("goal", "", Soft, 500));
         Assert.Equal((20, 50, false), State(goal));
-        // What completes a goal counts in full; nothing after it does.
+        // The gain that completes a goal counts in full; nothing after it does.
         game.Gain(Soft, 40);
         game.Gain(Soft, 40);
         Assert.Equal((60, 50, true), State(goal));

@@ -9,7 +9,7 @@ static class Player
 {
     static T[] All<T>(TestGame game) where T : class, IEntity => game.Container.Resolve<IEntityResolver>().ResolveAll<T>();
 
-    /// <summary>Each is tried, and does nothing when it isn't possible now.</summary>
+    /// <summary>The player tries each move, which does nothing when it isn't possible now.</summary>
     public static readonly Action<TestGame>[] Moves =
     [
         game => Claim(game),

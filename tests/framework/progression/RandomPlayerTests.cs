@@ -4,11 +4,11 @@ namespace Tests;
 
 public class RandomPlayerTests
 {
-    /// <summary>Each does what it likes, in any order, and is stopped at random; then somebody sensible takes over.</summary>
+    /// <summary>Each player makes any moves in any order, and is stopped at random; then a sensible one takes over.</summary>
     [Fact]
     public void Random_players_always_have_a_way_on() => Play(0, 30);
 
-    /// <summary>The same with a thousand, for more than a minute: run it after changes to stages, goals or saves.</summary>
+    /// <summary>The same with a thousand players, for more than a minute: run it after changes to stages, goals or saves.</summary>
     [Fact(Explicit = true)]
     public void A_thousand_random_players_always_have_a_way_on() => Play(1000, 2000);
 

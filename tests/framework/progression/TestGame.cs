@@ -7,7 +7,7 @@ using Vantor.IoC;
 using Xunit.Sdk;
 using Xunit.v3;
 
-// Only one host lives at a time.
+// Only one host can live at a time.
 [assembly: Parallelization(Mode = ParallelMode.None)]
 
 namespace Tests;
@@ -26,7 +26,7 @@ sealed class TestGame : IDisposable
     SceneObject node;
     GameStartup startup;
 
-    /// <param name="store">In place of one of its own on the disk.</param>
+    /// <param name="store">Takes the place of a store on the disk.</param>
     /// <param name="dataFolder">Keeps the engine's settings beyond the end of this game.</param>
     public TestGame(SimulatedDisk? disk = null, ISerializer? store = null, string? dataFolder = null)
     {
@@ -58,15 +58,15 @@ sealed class TestGame : IDisposable
     public void SwitchContent(string id) => startup.SwitchContent(id);
     public void Reset(bool resetUser) => startup.ResetGame(resetUser);
 
-    /// <summary>What the player owns and has reached, as one text.</summary>
+    /// <summary>All that the player owns and has reached, as one text.</summary>
     public string Progress => $"{Content.instanceId} {Content.currentStageId} goals {string.Join(' ', Stage.stageSavedData.activeGoalIndices)} " +
         $"rooms {string.Join(' ', Stage.generatorEntities.Select(room => room.generatorEntitySavedData.generatorUnit))} " +
         $"marks {Balance(SmallShip.Marks)} hard {Balance(SmallShip.Hard)}";
 
-    /// <summary>As it was in the last pass that reached the disk.</summary>
+    /// <summary>The progress in the last pass that reached the disk.</summary>
     public string LastSaved { get; private set; } = "";
 
-    /// <summary>What a power cut would leave now.</summary>
+    /// <summary>The disk as a power cut would leave it now.</summary>
     public SimulatedDisk KilledDisk()
     {
         Get<ISerializer>().WaitForWrites();
@@ -143,7 +143,7 @@ sealed class TestGame : IDisposable
         Get<IActionService>().Subscribe<PostSerializationAction>(_ => LastSaved = Progress);
     }
 
-    /// <summary>What the game does after an ascension: it counts the episode and goes on to the next.</summary>
+    /// <summary>Acts as the game does after an ascension: it counts the episode and goes on to the next.</summary>
     void OnAscended(AscensionCompleteStateAction action)
     {
         if (action.content is StandardContent { currentStageId: not StandardContent.StageXXId } content)

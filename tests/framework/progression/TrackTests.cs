@@ -99,7 +99,7 @@ public class TrackTests : IDisposable
         window.ClaimRewards(Main);
         Assert.Equal(2, Paid);
 
-        // Only a reset opens it again.
+        // Only a reset opens the window again.
         window.Activate();
         Assert.False(window.isActive);
         window.Reset();

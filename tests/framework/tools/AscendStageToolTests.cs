@@ -47,7 +47,7 @@ public sealed class AscendStageToolTests : IDisposable
         game.Click("Enter event", "ev-LR_run");
         game.WaitForLoad();
         Assert.Equal(Assert.Single(game.Content.contentData.stageIds), PlayStage());
-        // It can't make anybody trade, and knows nothing of pets.
+        // The tool can't make anybody trade, and knows nothing of pets.
         Assert.All(Log.Lines.Where(line => line.Text.Contains("force claim")), line => Assert.Matches("Trade|Collector", line.Text));
     }
 

@@ -5,7 +5,7 @@ using Vantor.IoC;
 
 namespace Tests.Tools;
 
-/// <summary>Each tool changes the samples as it says.</summary>
+/// <summary>Each tool must change the samples as it says.</summary>
 public sealed class DebugToolTests : IDisposable
 {
     const string Game = "ref_currency_game", Soft = "ref_currency_soft";
@@ -35,7 +35,7 @@ public sealed class DebugToolTests : IDisposable
         game.Choose("ref_reward_soft_10", "Grant");
         Assert.Equal(1010 + 12_500_000, game.Balance(Soft));
 
-        // Where a field lets all letters through, this would pass for a number, and empty the purse.
+        // In a field that lets all letters through, this would pass for a number, and empty the purse.
         Scenes.FindAll<TextField>().Single(field => field.Text == "12.50M").Text = "NaN";
         game.Choose(Soft, "Give");
         Assert.Equal(1010 + 12_500_000, game.Balance(Soft));

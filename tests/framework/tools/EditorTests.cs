@@ -30,7 +30,7 @@ public sealed class EditorTests : IDisposable
     readonly string content = Directory.CreateTempSubdirectory("makedo-content-").FullName;
     readonly Editor editor;
 
-    /// <summary>It writes into the content, so it gets a copy of what it needs.</summary>
+    /// <summary>The editor writes into the content, so it gets a copy of what it needs.</summary>
     public EditorTests()
     {
         var shipped = Path.Combine(Driver.Root, "content");

@@ -69,13 +69,13 @@ public sealed class PlainScreenTests : IDisposable
             (((ActionService)game.Get<IActionService>()).ListenerCount, ((Container)game.Container).Indices.Length,
             Scenes.Active.Roots.Sum(CountObjects), Routine.Running, Tween.Running);
 
-        // What is made when it is first needed is there by then.
+        // After some rounds, all that is made at its first use is there.
         for (var i = 0; i < 5; i++) GoAround();
         var count = Count();
         for (var i = 0; i < 50; i++) GoAround();
         Assert.Equal(count, Count());
 
-        // What the last round showed may still be remembered by a view that waits for its next use.
+        // A view that waits for its next use may still remember what the last round showed.
         var past = seen.ToList();
         GoAround();
         GC.Collect();

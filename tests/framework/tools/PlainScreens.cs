@@ -42,7 +42,7 @@ sealed class PlainScreens : Driver
     }
 
     /// <summary>Presses a key that can be seen, or can be scrolled to.</summary>
-    /// <param name="text">Beginning of what stands on it.</param>
+    /// <param name="text">The beginning of the key's text.</param>
     /// <param name="card">Part of any text on the same card.</param>
     public void Click(string text, string card = "")
     {
@@ -65,7 +65,7 @@ sealed class PlainScreens : Driver
     }
 
     /// <summary>Takes one of the options of the list beside a key, then presses the key.</summary>
-    /// <param name="newKey">What the key says once that option is taken.</param>
+    /// <param name="newKey">The key's text once that option is taken.</param>
     public void Choose(string option, string key, string? newKey = null)
     {
         var choice = Beside<Dropdown>(key);
@@ -88,7 +88,7 @@ sealed class PlainScreens : Driver
 
     static string TextOf(Component control) => control.InChildren<Label>() is [var label, ..] ? label.Text : "";
 
-    /// <summary>One that is switched on, if there is any.</summary>
+    /// <summary>Finds a button with that text, if possible one that can be pressed.</summary>
     static Button? Find(string text, string card) => Scenes.FindAll<Button>()
         .Where(button => TextOf(button).StartsWith(text, StringComparison.Ordinal) && IsSeen(button) && (card == "" || IsOnCard(button, card)))
         .OrderByDescending(button => button.IsInteractable).FirstOrDefault();

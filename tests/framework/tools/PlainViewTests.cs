@@ -146,7 +146,7 @@ public sealed class PlainViewTests : IDisposable
         Assert.False(game.CanClick("Okay"));
         Assert.Equal(["answer", "second"], told);
 
-        // Whoever leaves a content forgets which kinds were switched off there.
+        // Leaving a content also forgets which kinds were switched off there.
         dialog.Show(DialogId.None, "third", "", "Okay", dialog.Clear);
         game.TurnOver("Don't show");
         game.Click("Okay");

@@ -1,6 +1,6 @@
 namespace Tests.Tools;
 
-/// <summary>One of everything, used once, with the mouse.</summary>
+/// <summary>Uses one sample of everything, once, with the mouse.</summary>
 public sealed class SampleContentTests : IDisposable
 {
     const string Game = "ref_currency_game", Soft = "ref_currency_soft", Hard = "shrd_currency_hard";
@@ -46,7 +46,7 @@ public sealed class SampleContentTests : IDisposable
 
         Assert.Equal(-100, Press("Buy Collector", "ref_pet", Soft));
         Assert.Equal(7, Press("Collect", "ref_pet", Soft));
-        // What waits is collected by whoever is entrusted with the room.
+        // The crew member who is entrusted with the room also collects what waits there.
         Assert.Equal(-300 + 60, Press("Automate", "ref_room", Game));
         game.Picture("automated");
         game.Play(30);
@@ -72,7 +72,7 @@ public sealed class SampleContentTests : IDisposable
 
         game.Gain("ref_card_room", 8);
         Assert.Equal(-50, Press("Upgrade", "ref_card_room", Soft));
-        // There is nothing more to buy for the last level.
+        // The last level leaves nothing more to buy.
         Assert.False(game.CanClick("Buy Missing", "ref_card_room"));
         Assert.Contains("Max Level", game.Texts);
     }

@@ -5,7 +5,7 @@ using Vantor.Tools;
 
 namespace Tests.Tools;
 
-/// <summary>What the player of the plain screens keeps, and is told, when something is wrong with the save.</summary>
+/// <summary>Shows what players keep, and are told, when something is wrong with the save.</summary>
 public sealed class SaveTroubleTests : IDisposable
 {
     const string Glints = "mg_currency_game", Drops = "shrd_currency_hard";
@@ -50,7 +50,7 @@ public sealed class SaveTroubleTests : IDisposable
         Assert.Equal(glints, game.Balance(Glints));
     }
 
-    /// <summary>With the journal nothing is lost. Without it the record starts anew, or the load is given up.</summary>
+    /// <summary>The journal saves everything. Without it the record starts anew, or the load is given up.</summary>
     [Theory]
     [InlineData("_generatorUnitTargetHit", "-3", true)]
     [InlineData("_activeGoalIndices", "[99,-1]", true)]
@@ -132,7 +132,7 @@ public sealed class SaveTroubleTests : IDisposable
         var rewarded = game.Balance(Drops);
         game.Play(3);
         Assert.True(rewarded > before && game.CanClick("Next Stage"));
-        // As a purchase does that is delivered just now.
+        // A purchase that is delivered just now would save like this.
         Assert.False(game.Get<SerializationService>().SaveAndWait());
         game.Restart(kill: killed);
         game.WaitForLoad();

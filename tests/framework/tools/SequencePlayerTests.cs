@@ -53,7 +53,7 @@ public sealed class SequencePlayerTests : IDisposable
         var (empty, hasty) = (PlotPointSequenceData.Create(), new PlotPointSequenceData(Soup));
         empty.SetId("empty");
         hasty.SetId("hasty");
-        // Its last frame goes on to one that isn't there.
+        // The hasty story's last frame goes on to one that isn't there.
         hasty.DeleteFrame(2);
         hasty.DeleteFrame(0);
 

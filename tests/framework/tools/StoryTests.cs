@@ -70,7 +70,7 @@ public sealed class StoryTests : IDisposable
         Assert.True(((IStandardContent)game.Content).activeTrade!.MakeTrade());
     }
 
-    /// <summary>For each kind what it waits for, something like it that doesn't count, and the event itself.</summary>
+    /// <summary>For each event: the condition that waits for it, something similar that doesn't count, and the event itself.</summary>
     static readonly Dictionary<string, (IPlotPointActivationConditionData Waits, Action<StoryTests> Almost, Action<StoryTests> Happens)> Events = new()
     {
         ["bought"] = (new BuyGeneratorActivationConditionData("c", Room2), t => t.Room(Room1).Buy(), t => t.Room(Room2).Buy()),

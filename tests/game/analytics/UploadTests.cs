@@ -106,7 +106,7 @@ public class UploadTests : GameTest
         var sent = Send(2);
         if (quits) Restart();
         SetUp();
-        // Before the file has been read.
+        // These events come before the file has been read.
         sent = [.. sent, .. Send(1, from: 2)];
         SetUp();
         Play(12);

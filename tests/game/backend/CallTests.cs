@@ -7,7 +7,7 @@ namespace Tests;
 
 public class CallTests : GameTest
 {
-    /// <summary>So little that nothing else asks the backend meanwhile.</summary>
+    /// <summary>A frame so short that nothing else asks the backend meanwhile.</summary>
     const double NoTime = 1e-4;
 
     readonly Server server = new();
@@ -19,7 +19,7 @@ public class CallTests : GameTest
         QvNetRequestSettings.Handler = server;
     }
 
-    /// <summary>Each line of the table: call and arguments, verb and address, body ("json": the argument itself), reply.</summary>
+    /// <summary>A line of the table has the call and its arguments, verb and address, body ("json": the argument itself), and the reply.</summary>
     [Fact]
     public void Every_call_says_what_the_backend_expects_and_reads_its_reply()
     {
@@ -85,10 +85,17 @@ public class CallTests : GameTest
         call.Invoke(null, [.. arguments[..at], (RequestCompleteDelegate<T>)((status, reply, error) => answer([status, reply, error])), .. arguments[at..]]);
     }
 
-    static string NameOf(Type type) => type.IsGenericType ? $"List<{NameOf(type.GenericTypeArguments[0])}>"
-        : type == typeof(int) ? "int" : type == typeof(bool) ? "bool" : type == typeof(string) ? "string" : type == typeof(object) ? "object" : type.Name;
+    static string NameOf(Type type) => type switch
+    {
+        { IsGenericType: true } => $"List<{NameOf(type.GenericTypeArguments[0])}>",
+        _ when type == typeof(int) => "int",
+        _ when type == typeof(bool) => "bool",
+        _ when type == typeof(string) => "string",
+        _ when type == typeof(object) => "object",
+        _ => type.Name,
+    };
 
-    /// <summary>With something in every member.</summary>
+    /// <summary>Makes a value with something in every member.</summary>
     static object? Sample(Type type, int depth)
     {
         type = Nullable.GetUnderlyingType(type) ?? type;

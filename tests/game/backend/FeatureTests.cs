@@ -99,7 +99,7 @@ public class FeatureTests : GameTest
         {
             var feature = Feature<CollectorsFeatureConfiguration>();
             Assert.Equal((group, group == "a", true), (feature.AssignedConfig!.GroupIdentifier, feature.FeatureIsActive, feature.IsUsingABTest));
-            // What the variant leaves out comes from the base.
+            // The base fills in what the variant leaves out.
             Assert.Equal((true, group == "a"), (feature.AssignedConfig.EnabledInMainGame, feature.AssignedConfig.EnabledInEvents));
         }
     }

@@ -22,7 +22,7 @@ public class LocalBackendTests : GameTest
         async void Wait() => answer = await call();
     }
 
-    /// <summary>The game does it by itself.</summary>
+    /// <summary>Waits while the game connects by itself.</summary>
     string Connect()
     {
         Frames(3);
@@ -199,7 +199,7 @@ public class LocalBackendTests : GameTest
             Assert.Equal((DayOfWeek.Friday, 72, 2), (e.StartDate.Value.DayOfWeek, e.Duration, e.Leaderboards!.Count));
         });
 
-        // Whoever played one finds it again, whatever is planned later.
+        // Players find an outing again that they have played, whatever is planned later.
         plan.settings = ["ev-XX_settings"];
         Assert.Equal(events.Select(e => e.Name), List().Select(e => e.Name));
 
@@ -405,7 +405,7 @@ public class LocalBackendTests : GameTest
             File.Copy(Path.Combine(DataFolder, "preferences.json"), Path.Combine(profile, "preferences.json"), overwrite: true);
             File.Copy(DeviceKeys.File, Path.Combine(Directory.CreateDirectory(profile + ".device").FullName, "keys.json"), overwrite: true);
             using var writer = Process.Start(new ProcessStartInfo(Environment.ProcessPath!) { Environment = { [WriteIn] = profile }, RedirectStandardOutput = true })!;
-            // One line for each finished save.
+            // The writer prints a line after each finished save.
             for (var i = 0; i < 20 + 7 * round; i++) Assert.NotNull(writer.StandardOutput.ReadLine());
             writer.Kill();
             writer.WaitForExit();
@@ -418,7 +418,7 @@ public class LocalBackendTests : GameTest
 
     const string WriteIn = "MAKEDO_TEST_WRITE_IN";
 
-    /// <summary>This program itself, started again to be killed.</summary>
+    /// <summary>Runs in a copy of this program, which the test starts to kill it.</summary>
     [ModuleInitializer]
     internal static void Write()
     {

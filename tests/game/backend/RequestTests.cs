@@ -85,7 +85,7 @@ public class RequestTests : GameTest
     {
         var id = QvNetAPI.InstallationId;
         Assert.Equal((11, 11), (id.Length, id.Where(char.IsAsciiLetterOrDigit).Distinct().Count()));
-        // Written at once: the program may be killed.
+        // The id is written at once: the program may be killed.
         Assert.Contains(id, File.ReadAllText(DeviceKeys.File));
         if (!OperatingSystem.IsWindows()) Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(DeviceKeys.File));
         Restart();
@@ -110,7 +110,7 @@ public class RequestTests : GameTest
         Assert.Equal("F2HLYogiN58", QvNetAPI.InstallationId);
     }
 
-    /// <summary>Each call comes after a connection as "first".</summary>
+    /// <summary>Before each of these calls the player is connected as "first".</summary>
     [Theory]
     [InlineData("connect", 200, "second", "second")]
     [InlineData("connect", 500, "second", null)]

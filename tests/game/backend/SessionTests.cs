@@ -53,7 +53,7 @@ public class SessionTests : GameTest
         Frames();
         Assert.Equal(1, started);
         Assert.Null(QvNetAPI.User);
-        // Its first event asked for the player, and so connected again.
+        // The session's first event asked for the player, and so connected again.
         LocalBackend.Current.Offline = false;
         Frames(3);
         Assert.Equal(2, started);

@@ -63,7 +63,7 @@ public class StartTests : GameTest
             Features.FeatureConfigurations.Where(feature => feature.Value.FeatureIsActive).Select(feature => feature.Key));
 
         time.Inject(services.Container);
-        // At once: content that loads now stamps its timers.
+        // The clock is right at once: content that loads now stamps its timers.
         Assert.InRange((clock.gameTime - LocalBackend.Current.Now).TotalSeconds, -1, 1);
         var before = clock.gameTime;
         Seconds(30);
@@ -82,7 +82,7 @@ public class StartTests : GameTest
         Assert.Empty(told);
         Seconds(3);
         Assert.Equal([false], told);
-        // For a scene that begins to wait only now.
+        // A scene that begins to wait only now finds the answer here.
         Assert.Equal(NerithQvNetManager.Answer.Failed, NerithQvNetManager.LastAnswer);
         Assert.Empty(Prompts);
         LocalBackend.Current.Offline = false;
@@ -132,7 +132,10 @@ public class StartTests : GameTest
         Frames(3);
         var backend = LocalBackend.Current;
         backend.TroubleAt = where;
-        (backend.Offline, backend.FailWith, backend.Garbled, backend.Delay) = (trouble == "offline", trouble == "failing" ? 503 : null, trouble == "garbled", trouble == "silent" ? 30 : 0);
+        backend.Offline = trouble == "offline";
+        backend.FailWith = trouble == "failing" ? 503 : null;
+        backend.Garbled = trouble == "garbled";
+        backend.Delay = trouble == "silent" ? 30 : 0;
         Begin();
         Seconds(45);
         Assert.Single(Prompts);
@@ -146,7 +149,10 @@ public class StartTests : GameTest
         Assert.Single(Prompts);
         Assert.False(Features.Initialised);
 
-        (backend.Offline, backend.FailWith, backend.Garbled, backend.Delay) = (false, null, false, 0);
+        backend.Offline = false;
+        backend.FailWith = null;
+        backend.Garbled = false;
+        backend.Delay = 0;
         TryAgain();
         Assert.Empty(Prompts);
         Assert.True(Features.Initialised);

@@ -6,7 +6,7 @@ namespace Tests.Cloud;
 
 public class CloudFormatTests : GameTest
 {
-    /// <summary>As it stands in the file, where a text has its quotes.</summary>
+    /// <summary>The value as it stands in the file, where a text has its quotes.</summary>
     string Stored(string key)
     {
         Preferences.Flush();

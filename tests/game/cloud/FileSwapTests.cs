@@ -47,7 +47,7 @@ public class FileSwapTests : GameTest
         }
         catch (PowerCut)
         {
-            // What is on the disk stays as it is.
+            // A power cut leaves the disk as it is.
         }
         JsonFolderHelper.Storage = new WatchedDisk(_ => { });
         return change < 0;

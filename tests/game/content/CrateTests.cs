@@ -7,7 +7,7 @@ public class CrateTests
 {
     const int Openings = 100_000;
 
-    /// <summary>When all can pay. So each item gives way to one that always does, and in a currency of its own.</summary>
+    /// <summary>Weights hold when every item can pay. So each item is replaced by one that always does, in a currency of its own.</summary>
     [Theory]
     [InlineData("mg_content")]
     [InlineData("ev-LR_run")]

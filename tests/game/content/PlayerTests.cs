@@ -9,7 +9,7 @@ public class PlayerTests
     /// <summary>Hours. Visits differ by half an hour from day to day.</summary>
     const double DayBetweenVisits = 24.5;
 
-    /// <summary>Each must reach the last stage, and see every scene in its turn.</summary>
+    /// <summary>Lets several players play the game. Each must reach the last stage, and see every scene in its turn.</summary>
     static List<Diary> Voyages(int players, double days, Func<Ship, int, Player> board) =>
     [
         .. Enumerable.Range(1, players).Select(seed =>

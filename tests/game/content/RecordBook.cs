@@ -10,7 +10,7 @@ sealed record Entry(Asset File, IStaticData Data, string Content)
 {
     public string Id => Data.id;
 
-    /// <summary>At the line where the word first stands in the record.</summary>
+    /// <summary>Reports a problem at the line where the word first stands in the record.</summary>
     public ContentProblem Problem(string word, string text) => ContentCheck.At(File, word, $"{Id}: {text}");
     public ContentProblem Problem(string text) => Problem(Id, text);
 }
@@ -40,7 +40,7 @@ sealed class RecordBook
     public IEnumerable<(Entry Entry, T Data)> Of<T>() where T : class, IStaticData =>
         All.Where(entry => entry.Data is T).Select(entry => (entry, (T)entry.Data));
 
-    /// <summary>What is loaded beside an entry: its own content and what all share.</summary>
+    /// <summary>All records of a type that are loaded together with an entry: those of its own content and those that all share.</summary>
     public IEnumerable<T> Beside<T>(Entry entry) where T : class, IStaticData =>
         Of<T>().Where(other => other.Entry.Content == "" || other.Entry.Content == entry.Content).Select(other => other.Data);
 

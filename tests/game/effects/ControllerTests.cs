@@ -52,7 +52,7 @@ public class ControllerTests : EffectTest
         Assert.Equal(Enumerable.Repeat("sfx_tap", 30), Heard);
         Assert.Single(Sources);
 
-        // It never counted as running, so no name reaches it.
+        // The late effect never counted as running, so no name reaches it.
         Controller.StopEffects(new EffectItem("Whistle"));
         Clock.Scale = 1;
         Pass(0.15);

@@ -27,7 +27,7 @@ public abstract class EffectTest : GameTest
 
     protected static AudioElementOption Option(string sound) => new() { effectElement = new() { bankName = "Sounds", soundName = sound } };
 
-    /// <summary>Its sound lasts 2.5 seconds, unless another is named.</summary>
+    /// <summary>Makes an effect whose sound lasts 2.5 seconds, unless another is named.</summary>
     protected static Effect Whistle(int limit = 1, float cooldown = 0, string sound = "cast_off", bool loop = false) => new()
     {
         effectName = "Whistle",
@@ -39,7 +39,7 @@ public abstract class EffectTest : GameTest
 
     protected void Pass(double seconds) => Frames((int)Math.Round(seconds / Tick));
 
-    /// <summary>With enough time between the starts for the same clip to be played again.</summary>
+    /// <summary>Leaves enough time between the starts for the same clip to be played again.</summary>
     protected void StartOften(Effect effect, int times)
     {
         for (var i = 0; i < times; i++)

@@ -3,7 +3,7 @@ using Engine.Core;
 
 namespace Tests.Effects;
 
-/// <summary>What the shared prototypes and authored scenes play without any code.</summary>
+/// <summary>The shared prototypes and authored scenes must play these sounds without any code.</summary>
 public class SceneSoundTests : EffectTest
 {
     SceneObject Place(string prototype)

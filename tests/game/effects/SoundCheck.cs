@@ -34,7 +34,7 @@ sealed class SoundCheck
     static IEnumerable<object> Parts(object? value) => value switch
     {
         null or string or SceneEvent or Curve or Enum => [],
-        // What it points to is looked at in its own place.
+        // An object that a member points to is looked at in its own place.
         EngineObject => value is AmbientContainer ? [new Named(value)] : [],
         IDictionary map => map.Values.Cast<object?>().SelectMany(Parts),
         IEnumerable list => list.Cast<object?>().SelectMany(Parts),
@@ -43,7 +43,7 @@ sealed class SoundCheck
 
     sealed record Named(object Asset);
 
-    /// <summary>What is named and does not exist.</summary>
+    /// <summary>Tells of each name that leads to nothing.</summary>
     public IEnumerable<string> Missing() => parts
         .Select(found => Lack(found.Part) is var (word, text) ? At(found.File, word, text).ToString() : null)
         .OfType<string>().Distinct();

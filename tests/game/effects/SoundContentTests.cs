@@ -14,7 +14,7 @@ public class SoundContentTests : GameTest
         Assert.True(problems.Length == 0, string.Join('\n', problems));
     }
 
-    /// <summary>For content of a test's own.</summary>
+    /// <summary>Copies the shipped sounds for a test that writes its own content.</summary>
     internal static void CopySounds(string target)
     {
         var files = new[] { "audio", "effects", "sound" }

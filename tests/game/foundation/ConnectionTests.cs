@@ -14,7 +14,7 @@ public sealed class ConnectionTests : GameTest
 
         protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancel)
         {
-            // What else the game asks by itself does not count.
+            // Other requests of the game do not count.
             if (!request.RequestUri!.AbsolutePath.StartsWith("/ServerStatus/")) return Task.FromResult(new HttpResponseMessage(HttpStatusCode.NotFound));
             Asked++;
             var status = Next.Count > 0 ? Next.Dequeue() : Otherwise;

@@ -4,7 +4,7 @@ using Vantor.Implementation;
 
 namespace Tests;
 
-/// <summary>What players read on a job of each kind.</summary>
+/// <summary>Shows how a job of each kind reads.</summary>
 public class GoalTextTests : GameTest
 {
     protected override string ContentFolder => DataFolder;
@@ -45,7 +45,7 @@ public class GoalTextTests : GameTest
     [Theory, MemberData(nameof(Goals), DisableDiscoveryEnumeration = true)]
     public void A_job_names_its_number_its_thing_and_its_icon(GoalData data, string text, string shown)
     {
-        // Only the text is wanted: the job has no game around it, and the table no art.
+        // The test wants only the text: the job has no game around it, and the table no art.
         LoggedErrors.Expect("no picture", "Service</b> with id <b></b> does not exist");
         File.WriteAllText(Path.Combine(ContentFolder, "goals.terms.csv"), $"""
             Term,Description,English

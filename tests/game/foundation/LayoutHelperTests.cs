@@ -70,7 +70,7 @@ public class LayoutHelperTests : GameTest
         scroller.StartDelayedScrollToVertical(list, 0.1f, 0);
         scroller.StartDelayedScrollToVertical(list, ScrollRectScrollTo.ScrollToRectVertical(list, row.RectTransform, 1, 0), 0);
         Frames(2);
-        // Both upper edges meet.
+        // The row's upper edge meets that of the view.
         Assert.Equal(view.RectTransform.Corners[1].Y, row.RectTransform.Corners[1].Y, 0.1f);
         scroller.StartDelayedScrollToVertical(list, 0, 0);
         scroller.StopDelayedScrollTo();

@@ -162,7 +162,8 @@ public class PanelTests : GameTest
     public void A_companion_comes_with_its_panel_and_another_may_open_over_it()
     {
         var (a, b, c, d) = (Add<A>(Normal, Medium), Add<B>(Modal, Low), Add<C>(Normal, Medium), Add<D>(Normal, Medium));
-        (b.panelCanOverlapAtSameTime, d.panelCanOverlapAtAnyTime) = (c, a);
+        b.panelCanOverlapAtSameTime = c;
+        d.panelCanOverlapAtAnyTime = a;
         Open();
         a.Show();
         b.Show();

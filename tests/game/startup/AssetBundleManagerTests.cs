@@ -6,7 +6,7 @@ using static AssetBundles.AssetBundleManager;
 
 namespace Tests.Startup;
 
-/// <summary>Against a server whose "top" needs "left" and "right", which both need "base". None of them came with the program.</summary>
+/// <summary>Loads from a server whose "top" needs "left" and "right", which both need "base". None of them came with the program.</summary>
 public sealed class AssetBundleManagerTests : GameTest
 {
     sealed class Server(string folder) : HttpMessageHandler
@@ -145,7 +145,7 @@ public sealed class AssetBundleManagerTests : GameTest
         Begin();
         Assert.Equal((PrimaryManifestType.RemoteCached, 2, 3), (manager.PrimaryManifest, Stored(), server.Asked.Count));
 
-        // Whoever puts another manifest there could have any content played.
+        // Another manifest in that place could have any content played.
         new BundlePlan { bundles = [new() { name = "top", folders = ["base"] }] }.Pack(Path.Combine(DataFolder, "source"), Path.Combine(DataFolder, "forged"), "Android");
         File.Copy(Path.Combine(DataFolder, "forged", "Android"), BundleCache.Find("Android", 2)!, overwrite: true);
         Begin();

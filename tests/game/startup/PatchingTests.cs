@@ -32,7 +32,7 @@ public class PatchingTests : GameTest
             bus.Dispatch(new ContentInitializedAction());
             bus.Dispatch(new AsyncLoadCompleteAction(), startup);
         }
-        // Asked for after the version was noted, they still run in this run of the program.
+        // These patches are asked for after the version was noted, and still run in this run of the program.
         List<string> ran = [];
         foreach (var version in new[] { "1.12.1", "1.12.2" }) PatchingManager.Patch(new(version), () => ran.Add(version));
 

@@ -28,7 +28,7 @@ public class BrokenStoryTests : GameTest
     public void Is_refused(string file, string right, string wrong, string message)
     {
         LoggedErrors.Expect(", line ");
-        // Only the stories are copied, as reading is all that is done with the rest.
+        // The test only reads the other folders, so it copies just the stories.
         foreach (var folder in Directory.GetDirectories(ContentOfGame).Select(Path.GetFileName).Where(name => name != "stories"))
             Directory.CreateSymbolicLink(Path.Combine(ContentFolder, folder!), Path.Combine(ContentOfGame, folder!));
         File.Copy(Path.Combine(ContentOfGame, "palette.colours"), Path.Combine(ContentFolder, "palette.colours"));

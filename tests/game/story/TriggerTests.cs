@@ -63,7 +63,7 @@ public class TriggerTests : GameTest, IPlotPointService
     void IService.Initialize(Action<IService>? onInitialized) { }
     void IService.Cleanup() { }
 
-    /// <summary>Heard as a purchase that has been applied.</summary>
+    /// <summary>Tells of a purchase as if it had been applied.</summary>
     sealed class Purchase : IncrementGeneratorUnitStateAction
     {
         public Purchase(IGeneratorEntity room, int units)

@@ -27,7 +27,7 @@ public abstract class AdTest : HudTest
         Game.ClearScreen();
     }
 
-    /// <summary>Time must stand while it runs, and go on afterwards.</summary>
+    /// <summary>Time must stand while the newsreel runs, and go on afterwards.</summary>
     protected void Newsreel(Ending ending, Action ask)
     {
         AdNetwork.Current.Trouble = ending switch

@@ -15,7 +15,7 @@ static class Reported
     public static string[] AtBackend(string name, params string[] fields) =>
         [.. Tables(name).Select(table => string.Join(' ', fields.Select(field => $"{table[field]}")))];
 
-    /// <summary>As the backend has them.</summary>
+    /// <summary>The data of each report, as the backend has it.</summary>
     public static JsonNode[] Tables(string name) =>
     [
         .. LocalBackend.Current.Reported.Select(report => JsonNode.Parse(report)!).Where(report => $"{report["Name"]}" == name)

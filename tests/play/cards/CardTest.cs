@@ -44,7 +44,7 @@ public abstract class CardTest : World.WorldTest
         return panel;
     }
 
-    /// <summary>The words stand on it one after the other.</summary>
+    /// <summary>Whether the words stand there one after the other.</summary>
     protected static void AssertReads(Component part, params string[] words) => Assert.Contains(string.Join('|', words), string.Join('|', Words(part)));
 
     protected void GoOnOuting()

@@ -40,7 +40,7 @@ public class CollectionTests : CardTest
         crew = OpenCrew();
         Assert.Equal(["Bram", "Pim"], Listed(crew));
 
-        // Whom the tab announces, no filter hides: neither a newcomer nor the wearer of a new costume.
+        // No filter hides a card that the tab announces: neither a newcomer nor the wearer of a new costume.
         Game.Click("Filter");
         Game.Click("Prizes");
         Assert.Empty(Listed(crew));

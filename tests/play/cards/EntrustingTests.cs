@@ -88,7 +88,7 @@ public class EntrustingTests : CardTest
 
         Game.Escape();
         for (var slot = 0; slot < 3; slot++) Game.Stage.stageSavedData.ClaimGoal(slot);
-        // It is asked for again while it still closes.
+        // The panel is asked for again while it still closes.
         Panel<GeneratorAutomationPanel>().Show(Rooms[1].Entity);
         Game.Play(0.6);
         Assert.True(Game.CanClick(ImproveKey));

@@ -86,7 +86,7 @@ public abstract class CloudTest : PlayTest
         Game.WaitFor<CloudSaveSelectionPanel>();
     }
 
-    /// <summary>Up to the panel that says what follows.</summary>
+    /// <summary>Goes on to the panel that says what follows.</summary>
     protected void Choose(string save)
     {
         Game.Click(save);
@@ -140,13 +140,13 @@ public abstract class CloudTest : PlayTest
     protected Dictionary<string, string?> Copy() => Ask(QvNetAPI.UserPrefController.GetAsync()).ToDictionary(entry => entry.Key!, entry => entry.Value);
     protected void Put(string key, string value) => Ask(QvNetAPI.UserPrefController.SaveAsync([new UserPref { Key = key, Value = value }]));
 
-    /// <summary>By the summary of the cloud's save.</summary>
+    /// <summary>The amount that the summary of the cloud's save tells.</summary>
     protected double EarnedInCloud => double.Parse(Copy()[Utils.CloudSaves.CloudSaveSelectionButtonFullKey]!.Split(',')[3]) - AtFirst;
 
-    /// <summary>As by a device that is running at the same time.</summary>
+    /// <summary>Makes the cloud's save look like one from a device that is running at the same time.</summary>
     protected void SaveFromElsewhere() => Assert.Equal(1, ChangeBackend("UPDATE saves SET installation = 'another', version = version + 1"));
 
-    /// <returns>How many rows it concerned.</returns>
+    /// <returns>The number of rows that were changed.</returns>
     protected int ChangeBackend(string sql)
     {
         using var db = new Microsoft.Data.Sqlite.SqliteConnection($"Data Source={BackendFile};Pooling=False");
@@ -156,10 +156,10 @@ public abstract class CloudTest : PlayTest
         return change.ExecuteNonQuery();
     }
 
-    /// <summary>While the game is closed.</summary>
+    /// <summary>Call this while the game is closed.</summary>
     protected void LoseBackend() => Array.ForEach(Directory.GetFiles(Game.SharedFolder, "backend.db*"), File.Delete);
 
-    /// <summary>While the game is closed: the record of the Drops has that text, and no second copy.</summary>
+    /// <summary>Call this while the game is closed: the record of the Drops then has that text, and no second copy.</summary>
     protected void SpoilDrops(string text)
     {
         Array.ForEach(Directory.GetFiles(SaveFolder, "journal.*"), File.Delete);

@@ -69,7 +69,7 @@ public class DeletionTests : CloudTest
         Game.Close();
         Assert.NotEmpty(FilesThatHold($"ConnectionID: {user}"));
 
-        // Without the backend's word it waits, and goes on by itself when that comes.
+        // Without the backend's word the game waits, and goes on by itself when that comes.
         Launch(Two, () => Backend.Offline = true);
         Game.WaitFor(Accepted);
         Game.Play(15);
@@ -144,7 +144,7 @@ public class DeletionTests : CloudTest
         Assert.Null(Game.Showing<DeleteCloudSavePendingPanel>());
         Game.Click(Okay);
 
-        // What was typed is still there. This time the game ends before the reply.
+        // The typed text is still there. This time the game ends before the reply.
         (Backend.FailWith, Backend.Delay) = (null, 5);
         Game.Click(Delete);
         Game.WaitFor("UI/DeleteCloudSavePendingPanel/Sending");

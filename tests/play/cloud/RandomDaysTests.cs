@@ -14,13 +14,13 @@ public class RandomDaysTests(ITestOutputHelper output) : CloudTest
     const string Mirror = Utils.Prefs.GeneratorsViewed;
     const int Sessions = 6;
 
-    /// <summary>What each device had on its disk when it was last seen.</summary>
+    /// <summary>The pieces that each device had on its disk when it was last seen.</summary>
     readonly Dictionary<string, long> held = [];
     readonly SortedDictionary<string, int> tally = [];
     readonly List<string> diary = [];
     Random random;
     long nextPiece, givenUp;
-    /// <summary>What a device had sent before its record was spoilt.</summary>
+    /// <summary>The pieces that a device had sent before its record was spoilt.</summary>
     long entrusted;
     bool isCut;
     /// <summary>The uploads of the last session have not reached the backend yet, as if its window were still open beside this one.</summary>
@@ -32,7 +32,7 @@ public class RandomDaysTests(ITestOutputHelper output) : CloudTest
     [Fact]
     public void No_progress_disappears_unless_the_player_chose_the_other_save() => Run(Enumerable.Range(1, 3));
 
-    /// <summary>To look into a failure, or to try new ground: CLOUD_SEEDS=501-600.</summary>
+    /// <summary>Looks into a failure, or tries new ground: CLOUD_SEEDS=501-600.</summary>
     [Fact(Explicit = true)]
     public void Nor_with_the_seeds_that_are_asked_for()
     {
@@ -70,7 +70,13 @@ public class RandomDaysTests(ITestOutputHelper output) : CloudTest
         foreach (var seed in seeds)
         {
             Game.TakeSave(beginning);
-            (random, nextPiece, givenUp, entrusted, held[One], held[Two], isOtherBehind) = (new(seed), 1, 0, 0, 0, 0, false);
+            random = new(seed);
+            nextPiece = 1;
+            givenUp = 0;
+            entrusted = 0;
+            held[One] = 0;
+            held[Two] = 0;
+            isOtherBehind = false;
             diary.Clear();
             try
             {
@@ -107,7 +113,8 @@ public class RandomDaysTests(ITestOutputHelper output) : CloudTest
         {
             Note("record is spoilt");
             SpoilDrops(Nonsense);
-            (entrusted, held[profile]) = (entrusted | held[profile], 0);
+            entrusted |= held[profile];
+            held[profile] = 0;
         }
         LetOtherArrive();
         if (overlapsNext)
@@ -120,7 +127,7 @@ public class RandomDaysTests(ITestOutputHelper output) : CloudTest
         {
             Note("backend is lost");
             LoseBackend();
-            // Only a start makes its tables anew.
+            // The backend makes its tables anew only when it starts.
             Begin(profile);
             Check();
             Game.Close();
@@ -144,7 +151,7 @@ public class RandomDaysTests(ITestOutputHelper output) : CloudTest
         isOtherBehind = false;
     }
 
-    /// <summary>At the worst moment: an upload has just looked at the copy.</summary>
+    /// <summary>Lets the other save land at the worst moment: an upload has just looked at the copy.</summary>
     void OnCopyFetched(CloudRetrieverResult result)
     {
         if (!isOtherBehind || isCut || !Game.IsLoaded) return;
@@ -152,7 +159,7 @@ public class RandomDaysTests(ITestOutputHelper output) : CloudTest
         LetOtherArrive();
     }
 
-    /// <summary>Before the game has loaded, as its first upload begins at once.</summary>
+    /// <summary>Begins before the game has loaded, as its first upload starts at once.</summary>
     void Watch()
     {
         if (!isOtherBehind || !Game.IsRunning || Scenes.Find<MonoContext>()?.container?.CanResolve<ICloudSaveService>() != true) return;
@@ -221,7 +228,7 @@ public class RandomDaysTests(ITestOutputHelper output) : CloudTest
         isCut = false;
     }
 
-    /// <summary>After each load.</summary>
+    /// <summary>Runs after each load.</summary>
     void Check()
     {
         diary.Add($"has {Pieces}");
@@ -238,7 +245,7 @@ public class RandomDaysTests(ITestOutputHelper output) : CloudTest
         Game.Gain(Drops, nextPiece);
         nextPiece *= 2;
         QvPlayerPrefs.SetString(Mirror, $"{Pieces}");
-        // Otherwise a kill may take it, as it would without a cloud.
+        // Progress that is not saved may go with a kill, as it would without a cloud.
         if (random.Next(3) == 0) return;
         Save();
         held[Game.Profile] = Pieces;
@@ -255,7 +262,7 @@ public class RandomDaysTests(ITestOutputHelper output) : CloudTest
         sheet.SignIn();
     }
 
-    /// <summary>Without the wait for a panel to come to rest, which would be most of the run.</summary>
+    /// <summary>Clicks without waiting for the panel to come to rest, which would be most of the run.</summary>
     void Push(string key) => Game.WaitFor(key).Get<PushButton>()!.onClickActions.Invoke();
 
     void AskForUpload()
@@ -271,12 +278,21 @@ public class RandomDaysTests(ITestOutputHelper output) : CloudTest
         Backend.TroubleAt = new[] { "/UserPref", "/UserPref/Save", "/UserPref/Save", "/UserPref/Delete", "/UserPref/ForKeys", "/User/ConnectGoogle" }[random.Next(6)];
         var kind = new[] { "offline", "garbled", "garbled", "failing", "failing", "late", "office" }[random.Next(7)];
         Note(kind, $" at {Backend.TroubleAt}");
-        (Backend.Offline, Backend.Garbled, Backend.Delay) = (kind == "offline", kind == "garbled", kind == "late" ? 0.3 : 0);
+        Backend.Offline = kind == "offline";
+        Backend.Garbled = kind == "garbled";
+        Backend.Delay = kind == "late" ? 0.3 : 0;
         if (kind == "failing") Backend.FailWith = new[] { 401, 403, 404, 500 }[random.Next(4)];
         if (kind == "office") HarbourOffice.Current.Trouble = random.Next(2) == 0 ? HarbourOffice.Troubles.Failing : HarbourOffice.Troubles.NoAccessCode;
     }
 
-    static void Calm() => (Backend.Offline, Backend.Garbled, Backend.Delay, Backend.FailWith, HarbourOffice.Current.Trouble) = (false, false, 0, null, default);
+    static void Calm()
+    {
+        Backend.Offline = false;
+        Backend.Garbled = false;
+        Backend.Delay = 0;
+        Backend.FailWith = null;
+        HarbourOffice.Current.Trouble = default;
+    }
 
     void AnswerPanels(bool mayLeave)
     {
@@ -297,7 +313,7 @@ public class RandomDaysTests(ITestOutputHelper output) : CloudTest
 
     void ChooseByChance(bool mayLeave)
     {
-        // What the player is shown is what they give up.
+        // The player gives up the save that the panel shows.
         var shown = (long)(double.Parse(Game.WaitFor("SaveSelection/Remote/Drops/Amount").Get<Engine.Controls.Label>()!.Text) - AtFirst);
         // A record that began anew lacks even the first Drops.
         shown = Math.Max(0, shown);

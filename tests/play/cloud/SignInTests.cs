@@ -5,7 +5,7 @@ using Scripts.NerithVantor.UI.Panels.CloudSaves;
 
 namespace Tests.Cloud;
 
-/// <summary>From the key in the settings to one game on two devices.</summary>
+/// <summary>Signs in with the key in the settings, and goes on until two devices share one game.</summary>
 public class SignInTests : CloudTest
 {
     const string Parked = """{"ev-LR_content":[{"iapName":"far_away"}]}""";
@@ -59,7 +59,7 @@ public class SignInTests : CloudTest
         Assert.Subset(TextsOf("Local"), new HashSet<string> { "On this device", "Chapter 1", "57" });
         Assert.Subset(TextsOf("Remote"), new HashSet<string> { "At the Harbour Office", "Chapter 2", "1250" });
 
-        // First the other one, thought better of.
+        // The player first chooses the other save, and thinks better of it.
         Game.Click(choice == Local ? Remote : Local);
         Assert.False(Game.CanClick("UI/CloudSaveSelectionVerifyPanel/Yes"));
         Picture(choice == Local ? "verify-remote" : "verify-local");
@@ -111,7 +111,7 @@ public class SignInTests : CloudTest
         Game.WaitUntil(() => Game.TopPanel is null);
         Assert.Equal(state, Utils.CloudSaves.GetState());
 
-        // Under another name: the attempt has tied the device to nothing.
+        // Another name works: the attempt has tied the device to nothing.
         StartOn(One);
         SignIn("Bea");
         WaitForUpload();

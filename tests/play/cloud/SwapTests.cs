@@ -31,7 +31,7 @@ public class SwapTests : CloudTest
     static void At(Status step, Action interrupt)
     {
         var changes = 0;
-        // In the middle of the step.
+        // The step is interrupted in its middle.
         JsonFolderHelper.Storage = new WatchedDisk(_ =>
         {
             if (CloudFileWriter.RecordedStatus == step && ++changes == 5) interrupt();
@@ -96,7 +96,7 @@ public class SwapTests : CloudTest
         StartOn(Two);
         Game.Play(1);
         Assert.Equal((earned + 1000, stories), Playing);
-        // On the old save the choice is another one than it was.
+        // With the old save the player must choose again, as it has changed.
         Assert.Equal(step != Status.FINAL_CLEANUP, Game.TopPanel is CloudSaveSelectionPanel);
     }
 

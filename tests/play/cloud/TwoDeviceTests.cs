@@ -23,7 +23,7 @@ public class TwoDeviceTests : CloudTest
         StartOn(One);
         Game.Frames(20);
         Assert.Equal((110, CloudState.Enabled), (Earned, Utils.CloudSaves.GetState()));
-        // Within the gap between two saves: it stays on this device.
+        // The gap between two saves is not over, so this Drop stays on the device.
         Game.Gain(Drops, 1);
 
         StartOn(Two);
@@ -123,7 +123,7 @@ public class TwoDeviceTests : CloudTest
         Game.WaitFor("UI/SettingsPanel/Connected");
         WaitForUpload();
 
-        // Its progress had been sent, but to a backend that no longer has it.
+        // The second device had sent its progress, but to a backend that no longer has it.
         StartOn(Two);
         Game.WaitFor<CloudSaveSelectionPanel>();
         Assert.Equal((110, 100), (Earned, EarnedInCloud));

@@ -8,7 +8,7 @@ public class UploadTests : CloudTest
 {
     int Saves => int.Parse(Copy()[Utils.Prefs.UserPrefVersion]!);
 
-    /// <summary>How often the backend is written to because of it.</summary>
+    /// <summary>The number of uploads that the action causes.</summary>
     int SavesAfter(Action happening, double seconds = 0.1)
     {
         var before = Saves;

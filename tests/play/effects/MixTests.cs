@@ -4,7 +4,7 @@ namespace Tests.Effects;
 
 public class MixTests : WorldTest
 {
-    /// <summary>With PICTURES set, the recording is written there.</summary>
+    /// <summary>Writes the recording to the folder that PICTURES names, if it is set.</summary>
     [Theory]
     [Trait("Length", "Long")]
     [InlineData("mg_stage001", 300)]

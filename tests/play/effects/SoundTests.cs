@@ -8,13 +8,13 @@ namespace Tests.Effects;
 
 public class SoundTests : PlayTest
 {
-    /// <summary>What can be heard on the two channels, and how loud.</summary>
+    /// <summary>The tracks that can be heard on the two channels, and how loud.</summary>
     static string Channels => string.Join(", ", from source in AudioManager.Instance!.GetAll<AudioSource>()
                                                 where source.IsPlaying && source.Volume > 0
                                                 orderby source.Clip!.Name descending
                                                 select $"{source.Clip!.Name} {source.Volume:0.0}");
 
-    /// <summary>Only its class counts here, so it never wakes.</summary>
+    /// <summary>Makes a component that never wakes: only its class counts here.</summary>
     static T Bare<T>() where T : Component, new() => new SceneObject { Active = false }.Add<T>();
 
     [Fact]

@@ -3,12 +3,12 @@ using Vantor.Implementation;
 
 namespace Tests.Events;
 
-/// <summary>Whatever a player does, each week's outing appears, ends and pays once, and the ship earns meanwhile.</summary>
+/// <summary>Each week's outing appears, ends and pays once, and the ship earns meanwhile, for players of all habits.</summary>
 public class EightWeeksTests : OutingTest
 {
     public enum Habit { Wins, ComesLast, NeverEnters, IsOfflineAtTheEnd, IsInsideAtTheEnd, IsKilled }
 
-    /// <summary>Enough for three pennants and no more; no rival ends so low.</summary>
+    /// <summary>This score is enough for three pennants and no more; no rival ends so low.</summary>
     const double Modest = 1e11;
     const int Corks = 100, NutsForThem = 25;
 
@@ -58,7 +58,7 @@ public class EightWeeksTests : OutingTest
         Assert.True(Game.Balance(Glints) - glints >= perSecond * ((Game.Date - since).TotalSeconds - 60));
     }
 
-    /// <returns>What it should have brought.</returns>
+    /// <returns>The rewards that the week should have brought.</returns>
     (int Drops, int Nuts, int Cards) Spend(Habit habit, int week, DateTime end)
     {
         if (habit == Habit.NeverEnters)
@@ -85,7 +85,7 @@ public class EightWeeksTests : OutingTest
                 BeOfflineAt(end, inside: week % 2 == 1);
                 break;
             default:
-                // Some go home, and some only close the window.
+                // Some players go home, and some only close the window.
                 if (week % 2 == 0) GoHome();
                 ComeBackOn(end.AddHours(3));
                 break;
@@ -117,7 +117,7 @@ public class EightWeeksTests : OutingTest
         Game.WaitFor(ClaimKey, 30);
     }
 
-    /// <summary>Each step is given a way to cut the power, and arranges the moment.</summary>
+    /// <summary>A moment to cut the power: the step gets the way to do it, and chooses when.</summary>
     delegate void Step(Game game, Action cut);
 
     static readonly Step[] entering =
@@ -128,7 +128,7 @@ public class EightWeeksTests : OutingTest
 
     static void At<T>(Game game, Action cut) where T : class, IAction => game.Get<IActionService>().Subscribe<T>(_ => cut());
 
-    /// <summary>So many frames after the key has done its work.</summary>
+    /// <summary>Cuts the power so many frames after the key has done its work.</summary>
     static Step After(int frames) => (game, cut) =>
     {
         var left = -1;

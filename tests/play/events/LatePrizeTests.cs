@@ -20,7 +20,7 @@ public class LatePrizeTests : OutingTest
         Backend.Offline = true;
         Game.WaitUntil(() => !Utils.NetworkConnection.HasQvNetConnection, 30);
         var prizes = PanelManager.Instance!.GetPanel<EventRewardsPanel>()!;
-        // As the manager does for a panel that comes and goes over it.
+        // The manager does the same for a panel that comes and goes over this one.
         prizes.InstantHide();
         prizes.ShowIgnoreQueue();
         Game.Click("UI/EventRewardsPanel/Claim");

@@ -29,7 +29,8 @@ public class NoticeboardTests : OutingTest
     void StartWithCache(bool isOn)
     {
         const string feature = "LeaderboardCacheServiceLive";
-        (Game.Date, Game.SkipsStories) = (StartOf(Regatta).AddHours(30), true);
+        Game.Date = StartOf(Regatta).AddHours(30);
+        Game.SkipsStories = true;
         Game.Launch();
         if (!isOn) Backend.Configurations[feature] = Backend.Configurations[feature].Replace("true", "false");
         Game.WaitForLoad();

@@ -16,10 +16,10 @@ public abstract class OutingTest : PlayTest
     protected IEventSettings Run => Schedule.ScheduledEventSettings!;
     protected static LocalBackend Backend => LocalBackend.Current;
 
-    /// <summary>That of the outing that is scheduled.</summary>
+    /// <summary>The prefix of the outing that is scheduled.</summary>
     protected string Prefix => Run.instanceId[..Regatta.Length];
 
-    /// <summary>The two take turns, and Jam Season is first.</summary>
+    /// <summary>The two outings take turns, and Jam Season is first.</summary>
     protected static DateTime StartOf(string outing) => FirstStart.AddDays(outing == Jam ? 0 : 7);
 
     /// <summary>Starts the game with outings unlocked, which is quicker than going through five chapters.</summary>

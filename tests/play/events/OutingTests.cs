@@ -53,7 +53,7 @@ public class OutingTests : OutingTest
         Game.Play(1.6);
         Game.Picture($"{outing}-pennant");
         Assert.True(Game.Sees("Pennants won") && !Game.CanClick(HomeKey));
-        // All three share one celebration.
+        // All three pennants share one celebration.
         Game.WaitUntil(() => Game.CanClick(HomeKey), 4);
         Assert.Equal((true, 1), (Game.Sees("3/7"), Game.Heard.Count(clip => clip == "sfx_pennant")));
         foreach (var room in Game.Stage.generatorEntities[..3])
@@ -154,7 +154,7 @@ public class OutingTests : OutingTest
         StartIn();
         Game.Gain($"{Prefix}_currency_game", ((IEventContent)Game.Content).milestones[0].targetProgression);
         Game.Play(0.2);
-        // Meant for the ship, before there was anything to see.
+        // This click was meant for the ship: the celebration could not be seen yet.
         Game.ClickAt(new(540, 960));
         Game.Play(0.6);
         Assert.False(Game.CanClick(HomeKey));

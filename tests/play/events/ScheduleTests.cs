@@ -3,7 +3,7 @@ using QvNet.Models;
 
 namespace Tests.Events;
 
-/// <summary>What is presented when, and what happens when the backend lets the schedule down.</summary>
+/// <summary>Holds which outing is presented when, and what happens when the backend lets the schedule down.</summary>
 public class ScheduleTests : OutingTest
 {
     [Fact]
@@ -11,7 +11,7 @@ public class ScheduleTests : OutingTest
     {
         StartOn(FirstStart.AddDays(1));
         var schedule = (EventSchedulerService)Schedule;
-        // It is Saturday, six in the evening.
+        // The test runs on a Saturday, at six in the evening.
         (string Starts, int Hours, int PausedFor, bool IsActive, bool IsFuture)[] cases =
         [
             ("0 12 * * 5", 48, 0, true, false),
@@ -146,7 +146,8 @@ public class ScheduleTests : OutingTest
     [Fact]
     public void The_list_is_asked_for_again_after_ever_longer_pauses()
     {
-        (Game.Date, Game.SkipsStories) = (FirstStart, true);
+        Game.Date = FirstStart;
+        Game.SkipsStories = true;
         Game.Launch();
         (Backend.TroubleAt, Backend.FailWith) = ("/SoloEvent", 500);
         Game.WaitForLoad();

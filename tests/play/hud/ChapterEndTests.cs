@@ -242,7 +242,7 @@ public class ChapterEndTests : HudTest
         }
     }
 
-    /// <summary>Quick enough to hit what lies open between two panels.</summary>
+    /// <summary>Clicks quickly enough to hit what lies open between two panels.</summary>
     void Fidget(Random chance)
     {
         var quit = Panel<QuitPanel>().confirmButton!.Object;
@@ -303,7 +303,7 @@ public class ChapterEndTests : HudTest
         var sailed = 0;
 
         foreach (var place in new[] { "game", "hamper", "summary" }) Leave(place, 0);
-        // From the key to the end of the next chapter's load, where all the writing is done.
+        // Most is written between the key and the end of the next chapter's load, so the game is left at many moments there.
         for (var frames = 0; Leave("sailing", frames); frames += 1 + frames / 4) { }
         Assert.True(sailed > 0);
 

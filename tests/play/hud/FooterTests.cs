@@ -28,7 +28,7 @@ public class FooterTests : HudTest
         Open(Rooms[0]);
         Meet(id);
         Game.ClearScreen();
-        // Whoever is new has been looked at.
+        // A look at the newcomer takes its own badge away.
         Game.Click(tab);
         Game.Play(1);
         Game.Click(tab);

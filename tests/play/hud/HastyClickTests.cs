@@ -45,7 +45,7 @@ public class HastyClickTests : Offers.OfferTest
         for (var second = 0; second < 30; second++)
         {
             seen.Add((Game.TopPanel as Nerith.StorySequencePanel)?.Script?.id);
-            // Their keys lie elsewhere.
+            // The keys of these panels lie elsewhere.
             if (Game.TopPanel is EventTeaserPanel or GoalTypePanel) Game.TopPanel.Close();
             Game.ClickBlindly(new(x, y));
             Game.Frames(57);
@@ -54,7 +54,7 @@ public class HastyClickTests : Offers.OfferTest
         Assert.IsType<IAPOfferPanel>(Game.TopPanel);
         Assert.False(LocalShop.Current.IsAsking);
         Assert.Empty(spent);
-        // Whoever has looked up from the story can buy as ever.
+        // A player who has looked up from the story can buy as ever.
         Game.Click("Buy", Panel<IAPOfferPanel>().Object);
         Game.WaitUntil(() => LocalShop.Current.IsAsking);
     }
@@ -67,7 +67,7 @@ public class HastyClickTests : Offers.OfferTest
         Game.Gain(Glints, 1e12);
         WatchThePurse();
 
-        // Or its introduction would cover the key.
+        // Otherwise the introduction would cover the key.
         Utils.Prefs.SetGeneratorAcquisitionViewed(Rooms[0].Entity.staticDataId);
         Pan.GlideToHeight(Rooms[0].Transform.Position.Y, 0);
         Game.Frames(2);

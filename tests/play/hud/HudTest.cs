@@ -44,7 +44,7 @@ public abstract class HudTest : WorldTest
         return Await<GoalCompletePanel>();
     }
 
-    /// <summary>Behind the screen, one after another.</summary>
+    /// <summary>Finishes and claims jobs without the screen, one after another.</summary>
     protected void ClaimJobsUntil(Func<bool> done)
     {
         // Some jobs are cut to fit what the rooms earn.
@@ -80,7 +80,7 @@ public abstract class HudTest : WorldTest
         Game.WaitUntil(() => TappingView.InGameplay);
     }
 
-    /// <summary>Down and up again between two frames.</summary>
+    /// <summary>Presses and lets go between two frames.</summary>
     protected void Tap()
     {
         Game.Devices.MoveTo(Middle.X, Middle.Y);
@@ -97,7 +97,7 @@ public abstract class HudTest : WorldTest
         }
     }
 
-    /// <summary>From the last tap to the closed hamper.</summary>
+    /// <summary>Plays from the last tap to the closed hamper.</summary>
     protected void TakeTheHamper()
     {
         if (TappingView.IsRunning)

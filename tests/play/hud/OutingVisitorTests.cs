@@ -2,7 +2,7 @@ using Tests.Events;
 
 namespace Tests.Hud;
 
-/// <summary>Who waits for a player that comes home from an outing.</summary>
+/// <summary>Decides which visitor waits for a player that comes home from an outing.</summary>
 public class OutingVisitorTests : OutingTest
 {
     [Theory]

@@ -6,7 +6,7 @@ using static Nerith.NerithGenericDialogue;
 
 namespace Tests.Hud;
 
-/// <summary>What stands ready for scenes and developers, and no player meets.</summary>
+/// <summary>Tries controls that stand ready for scenes and developers, and that no player meets.</summary>
 public class SmallControlTests : HudTest
 {
     [Fact]

@@ -119,7 +119,7 @@ public class VisitorTests : HudTest
         Game.Escape();
         Assert.IsType<WelcomeGiftPanel>(Game.TopPanel);
 
-        // Whatever has taken it away, it is still owed in a later chapter.
+        // However the panel was taken away, the gift is still owed in a later chapter.
         Game.ClearScreen();
         Game.SkipTo("mg_stage003");
         Game.Restart();

@@ -14,7 +14,7 @@ public class WelcomeBackTests : HudTest
         Game.ClearScreen();
     }
 
-    /// <returns>What the panel was told.</returns>
+    /// <returns>The sum that the panel was told.</returns>
     static double Sum(WelcomeBackPanel panel) => panel.InChildren<WelcomeBackView>().Single().Earned;
 
     [Theory]

@@ -115,7 +115,7 @@ public class GiftTests : OfferTest
         AssertNoGiftComes();
         Assert.Equal((AtFirst + 7, 20), (Game.Balance(Drops), Game.Balance(Nuts)));
 
-        // The broken ones are struck off; that for an outing waits.
+        // The broken gifts are struck off; the one for an outing waits.
         List<QvNet.Models.ContentCode>? open = null;
         QvNetAPI.ContentCodeController.Get((_, codes, _) => open = codes);
         Game.WaitUntil(() => open is not null);
@@ -135,7 +135,7 @@ public class GiftTests : OfferTest
         Game.Click(Take);
         if (arrives)
         {
-            // Ahead of the gift's own save.
+            // The power is cut before the gift's own save.
             Game.Get<IActionService>().Subscribe<CurrencyChangedAction>(_ => Game.CutPower(), int.MaxValue);
             Backend.Delay = 0;
         }

@@ -3,7 +3,7 @@ using Vantor.Implementation;
 
 namespace Tests.Offers;
 
-/// <summary>When offers trigger, and for how long they are on sale.</summary>
+/// <summary>Holds when offers trigger, and for how long they are on sale.</summary>
 public class OfferConditionTests : OfferTest
 {
     readonly List<string> triggered = [];
@@ -139,7 +139,7 @@ public class OfferConditionTests : OfferTest
         });
         AssertTriggers([], () => Game.Gain(NerithIdManager.GameCurrencyId!, 1.1e6));
         AssertTriggers(["pennant"], () => Game.Gain(NerithIdManager.GameCurrencyId!, 1.1e9));
-        // Both pennants are celebrated.
+        // The outing celebrates both pennants first.
         Game.Play(12);
         Game.ClearScreen();
         Assert.Empty(OnSale);

@@ -128,7 +128,7 @@ public class OfferPanelTests : OfferTest
         Pay();
         Await<OfferPurchaseConfirmationPanel>();
         Game.Click("UI/OffersPanel/Bought/Take");
-        // Who came in the parcel is introduced first.
+        // The character who came in the parcel is introduced first.
         GoOnTo<CostumeObtainedPanel>();
         Assert.Equal(1, Game.Balance("mg_workercostume_02"));
     }

@@ -13,10 +13,10 @@ public abstract class OfferTest : Hud.HudTest
 
     protected IOffer Offer(string id) => Game.Container.Resolve<IOffer>(id)!;
 
-    /// <param name="fields">As in a sheet of records, with ' for ".</param>
+    /// <param name="fields">The fields as in a sheet of records, with ' for ".</param>
     protected static T Record<T>(string id, string fields) => RecordJson.Read<T>($"{{'_id':'{id}',{fields}}}".Replace('\'', '"'))!;
 
-    /// <summary>It costs 10 Drops, and has no look.</summary>
+    /// <summary>The offer costs 10 Drops, and has no look.</summary>
     protected static GameCurrencyOfferData OfferRecord(string id, string condition, string time = "'_offerDuration':2", string rewards = "'shrd_reward_hard_002'")
     {
         LoggedErrors.Expect("No look of the offer " + id);
@@ -25,7 +25,7 @@ public abstract class OfferTest : Hud.HudTest
 
     protected static TimedOfferOfferConditionData At(string id, DateTime time) => Record<TimedOfferOfferConditionData>(id, $"'_activationDateTime':'{time:O}'");
 
-    /// <summary>They stay through all loads, as shared records do.</summary>
+    /// <summary>The records stay through all loads, as shared ones do.</summary>
     protected void Load(params IStaticData[] records) => Game.Get<IDataLoaderService>().LoadData(records);
 
     protected void NextStage()
@@ -44,7 +44,7 @@ public abstract class OfferTest : Hud.HudTest
             if (Game.TopPanel is StorySequencePanel story) story.HandleNextFrameClicked();
             else
             {
-                // Or the same newcomer would be announced again.
+                // Otherwise the same newcomer would be announced again.
                 if (Game.TopPanel is CurrencyObtainedPanel) CharacterIntroductionManager.Instance!.DequeueCurrency();
                 Game.TopPanel?.Close();
             }

@@ -3,7 +3,7 @@ using Platform;
 
 namespace Tests.Startup;
 
-/// <summary>Whatever the backend does, a start ends in the world, or in one prompt from which trying again leads there.</summary>
+/// <summary>With any trouble of the backend, a start ends in the world, or in one prompt from which trying again leads there.</summary>
 public class BackendTroubleTests : PlayTest
 {
     const string TryAgain = "UI/GenericButtonText/TryAgain";
@@ -40,8 +40,11 @@ public class BackendTroubleTests : PlayTest
             QvPlayerPrefs.SetBool(Utils.Prefs.HasReachedTargetStageToUnlockEvents, true);
         }
         var backend = LocalBackend.Current;
-        (backend.TroubleAt, backend.Offline, backend.Garbled) = (where, fault == Fault.Offline, fault == Fault.Garbled);
-        (backend.FailWith, backend.Delay) = (fault == Fault.Failing ? 500 : null, fault switch { Fault.Slow => 4, Fault.TooSlow => 60, _ => 0 });
+        backend.TroubleAt = where;
+        backend.Offline = fault == Fault.Offline;
+        backend.Garbled = fault == Fault.Garbled;
+        backend.FailWith = fault == Fault.Failing ? 500 : null;
+        backend.Delay = fault switch { Fault.Slow => 4, Fault.TooSlow => 60, _ => 0 };
         if (!isAdvanced)
         {
             // The backend gives up while the player reads.
@@ -55,13 +58,16 @@ public class BackendTroubleTests : PlayTest
         Game.Play(0.5);
         Game.Picture($"trouble-{fault}{where.Replace('/', '-')}-{isAdvanced}");
 
-        // In vain at first: the question comes back.
+        // The first new try is in vain, and the question comes back.
         Game.Click(TryAgain);
         Game.Play(0.4);
         Game.WaitUntil(() => Game.CanClick(TryAgain), 70);
         Game.Play(45);
 
-        (backend.Offline, backend.Garbled, backend.FailWith, backend.Delay) = (false, false, null, 0);
+        backend.Offline = false;
+        backend.Garbled = false;
+        backend.FailWith = null;
+        backend.Delay = 0;
         Game.Click(TryAgain);
         Game.WaitUntil(() => Game.IsLoaded, 30);
         Game.ClearScreen();

@@ -135,7 +135,7 @@ public class LoadListTests : PlayTest
         Game.StartAt("mg_stageXX");
         var outing = OpenEvent();
         Load(() => Startup.SwitchContent(outing));
-        // As if the game had had one chapter when the player finished it.
+        // The game may have had only one chapter when the player finished it.
         QvPlayerPrefs.SetInt(Utils.Prefs.LevelCompletedKey, 1);
         var begun = false;
         Game.Get<IActionService>().Subscribe<AscensionStartAction>(_ => begun = true);

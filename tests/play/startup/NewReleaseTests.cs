@@ -120,7 +120,7 @@ public sealed class NewReleaseTests : PlayTest
     [Fact]
     public void An_incomplete_installation_is_not_taken_for_a_lost_connection()
     {
-        // Where the bundles should lie is a file.
+        // A file lies where the folder of the bundles should be.
         var content = Directory.CreateDirectory(Path.Combine(Game.SharedFolder, "content")).FullName;
         foreach (var part in Directory.GetFileSystemEntries(Game.ContentFolder))
         {

@@ -4,7 +4,7 @@ using Vantor.Implementation;
 
 namespace Tests.Startup;
 
-/// <summary>What the player is told when something is wrong with the save.</summary>
+/// <summary>Shows what players are told when something is wrong with the save.</summary>
 public class TroubleTests : PlayTest
 {
     const string Drops = "shrd_currency_hard";

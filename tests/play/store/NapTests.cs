@@ -21,7 +21,7 @@ public class NapTests : StoreTest
         var aSecond = Rooms[0].Entity.GetPayoutAmount(applyModifiers: true) / 4;
         Assert.True(aSecond > 0);
 
-        // The one that was put by, then one for its price: half a nap is none.
+        // The player takes the nap that was put by, then buys one: half a nap is none.
         foreach (var (left, drops) in new[] { (0.5, 50), (0.5, 35) })
         {
             OpenStore();

@@ -20,7 +20,7 @@ public class PurchaseTests : PlayTest
 
     public PurchaseTests()
     {
-        // As an outing's item is while the main game is played.
+        // The pack disappears, as an outing's item does while the main game is played.
         Game.Framed += () =>
         {
             if (isPackAway && Scenes.Find<NerithStartup>() is { IsPlaying: true } && Game.Container.CanResolve<IStorePurchase>(Pack))

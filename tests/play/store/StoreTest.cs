@@ -25,7 +25,7 @@ public abstract class StoreTest : Cards.CardTest
 
     protected static string PriceOn(SceneObject? tileOrPanel) => tileOrPanel!.InChildren<SimpleCostDisplay>().Single().InChildren<Label>()[^1].Text;
 
-    /// <summary>It lies wholly in the part of the list that shows.</summary>
+    /// <summary>Whether the thing lies wholly in the part of the list that shows.</summary>
     protected static bool IsInView(SceneObject thing)
     {
         var (window, box) = (Sight.Box(Store.InChildren<ScrollView>().Single().Viewport.Object), Sight.Box(thing));

@@ -36,7 +36,7 @@ public class StoreTutorialTests : Story.StoryTest
         Assert.Equal((40, 0), (Game.Balance(Drops), Game.Balance("shrd_currency_timeskip_tier2")));
         Game.WaitUntil(() => Game.TopPanel is null && !Stories.IsShowingSequence);
 
-        // Once the lesson is over, each nap is its own again.
+        // During the lesson every nap's tile leads to the free one; now each leads to its own again.
         Game.Click("Footer/Store");
         Game.Click(PanelManager.Instance!.GetPanel<StorePanel>()!.TimeSkips.Items![0]);
         Assert.True(Game.Sees("Short Nap", Game.WaitFor<UseTimeSkipConfirmationPanel>().Object));

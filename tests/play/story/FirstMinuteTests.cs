@@ -3,7 +3,7 @@ using static StorySequence.FTUHand;
 
 namespace Tests.Story;
 
-/// <summary>From the consent to the first Echoes, also for those who leave, hurry or wander off.</summary>
+/// <summary>Plays from the consent to the first Echoes, also as those do who leave, hurry or wander off.</summary>
 public class FirstMinuteTests : StoryTest
 {
     const string Opening = "EP001_S01_TheKey", Galley = "EP001_FTU_Galley", Echo = "EP001_FTU_Echo";
@@ -127,7 +127,7 @@ public class FirstMinuteTests : StoryTest
         Game.WaitUntil(() => FrameIndex == 2);
     }
 
-    /// <summary>One click of an obedient player.</summary>
+    /// <summary>Does what an obedient player does next.</summary>
     void Step()
     {
         Game.TryWait(() => Game.TopPanel is not null, 2);
@@ -136,11 +136,11 @@ public class FirstMinuteTests : StoryTest
         Game.Play(0.3);
     }
 
-    /// <summary>Whatever is left of the tutorial, the player can go on to call Echoes with the room's own key.</summary>
+    /// <summary>However much is left of the tutorial, the player can go on to call Echoes with the room's own key.</summary>
     void CallEchoes()
     {
         var key = Key(Rooms[0], "Buy");
-        // A stray click may have started one.
+        // A stray click may have started a newsreel.
         Game.WaitUntil(() => Game.Showing<Platform.Newsreel>() is null, 15, "the newsreel's end");
         for (var clicks = 0; clicks < 2; clicks++)
         {

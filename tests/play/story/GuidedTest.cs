@@ -11,7 +11,7 @@ public abstract class GuidedTest : StoryTest
     /// <summary>The stories that were seen to their end, in their order.</summary>
     protected List<string> Seen { get; } = [];
 
-    /// <summary>What the player does at each frame of a story.</summary>
+    /// <summary>Called at each frame of a story, to act as the player.</summary>
     protected Action? AtFrame { get; set; }
 
     protected void Start()
@@ -33,7 +33,7 @@ public abstract class GuidedTest : StoryTest
 
     protected void Step()
     {
-        // A stray click may have started one.
+        // A stray click may have started a newsreel.
         Game.WaitUntil(() => Game.Showing<Platform.Newsreel>() is null, 15, "the newsreel's end");
         // Cards and stories follow one another after a short breath.
         if (Game.TopPanel is null) Game.Frames(3, 0.15);
@@ -100,12 +100,12 @@ public abstract class GuidedTest : StoryTest
         if (room is { IsBought: false }) Buy(Rooms.First(room => !room.IsBought));
         else if (job.goalData is GetGeneratorUnitsForGeneratorTypeGoalData { amount: var wanted })
         {
-            // By its key at first, which a tutorial may have left locked.
+            // The room's own key serves at first, though a tutorial may have left it locked.
             if (Echoes(room!) == 1) Buy(room!);
             else Call(room!.Entity, Math.Max(1, (int)wanted - Echoes(room)));
         }
         else if (job is AutomateGeneratorTypeGoal && HandOver(room!)) return true;
-        // In the first three chapters the tutorials are the way to these, so nothing is given.
+        // In the first three chapters the tutorials hand over the rooms, so nothing is given.
         else if (job is AutomateGeneratorTypeGoal && Game.Content is { currentStageIndex: < 3 } and not IEventContent) return false;
         else Finish(job);
         return true;
@@ -114,13 +114,13 @@ public abstract class GuidedTest : StoryTest
     void Pay(IGeneratorEntity room, double price)
     {
         Game.Gain(room.generatorBalanceData.buyCurrencyId, price);
-        // On an outing the gift may win pennants.
+        // On an outing the money may win pennants.
         if (!EventManager.IsInEvent) return;
         Game.Frames(2);
         Game.WaitUntil(() => Game.CanClick("UI/EventKey/Home"), 30);
     }
 
-    /// <summary>The room itself, or Echoes for it.</summary>
+    /// <summary>Buys the room itself, or Echoes for it.</summary>
     void Buy(WorldGeneratorView room)
     {
         Pay(room.Entity, room.IsBought ? room.Entity.GetIncrementGeneratorUnitCost(1, true) : room.Entity.costToBuy);

@@ -3,7 +3,7 @@ using Vantor.Implementation;
 
 namespace Tests.Story;
 
-/// <summary>Whatever a player does to a tutorial, its chapter can be finished.</summary>
+/// <summary>Any chapter can be finished, however a player meddles with its tutorials.</summary>
 [Trait("Length", "Long")]
 public class NobodyStuckTests : GuidedTest
 {
@@ -36,7 +36,7 @@ public class NobodyStuckTests : GuidedTest
         Assert.Equal(13, Seen.Count(name => name.Contains("_FTU_")));
     }
 
-    /// <summary>Where the hand points as often as anywhere else, and before the panels have come to rest.</summary>
+    /// <summary>Clicks at random, half of the time where the hand points, and also before the panels have come to rest.</summary>
     void ClickWildly(Random chance)
     {
         for (var clicks = chance.Next(1, 6); clicks > 0; clicks--)
@@ -66,7 +66,7 @@ public class NobodyStuckTests : GuidedTest
         }
     }
 
-    /// <param name="meddle">Once at each frame of a tutorial, before it is followed as far as that is still possible.</param>
+    /// <param name="meddle">Called once at each frame of a tutorial, before it is followed as far as that is still possible.</param>
     void PlayAll(Action meddle)
     {
         AtFrame = () =>
@@ -103,7 +103,7 @@ public class NobodyStuckTests : GuidedTest
     [Fact(Explicit = true)]
     public void Closing_the_game_at_every_frame() => CloseAtEach(every: 1, AfterTheTutorials);
 
-    /// <summary>Also just after the last frame. Each is tried with all saved, as closing does, and with only what a power cut leaves.</summary>
+    /// <summary>Closes the game also just after the last frame. Each moment is tried with all saved, as closing does, and with only what a power cut leaves.</summary>
     void CloseAtEach(int every, string until)
     {
         List<(string Save, string Next)> kept = [];

@@ -9,7 +9,7 @@ namespace Tests.Story;
 /// <summary>Every frame of every story, in the running game. With PICTURES set, each is written as a picture.</summary>
 public class StoryFrameTests : PlayTest
 {
-    /// <summary>From a figure's neck up to its eyebrows, at size 1.</summary>
+    /// <summary>The way from a figure's neck up to its eyebrows, at size 1.</summary>
     const float Face = 130;
 
     [Fact, Trait("Length", "Long")]

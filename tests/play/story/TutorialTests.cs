@@ -5,7 +5,7 @@ using static StorySequence.FTUHand;
 
 namespace Tests.Story;
 
-/// <summary>What goes with the tutorials: the keys that are locked, the free nap, and targets that no story points at yet.</summary>
+/// <summary>Checks what goes with the tutorials: the keys that are locked, the free nap, and targets that no story points at yet.</summary>
 public class TutorialTests : StoryTest
 {
     const string CatNap = "shrd_currency_timeskip_tier2", NapWords = "EP003_LI_Nap", NapTutorial = "EP003_FTU_TimeSkip";

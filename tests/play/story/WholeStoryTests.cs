@@ -20,7 +20,7 @@ public class WholeStoryTests : GuidedTest
         var tutorials = Seen.Where(name => name.Contains("_FTU_")).Select(name => FTUSequenceList.Instance!.GetSequenceIndex(Script(name)));
         Assert.Equal(tutorials.Order(), tutorials);
 
-        // Those who come by offer or prize.
+        // Some characters come only by offer or prize.
         string[] strangers = ["mg_workercostume_02", "mg_workercostume_03", "shrd_prize_01", "shrd_prize_02"];
         foreach (var card in strangers.Where(card => !Card(card).obtained)) Meet(card);
         PlayUntil(() => !CharacterIntroductionManager.Instance!.HasQueuedItem && Game.TopPanel is null);

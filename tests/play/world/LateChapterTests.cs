@@ -22,7 +22,7 @@ public class LateChapterTests : Hud.HudTest
         Assert.Contains($"Open the {name}", Words(room));
         Open(room);
         Entrust(room);
-        // Whoever looks after it is greeted first.
+        // The character who looks after the room is greeted first.
         Game.ClearScreen();
         Game.Gain(Glints, room.Entity.costToBuy * 100);
         Press(room, "Buy");
@@ -68,7 +68,7 @@ public class LateChapterTests : Hud.HudTest
             Open(Rooms[0]);
             while (!Game.Stage.CanAscend)
             {
-                // In step across the slots, as players do.
+                // The jobs of all slots are done in step, as players do them.
                 var job = Jobs.MinBy(job => job.staticDataId[^1])!;
                 Finish(job);
                 if (Game.Get<IRewardService>().GetReward<IReward>(job.goalData.rewardId)!.rewardData is ICurrencyRewardData prize

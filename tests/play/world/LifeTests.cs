@@ -4,7 +4,7 @@ using Vantor.Implementation;
 
 namespace Tests.World;
 
-/// <summary>Who stands where, and what the world presents.</summary>
+/// <summary>Checks who stands where, and what the world presents.</summary>
 public class LifeTests : WorldTest
 {
     const string Pim = "mg_worker_01", Odile = "mg_worker_02", Bram = "mg_worker_04", GalleyCard = "mg_card_generator01";
@@ -70,7 +70,7 @@ public class LifeTests : WorldTest
         }
         Entrust(Rooms[0]);
         Entrust(Rooms[2]);
-        // He knows a room once it has paid by itself.
+        // Pim knows a room once it has paid by itself.
         Game.Play(21);
         Game.WaitUntil(() => !pim.IsVisiting);
         List<WorldGeneratorView> visited = [];

@@ -21,7 +21,7 @@ public static class EngineWebRequestExtensions
     public static bool AnyError(this EngineWebRequest request) => request.isHttpError || request.isNetworkError;
     public static IWait SendEngineWebRequest(this EngineWebRequest request) => request.Send();
 
-    /// <summary>Without handlers and headers.</summary>
+    /// <summary>Makes a request with the same address and method, but without handlers and headers.</summary>
     public static EngineWebRequest CloneBasics(this EngineWebRequest request) => new(request.url, request.method);
 
     public static Routine? GetContentLength(this EngineWebRequest request, Action<long> onLength) => GetContentLength(request.url, onLength);

@@ -39,10 +39,17 @@ static partial class CurrencyRules
     /// <summary>The icon of a flying reward is chosen by the first word that fits.</summary>
     public static IEnumerable<ContentProblem> A_card_tells_its_kind_by_its_id(RecordBook book) =>
         from card in Cards(book)
-        let tags = card.Data.tagIds
-        let form = tags.Contains(Prize) ? PrizeCard : tags.Contains(Crew) ? CrewCard : tags.Contains(Pet) ? PetCard : tags.Contains(Costume) ? CostumeCard : RoomCard
+        let form = FormOfId(card.Data.tagIds)
         where !form.IsMatch(card.Data.id)
         select card.Entry.Problem($"with its tags, its id must be like {form.ToString().Trim('^', '$')}");
+
+    static Regex FormOfId(string[] tags)
+    {
+        if (tags.Contains(Prize)) return PrizeCard;
+        if (tags.Contains(Crew)) return CrewCard;
+        if (tags.Contains(Pet)) return PetCard;
+        return tags.Contains(Costume) ? CostumeCard : RoomCard;
+    }
 
     public static IEnumerable<ContentProblem> A_card_has_one_kind(RecordBook book) =>
         from card in Cards(book)

@@ -48,7 +48,7 @@ static class EventRules
         where tiers.Count != Tiers || tiers.Exists(rewards => rewards is 0 or > RewardsATier)
         select settings.Entry.Problem("_leaderboardRewards", $"it needs {Tiers} groups of 1 to {RewardsATier} rewards, not {string.Join(", ", tiers)}");
 
-    /// <summary>They are claimed when the outing's own records are gone.</summary>
+    /// <summary>Prizes are claimed when the outing's own records are gone.</summary>
     public static IEnumerable<ContentProblem> Its_prizes_are_shared_rewards(RecordBook book) =>
         from settings in Settings(book)
         from reward in settings.Data.milestoneRewards.Select(pair => pair.rewardId).Concat(settings.Data.leaderboardRewards.SelectMany(tier => tier.rewardIds)).Distinct()

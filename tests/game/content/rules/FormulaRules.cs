@@ -25,14 +25,21 @@ static partial class FormulaRules
             ? ContentCheck.At(book.Databases.First(d => d.contentDataAsset is null), "_modifierFormulaData", $"there is no {kind.Name}")
             : same[1].Entry.Problem("another formula of this kind stands before it");
 
-    /// <summary>One blank between words, "base" first, functions as "max ( a , b )".</summary>
+    /// <summary>A formula has one blank between words, "base" first, and functions as "max ( a , b )".</summary>
     public static IEnumerable<ContentProblem> Each_word_is_known(RecordBook book) =>
         from formula in book.Of<IModifierFormulaData>()
         let groups = book.Of<IModifierGroupData>().Select(bonus => bonus.Data.id).ToList()
         from word in formula.Data.formula.Split(' ').Select((text, place) => (Text: text, Place: place))
-        where word.Place == 0 ? word.Text != "base" : !IsKnown(word.Text, groups)
-        select formula.Entry.Problem(formula.Data.formula, word.Place == 0 ? "a formula begins with \"base\""
-            : word.Text == "" ? "words stand apart by one blank" : $"no modifier group \"{word.Text}\"{ContentProblem.Suggest(word.Text, groups)}");
+        let fault = FaultOf(word.Text, word.Place, groups)
+        where fault is not null
+        select formula.Entry.Problem(formula.Data.formula, fault);
+
+    static string? FaultOf(string word, int place, List<string> groups)
+    {
+        if (place == 0) return word == "base" ? null : "a formula begins with \"base\"";
+        if (IsKnown(word, groups)) return null;
+        return word == "" ? "words stand apart by one blank" : $"no modifier group \"{word}\"{ContentProblem.Suggest(word, groups)}";
+    }
 
     static bool IsKnown(string word, List<string> groups) => word == "base" || Sign.IsMatch(word) || groups.Contains(word);
 
@@ -52,7 +59,7 @@ static partial class FormulaRules
         public bool CanWorkOut(string formula, IModifierGroupData[] groups)
         {
             Parse(formula, [], groups, 1, 0);
-            // Each sign makes one value of the two before it.
+            // Each operator makes one value of the two before it.
             var values = 0;
             return formula.AsSpan().Count('(') == formula.AsSpan().Count(')')
                 && Array.TrueForAll(words, word => (values += word is OperatorToken ? -1 : 1) > 0) && values == 1;

@@ -5,7 +5,7 @@ using StorySequence;
 
 namespace Tests.Content.Rules;
 
-/// <summary>What code names by itself.</summary>
+/// <summary>Rules for the ids that code names by itself.</summary>
 static partial class IdRules
 {
     const string File = "framework/contracts/progression/ContentIds.cs";

@@ -4,7 +4,7 @@ using Vantor.Implementation.Offers;
 
 namespace Tests.Content.Rules;
 
-/// <summary>Whatever players see has its record in the interface databases, with the pictures that screens count on.</summary>
+/// <summary>All that players see needs a record in the interface databases, with the pictures that screens count on.</summary>
 static class LookRules
 {
     const int RoomPictures = 6;
@@ -66,7 +66,7 @@ static class LookRules
                 yield return problem;
             if (look is not null && look.UpgradeableCurrencyId != room.associatedUpgradeableCurrencyIds.FirstOrDefault())
                 yield return entry.Problem($"its look names \"{look.UpgradeableCurrencyId}\", which is not its card");
-            // Without any, screens show the room's icon.
+            // A room without pictures shows its icon instead.
             if (first?.GeneratorScreenSimulatorSprites is { Length: not (0 or RoomPictures) } pictures)
                 yield return entry.Problem($"its look has {pictures.Length} \"generatorScreenSimulatorSprites\"; levels 0 to 5 need {RoomPictures}");
         }

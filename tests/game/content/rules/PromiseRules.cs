@@ -25,7 +25,7 @@ static partial class PromiseRules
         "nineteen", "twenty",
     ];
 
-    /// <summary>Told for the fun of it, but for the takings, which code doubles. Tock's four minutes are his own.</summary>
+    /// <summary>Texts whose numbers are told for the fun of it, and the takings, which code doubles. Tock's four minutes are his own.</summary>
     [GeneratedRegex("^(UI/Newsreel/Takings|UI/Newsreel/Notice|UI/Newsreel/Headline|UI/Episode(Title|Description)/|BalanceData/Description/(?!.*_col_))")] private static partial Regex Tale { get; }
 
     [GeneratedRegex(@"\b(?!four minutes|one card)(?<n>\d+|half a|an? good half-|an? good|[a-z]+)(?: good)? ?(?<of>hour|minute|night|day|Drop|Nut|card|room)s?\b", RegexOptions.IgnoreCase)]
@@ -51,7 +51,7 @@ static partial class PromiseRules
                select ContentCheck.At(text.Asset, text.Place, $"{text.Place}: \"{named.Words}\" is {named.Number:0.##} {named.Of}, and the records hold {(held.Count == 0 ? "nothing about it" : string.Join(" and ", held))}");
     }
 
-    /// <summary>What of a text is a number, with hours for all times.</summary>
+    /// <summary>Finds the numbers in a text, with all times in hours.</summary>
     static IEnumerable<(string Words, double Number, string Of)> Named(string text)
     {
         foreach (Match match in Amount.Matches(text))
@@ -111,7 +111,7 @@ static partial class PromiseRules
         }
         select promise;
 
-    /// <summary>What a card does at its first level is told by whom it brings, and by the offer that sells it.</summary>
+    /// <summary>A card's effect at its first level is told by the character it brings, and by the offer that sells it.</summary>
     static IEnumerable<Promise> OfCards(RecordBook book)
     {
         var stages = book.Of<IStandardContentData>().Select(content => content.Data).FirstOrDefault(content => content is not IEventContentData)?.stageIds ?? [];
@@ -191,7 +191,7 @@ static partial class PromiseRules
         where stages.Find(stage => stage.availableCurrencyIds.Contains(card)) is { } announced && announced != opens
         select content.Entry.Problem(room, $"{room} opens in {opens.id}, but its card comes in another chapter");
 
-    /// <summary>Against the cheapest way to as many Drops and Nuts, without what is sold only once.</summary>
+    /// <summary>Compares each offer with the cheapest way to as many Drops and Nuts, leaving out packs that are sold only once.</summary>
     public static IEnumerable<ContentProblem> No_offer_promises_to_save_more_than_it_does(RecordBook book)
     {
         var packs = Packs(book).Where(pack => !pack.IsDeal).Select(pack => (pack.Drops, (double)pack.Pence)).ToList();

@@ -3,7 +3,7 @@ using Engine.Core;
 
 namespace Tests.Content.Rules;
 
-/// <summary>What holds for records of every kind.</summary>
+/// <summary>Rules for records of every kind.</summary>
 static partial class RecordRules
 {
     [GeneratedRegex("^[A-Za-z0-9_-]+$")] private static partial Regex FileName { get; }
@@ -18,7 +18,7 @@ static partial class RecordRules
         from database in same.Skip(1)
         select ContentCheck.At(database, same.Key, same.Key == "" ? "there is another database without a content" : $"\"{same.Key}\" has another database");
 
-    /// <summary>Except a room's or pet's two records: screens, cards and jobs compare either of them.</summary>
+    /// <summary>Only a room's or pet's two records share an id: screens, cards and jobs compare either of them.</summary>
     public static IEnumerable<ContentProblem> Ids_are_unique(RecordBook book) =>
         from same in book.All.GroupBy(entry => entry.Id)
         where same.Count() > 1 && !(same.Count() == 2 && same.Any(e => e.Data is IBaseCollectorData) && same.Any(e => e.Data is IBaseCollectorEntityData))

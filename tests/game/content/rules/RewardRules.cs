@@ -10,7 +10,7 @@ static class RewardRules
         where !(reward.Data.min > 0 && reward.Data.max >= reward.Data.min)
         select reward.Entry.Problem("_min", $"{reward.Data.min} to {reward.Data.max} is no range of amounts above 0");
 
-    /// <summary>Else whoever has the card gets nothing.</summary>
+    /// <summary>Otherwise a player who has the card gets nothing.</summary>
     public static IEnumerable<ContentProblem> A_known_card_still_pays(RecordBook book) =>
         from reward in book.Of<ICurrencyUnlockRewardData>()
         where !(reward.Data.fallbackMin > 0 && reward.Data.fallbackMax >= reward.Data.fallbackMin)
@@ -36,7 +36,7 @@ static class RewardRules
             || (reward as ITagRewardData)?.tagConsumerData.targetTagIds.Contains("shrd_rarity_legendary") == true
         select crate.Entry.Problem(item.rewardId, $"\"{item.rewardId}\" pays the game's own currency or a legendary card");
 
-    /// <summary>One slot that can't pay would empty the whole parcel.</summary>
+    /// <summary>A single slot that can't pay would empty the whole parcel.</summary>
     public static IEnumerable<ContentProblem> Each_slot_of_a_parcel_can_always_pay(RecordBook book) =>
         from crate in book.Of<IGachaRewardData>()
         from slot in crate.Data.gachaSlots.Select((slot, number) => (slot.gachaItems, Number: number + 1)).DefaultIfEmpty(([], 1))

@@ -14,7 +14,7 @@ static partial class StageRules
     [GeneratedRegex(@"[\w-]+_(stage|goal)\w*")] private static partial Regex StageOrJob { get; }
 
     /// <summary>A job in its place.</summary>
-    /// <param name="Index">Of the chapter; events count like the chapters without locks.</param>
+    /// <param name="Index">The number of the chapter, from 0. An outing has the highest, as chapters beyond the locks.</param>
     sealed record Job(Entry Entry, IGoalData Data, IStageData Stage, int Index, IGoalData[] Before);
 
     static IEnumerable<Job> Jobs(RecordBook book) =>
@@ -30,7 +30,7 @@ static partial class StageRules
     static IGeneratorBalanceData? BalanceOf(RecordBook book, string room) =>
         book.Find<IGeneratorBalanceData>(book.Find<IGeneratorEntityData>(room)?.balanceDataId);
 
-    /// <summary>Players are in the middle of them: a save that names one which is gone can't go on.</summary>
+    /// <summary>Players are in the middle of these jobs: a save that names one which is gone can't go on.</summary>
     public static IEnumerable<ContentProblem> What_has_shipped_stays(RecordBook book) =>
         from line in File.ReadLines(Path.Combine(GameTest.ContentOfGame, ShippedIds)).Select((text, place) => (Text: text, Number: place + 1))
         from Match id in StageOrJob.Matches(line.Text)
@@ -43,7 +43,7 @@ static partial class StageRules
         where content.Data is not IEventContentData && content.Data.stageIds.LastOrDefault() != StandardContent.StageXXId
         select content.Entry.Problem(StandardContent.StageXXId, $"\"{StandardContent.StageXXId}\" must be the last of \"_stageIds\"");
 
-    /// <summary>It shows no jobs, so none of them is ever claimed.</summary>
+    /// <summary>The placeholder shows no jobs, so none of them is ever claimed.</summary>
     public static IEnumerable<ContentProblem> Nothing_waits_for_the_jobs_of_the_placeholder(RecordBook book) =>
         from job in Jobs(book)
         where job.Stage.id == StandardContent.StageXXId
@@ -61,7 +61,7 @@ static partial class StageRules
             _ => RecordBook.Names(job).All(name => name.Id != room),
         }).Count());
 
-    /// <summary>What isn't set is carried over from the chapter before.</summary>
+    /// <summary>An amount that isn't set is carried over from the chapter before.</summary>
     public static IEnumerable<ContentProblem> A_chapter_begins_with_enough_for_its_first_room(RecordBook book) =>
         from stage in book.Of<IStageData>()
         let balance = BalanceOf(book, stage.Data.generatorEntityIds.FirstOrDefault() ?? "")
@@ -81,7 +81,7 @@ static partial class StageRules
         where stage.Data.goalDataSequences.Length is 0 or > Slots
         select stage.Entry.Problem("_goalDataSequences", $"{stage.Data.goalDataSequences.Length} slots of jobs, but the screen has {Slots}");
 
-    /// <summary>Only the placeholder asks for more than it has: it has no end.</summary>
+    /// <summary>The placeholder has no end, so it alone asks for more jobs than it has.</summary>
     public static IEnumerable<ContentProblem> A_chapter_can_be_ended(RecordBook book) =>
         from stage in book.Of<IStageData>()
         let jobs = stage.Data.goalDataSequences.Sum(slot => slot.goalIds.Length)
@@ -105,7 +105,7 @@ static partial class StageRules
         where book.Find<IRewardData>(goal.Data.rewardId) is not (ICurrencyRewardData or IGachaRewardData)
         select goal.Entry.Problem("_rewardId", $"\"{goal.Data.rewardId}\" is neither an amount of one currency nor a parcel");
 
-    /// <summary>It is measured by what the rooms earn when it begins.</summary>
+    /// <summary>Such a job is measured by what the rooms earn when it begins.</summary>
     public static IEnumerable<ContentProblem> Earning_by_time_comes_after_a_room(RecordBook book) =>
         from job in Jobs(book)
         where job.Data is IDynamicGoalData && !job.Before.Any(before => NeedsRooms(before))
@@ -127,14 +127,14 @@ static partial class StageRules
         where name.Kind == typeof(IGeneratorData) && !job.Stage.generatorEntityIds.Contains(name.Id)
         select job.Entry.Problem(name.Id, $"\"{name.Id}\" is not in {job.Stage.id}{ContentProblem.Suggest(name.Id, job.Stage.generatorEntityIds)}");
 
-    /// <summary>While the tutorials keep the first chapters simple, some jobs could never be done.</summary>
+    /// <summary>Some things stay locked through the first chapters, so a job that needs them could never be done.</summary>
     public static IEnumerable<ContentProblem> No_job_needs_what_stays_locked(RecordBook book) =>
         from job in Jobs(book)
         let why = WhyNot(book, job.Data, job.Stage, job.Index, job.Stage.numberOfGoalsRequired - 1)
         where why != null
         select job.Entry.Problem($"{why} in {job.Stage.id}");
 
-    /// <summary>Locks open with the number of claimed jobs: whatever is claimed first, another must be possible.</summary>
+    /// <summary>Locks open with the number of claimed jobs. Players choose the order, and another job must always be possible.</summary>
     public static IEnumerable<ContentProblem> No_order_of_jobs_is_a_dead_end(RecordBook book) =>
         from stage in book.Of<IStageData>()
         let end = DeadEnd(book, stage.Data, IndexOf(book, stage.Data))
@@ -158,7 +158,7 @@ static partial class StageRules
         return null;
     }
 
-    /// <summary>What keeps players from a job once they have claimed so many; null when nothing does.</summary>
+    /// <summary>The reason why players can't do a job once they have claimed so many; null when they can.</summary>
     static string? WhyNot(RecordBook book, IGoalData goal, IStageData stage, int index, int claimed)
     {
         var locks = new Locks(index, claimed, true);

@@ -4,7 +4,7 @@ using Platform;
 
 namespace Tests.Content.Rules;
 
-/// <summary>What the store sells, and the pools of the cards on its shelf.</summary>
+/// <summary>Rules for the store's items and the pools of the cards on its shelf.</summary>
 static class StoreRules
 {
     const string Section = "shrd_tag_store_", NapTag = "shrd_tag_nap", LessonNap = "shrd_currency_timeskip_tier2";

@@ -4,13 +4,13 @@ using Vantor.Implementation;
 
 namespace Tests.Content.Rules;
 
-/// <summary>What stories must keep to. Unknown sets, figures, props, clips and hand targets are refused when their file is read.</summary>
+/// <summary>Rules for stories. Unknown sets, figures, props, clips and hand targets are refused when their file is read.</summary>
 static class StoryRules
 {
     const int LongestLine = 90;
     const string Ending = "mg_stage006", Placeholder = "mg_stageXX";
 
-    /// <summary>The hand and the welcome gift start these.</summary>
+    /// <summary>The stories that the hand and the welcome gift start.</summary>
     static readonly string[] startedByCode = ["EP001_FTU_Galley", "EP001_LI_Welcome"];
 
     static StorySequenceScript[] Scripts => Assets.LoadAll<StorySequenceScript>("stories");
@@ -22,10 +22,16 @@ static class StoryRules
     /// <summary>Music, keys and reports go by the name.</summary>
     public static IEnumerable<ContentProblem> A_name_tells_the_kind(RecordBook book) =>
         from script in Scripts
-        let named = script.Name.Contains("_FTU_") ? StorySequenceType.FTU : script.Name.Contains("_LI_") ? StorySequenceType.LeanIn
-            : script.Name.Contains("_EXP_") ? StorySequenceType.ExplainerPopup : StorySequenceType.Cutscene
+        let named = TypeNamedBy(script.Name)
         where named != script.StorySequenceType || named == StorySequenceType.Cutscene && new[] { "_FTU", "_LI", "EXP" }.Any(script.Name.Contains)
         select Problem(script, "set", $"it is a {script.StorySequenceType}; only tutorials have _FTU in their name, lean-ins _LI and explainers EXP");
+
+    static StorySequenceType TypeNamedBy(string story)
+    {
+        if (story.Contains("_FTU_")) return StorySequenceType.FTU;
+        if (story.Contains("_LI_")) return StorySequenceType.LeanIn;
+        return story.Contains("_EXP_") ? StorySequenceType.ExplainerPopup : StorySequenceType.Cutscene;
+    }
 
     public static IEnumerable<ContentProblem> No_two_share_a_name(RecordBook book) =>
         from script in Scripts
@@ -46,13 +52,18 @@ static class StoryRules
         from script in Scripts
         from at in script.Frames.Index()
         where at.Item.TextStyle is not null
-        let term = StorySequenceScript.DialogueTerm(script.Name, at.Index)
-        let problem = Terms.Translate(term) is not { } line ? $"there is no text \"{term}\""
-            : line.Length > LongestLine ? $"line {at.Index + 1} has {line.Length} characters; a bubble holds {LongestLine}"
-            : at.Item.Speaker.Length > 0 && Terms.Translate(StorySequenceScript.ActorTerm(term)) is null ? $"{at.Item.Speaker} has no name plate in \"Actors/\""
-            : null
+        let problem = ProblemOfLine(script, at.Index, at.Item.Speaker)
         where problem is not null
         select Problem(script, at.Item.Text, problem);
+
+    static string? ProblemOfLine(StorySequenceScript script, int index, string speaker)
+    {
+        var term = StorySequenceScript.DialogueTerm(script.Name, index);
+        if (Terms.Translate(term) is not { } line) return $"there is no text \"{term}\"";
+        if (line.Length > LongestLine) return $"line {index + 1} has {line.Length} characters; a bubble holds {LongestLine}";
+        var hasPlate = speaker.Length == 0 || Terms.Translate(StorySequenceScript.ActorTerm(term)) is not null;
+        return hasPlate ? null : $"{speaker} has no name plate in \"Actors/\"";
+    }
 
     public static IEnumerable<ContentProblem> Each_has_one_trigger(RecordBook book) =>
         from database in Databases
@@ -65,13 +76,17 @@ static class StoryRules
     public static IEnumerable<ContentProblem> Each_trigger_starts_one_story(RecordBook book) =>
         from database in Databases
         from activator in Activators(database)
-        let id = activator.plotPointActivationConditionId
-        let problem = database.sequences.All(script => script.id != activator.storySequenceId) ? $"no story \"{activator.storySequenceId}\""
-            : database.activationConditions.All(condition => condition.id != id) ? $"no trigger \"{id}\""
-            : Activators(database).Count(other => other.plotPointActivationConditionId == id) > 1 ? $"\"{id}\" can start only one story"
-            : null
+        let problem = ProblemOfActivator(database, activator)
         where problem is not null
-        select ContentCheck.At(database.sequenceCollections[0], id, problem);
+        select ContentCheck.At(database.sequenceCollections[0], activator.plotPointActivationConditionId, problem);
+
+    static string? ProblemOfActivator(SequenceDatabase database, IPlotPointActivatorData activator)
+    {
+        var id = activator.plotPointActivationConditionId;
+        if (database.sequences.All(script => script.id != activator.storySequenceId)) return $"no story \"{activator.storySequenceId}\"";
+        if (database.activationConditions.All(condition => condition.id != id)) return $"no trigger \"{id}\"";
+        return Activators(database).Count(other => other.plotPointActivationConditionId == id) > 1 ? $"\"{id}\" can start only one story" : null;
+    }
 
     /// <summary>A stage's stories may be written before its records.</summary>
     public static IEnumerable<ContentProblem> Triggers_wait_for_what_can_happen(RecordBook book) =>
@@ -126,7 +141,7 @@ static class StoryRules
            select (script, condition.data)
     ];
 
-    /// <summary>But the story of the last stage tells the ending, and must not come before it.</summary>
+    /// <summary>The story of the last stage tells the ending, and must not come before it.</summary>
     public static IEnumerable<ContentProblem> The_catalogue_lists_each_stage_with_stories(RecordBook book) =>
         from catalogue in Assets.LoadAll<SequenceDatabasesAsset>("stories")
         from database in Databases

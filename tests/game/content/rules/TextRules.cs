@@ -4,7 +4,7 @@ using Engine.Drawing;
 
 namespace Tests.Content.Rules;
 
-/// <summary>What records are called. An outing looks under a prefix of its own first, and then finds these.</summary>
+/// <summary>Each record needs a name. An outing looks under a prefix of its own first, and then finds these.</summary>
 static partial class TextRules
 {
     [GeneratedRegex("<sprite=([^>]+)>")] private static partial Regex Picture { get; }

@@ -3,12 +3,12 @@ using Vantor.Implementation;
 
 namespace Tests.Content.Rules;
 
-/// <summary>What the jobs' cards and a chapter's end ask of the records.</summary>
+/// <summary>Rules for what the jobs' cards and a chapter's end show.</summary>
 static class VoyageRules
 {
-    /// <summary>In ui/episode/chapter.</summary>
+    /// <summary>The number of markers in ui/episode/chapter.</summary>
     const int Markers = 24;
-    /// <summary>In ui/tapping/game.</summary>
+    /// <summary>The games in ui/tapping/game.</summary>
     static readonly string[] Games = ["shrd_tag_minigame_kettle", "shrd_tag_minigame_star"];
 
     /// <summary>The stages of the main game that can be ended.</summary>
