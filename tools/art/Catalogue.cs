@@ -1,6 +1,6 @@
 namespace Art;
 
-/// <summary>What is written where. The index for people is content/art/README.md.</summary>
+/// <summary>Writes every picture to its place. The index for people is content/art/README.md.</summary>
 static class Catalogue
 {
     public static void Write(string content)
@@ -88,7 +88,7 @@ static class Catalogue
         }
     }
 
-    /// <summary>Small ones for the rooms, whole, as there are up to thirty; and pieces for stories.</summary>
+    /// <summary>Writes small Echoes for the rooms, whole, as there are up to thirty, and pieces of them for stories.</summary>
     static void Echoes(string folder)
     {
         SvgFile.Tint = InLight;
@@ -133,7 +133,7 @@ static class Catalogue
                 Piece($"{folder}/{name}", layer, 0, pivot);
     }
 
-    /// <summary>One piece of a figure, its joint at the origin.</summary>
+    /// <summary>Writes a piece of a figure, its joint at the origin.</summary>
     static void Piece(string path, Layer layer, double pivotX = 0, double pivotY = 0)
     {
         string Placed(string id, string art) => art == "" ? "" : Group(id, art, pivotX == 0 && pivotY == 0 ? "" : $"transform='translate({-pivotX} {-pivotY})'");

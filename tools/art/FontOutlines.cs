@@ -5,7 +5,7 @@ using SkiaSharp;
 namespace Art;
 
 /// <summary>Writes a TrueType font anew with each letter as one outline.</summary>
-/// <remarks>Where letters are built of overlapping pieces, small text shows notches at the seams.</remarks>
+/// <remarks>Some fonts build letters of overlapping pieces, and small text shows notches at the seams.</remarks>
 static class FontOutlines
 {
     readonly record struct Point(short X, short Y, bool OnCurve);
@@ -37,7 +37,8 @@ static class FontOutlines
         }
         BinaryPrimitives.WriteInt32BigEndian(loca.AsSpan(count * 4), (int)glyf.Length);
         BinaryPrimitives.WriteInt16BigEndian(head.AsSpan(50), 1);
-        (tables["glyf"], tables["loca"]) = (glyf.ToArray(), loca);
+        tables["glyf"] = glyf.ToArray();
+        tables["loca"] = loca;
         // Hints speak of points that are gone.
         foreach (var hint in (string[])["fpgm", "prep", "cvt ", "hdmx", "LTSH", "VDMX"]) tables.Remove(hint);
         File.WriteAllBytes(to, Write(tables));
@@ -158,7 +159,8 @@ static class FontOutlines
             BinaryPrimitives.WriteUInt32BigEndian(file.AsSpan(entry + 4), Sum(file.AsSpan(place, table.Length + 3 & ~3)));
             BinaryPrimitives.WriteInt32BigEndian(file.AsSpan(entry + 8), place);
             BinaryPrimitives.WriteInt32BigEndian(file.AsSpan(entry + 12), table.Length);
-            (entry, place) = (entry + 16, place + (table.Length + 3 & ~3));
+            entry += 16;
+            place += table.Length + 3 & ~3;
         }
         BinaryPrimitives.WriteUInt32BigEndian(file.AsSpan(head + 8), 0xB1B0AFBA - Sum(file));
         return file;

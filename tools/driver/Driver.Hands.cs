@@ -17,12 +17,12 @@ public abstract partial class Driver
 
     public bool Sees(string what, SceneObject? within = null) => Sight.Find(what, within).Count > 0;
 
-    /// <summary>At once, without scrolling.</summary>
+    /// <summary>Whether a click would reach the control at once, without scrolling.</summary>
     public bool CanClick(string what, SceneObject? within = null) => Sight.Find(what, within).Any(CanClick);
     public bool CanClick(Component control) => CanClick(control.Object);
     public bool CanClick(SceneObject control) => Sight.Obstacle(control) is null;
 
-    /// <summary>Plays on until it shows.</summary>
+    /// <summary>Plays on until the text or control shows.</summary>
     public SceneObject WaitFor(string what, double seconds = 10, SceneObject? within = null)
     {
         WaitUntil(() => Sees(what, within), seconds, $"\"{what}\"");
@@ -58,7 +58,7 @@ public abstract partial class Driver
 
     public bool TryClick(SceneObject control, double seconds = 0)
     {
-        // What has just opened gets its place in the next frame.
+        // A control that has just opened gets its place in the next frame.
         Frames();
         if (!TryWait(() => Reach(control), seconds)) return false;
         if (Look(() => control.IsAlive() ? Sight.Middle(Sight.ControlOf(control)) : default) && !TryWait(() => Reach(control), seconds)) return false;
@@ -164,7 +164,7 @@ public abstract partial class Driver
         {
             BringIntoView(list.Object);
             var (low, high, middle) = Sight.Box(list.Viewport.Object);
-            // At the edge, where no list inside this one takes the wheel; a footer may lie over its end.
+            // The pointer turns the wheel at the edge, where no list inside this one takes it; a footer may lie over the list's end.
             if (list.Vertical) WheelTo(thing, new(low.X + 8, middle.Y), float.Lerp(low.Y, middle.Y, 0.4f), float.Lerp(high.Y, middle.Y, 0.4f), false);
             else WheelTo(thing, middle, low.X + edge, high.X - edge, true);
         }
@@ -182,7 +182,7 @@ public abstract partial class Driver
             Scroll(at, now > high ? 1 : -1, sideways);
             turns++;
         }
-        // Until it has come to rest.
+        // The list needs some frames to come to rest.
         for (var (i, before) = (0, float.NaN); turns > 0 && i < 60 && !(Math.Abs(Place() - before) < 0.5f); i++)
         {
             before = Place();

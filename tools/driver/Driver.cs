@@ -21,15 +21,15 @@ public abstract partial class Driver : IDisposable
     DateTime closedAt = FirstDay;
 
     public int Seed { get; init; } = 1;
-    /// <summary>As with --debug.</summary>
+    /// <summary>Starts the game as --debug does.</summary>
     public bool Debug { get; init; }
-    /// <summary>Whose saves the next start takes. All profiles share the stand-ins for servers.</summary>
+    /// <summary>The owner of the saves that the next start takes. All profiles share the stand-ins for servers.</summary>
     public string Profile { get; set; } = "player";
     public string ContentFolder { get; init; } = Path.Combine(Root, "content");
     public string SharedFolder => Path.Combine(folder, "live");
     public string DataFolder => Path.Combine(SharedFolder, Profile);
 
-    /// <summary>Spreads long work over frames as the real program does, for who times them.</summary>
+    /// <summary>Spreads long work over frames as the real program does, for tests that time them.</summary>
     public bool InRealTime { get; init; }
 
     /// <summary>The computer's time, which can be set while the program is closed.</summary>
@@ -53,16 +53,16 @@ public abstract partial class Driver : IDisposable
     /// <summary>The names of all clips that began to play, such as "sfx_tap". To measure what they sound like, see <see cref="Tape"/>.</summary>
     public List<string> Heard { get; } = [];
 
-    /// <summary>Before the first frame of each start, which begins without listeners on static events.</summary>
+    /// <summary>Raised before the first frame of each start, which begins without listeners on static events.</summary>
     public event Action? Launched;
-    /// <summary>At once after each frame, before the workers are waited for.</summary>
+    /// <summary>Raised right after each frame, before the workers are waited for.</summary>
     public event Action? Drawn;
-    /// <summary>After each frame.</summary>
+    /// <summary>Raised after each frame and the short wait for the workers.</summary>
     public event Action? Framed;
 
     /// <summary>Which program runs.</summary>
     protected abstract HostOptions Options { get; }
-    /// <summary>It has loaded, and can be played.</summary>
+    /// <summary>Whether the game has loaded, and can be played.</summary>
     public abstract bool IsLoaded { get; }
 
     static string FindRoot(string folder) => File.Exists(Path.Combine(folder, "makedo.slnx")) ? folder : FindRoot(Path.GetDirectoryName(folder)!);
@@ -103,7 +103,7 @@ public abstract partial class Driver : IDisposable
         End();
     }
 
-    /// <summary>For a listener in the middle of a frame: the next <see cref="Kill"/> leaves what is on the disk at this moment.</summary>
+    /// <summary>Called by a listener in the middle of a frame: the next <see cref="Kill"/> leaves what is on the disk at this moment.</summary>
     public void CutPower()
     {
         if (Directory.Exists(LeftFolder)) return;
@@ -205,7 +205,7 @@ public abstract partial class Driver : IDisposable
         {
             Host.Frame(seconds, Display?.Invoke());
             Drawn?.Invoke();
-            // Not for ever: a download that is switched to be slow waits for the frames in its turn.
+            // The wait is short, as a download that is switched to be slow waits for the frames in its turn.
             Workers.WaitForAll(TimeSpan.FromSeconds(0.05));
             Framed?.Invoke();
         }

@@ -7,7 +7,7 @@ using Vantor.IoC;
 
 namespace Driving;
 
-// What no player can do: for tests that begin in the middle of the game.
+// Shortcuts that no player has, for tests that begin in the middle of the game.
 public partial class Game
 {
     IActionService? quietBus;
@@ -15,7 +15,7 @@ public partial class Game
     /// <summary>The stages' stories count as seen and the tutorial as done, from the next load on.</summary>
     public bool SkipsStories { get; set; }
 
-    /// <summary>Without it, offers and gifts stay away together with the stories.</summary>
+    /// <summary>Unless this is set, offers and gifts stay away together with the stories.</summary>
     public bool MeetsOffers { get; set; }
 
     public void Gain(string currency, double amount) => Get<ICurrencyService>().AddCurrencyAmount(currency, amount, null);
@@ -49,7 +49,7 @@ public partial class Game
             if (TopPanel is StorySequencePanel story) story.HandleNextFrameClicked();
             else
             {
-                // Or the same newcomer would be announced again.
+                // Otherwise the same newcomer would be announced again.
                 if (TopPanel is CurrencyObtainedPanel) CharacterIntroductionManager.Instance!.DequeueCurrency();
                 TopPanel?.Close();
             }
@@ -62,14 +62,14 @@ public partial class Game
         if (!SkipsStories || !IsRunning || LoadingScreenManager.Instance is not { IsShown: true }) return;
         if (Scenes.Find<MonoContext>()?.container is not { } container || !container.CanResolve<IActionService>() || quietBus == Get<IActionService>()) return;
         quietBus = Get<IActionService>();
-        // After a new content has wiped its record, and before the triggers are armed.
+        // This comes after a new content has wiped its record, and before the triggers are armed.
         quietBus.Subscribe<SequenceCollectionLoadedAction>(MarkAsSeen, priority: 0);
         if (!MeetsOffers) KeepOffersAway(quietBus);
         foreach (var step in Enum.GetValues<StorySequence.FTUHand.HandTarget>()) FTUHand.FtuProgressDictionary[step] = true;
         FTUHand.SaveFtuProgressDictionary();
     }
 
-    /// <summary>Each counts as bought before anybody hears of it; nothing is granted.</summary>
+    /// <summary>Marks each offer as bought before anybody hears of it; nothing is granted.</summary>
     static void KeepOffersAway(IActionService bus)
     {
         bus.Subscribe<OfferTriggeredAction>(action => action.Offer.SetPurchased(), priority: 1000);

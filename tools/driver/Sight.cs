@@ -2,7 +2,7 @@ using Engine.Drawing;
 
 namespace Driving;
 
-/// <summary>What somebody in front of the screen can see and press.</summary>
+/// <summary>Tells what somebody in front of the screen can see and press.</summary>
 public static class Sight
 {
     const float Faint = 0.05f;
@@ -12,10 +12,10 @@ public static class Sight
 
     public static IEnumerable<Label> Labels => Scenes.FindAll<Label>().Where(label => label.Text != "" && label.Alpha > Faint && Shows(label.Object));
 
-    /// <summary>All that would answer a click at the moment.</summary>
+    /// <summary>All controls that would answer a click at the moment.</summary>
     public static IEnumerable<Selectable> Keys => Scenes.FindAll<Selectable>().Where(key => Obstacle(key.Object) is null);
 
-    /// <summary>All that shows and is meant, by the first of these that fits anything.</summary>
+    /// <summary>All objects in sight that are meant. Of the ways to name them, the first that fits anything counts.</summary>
     /// <param name="what">
     /// Names from a path, the last being the thing's own ("Footer/Rooms"; a component's class counts as a name of its node);
     /// a term; a whole text; a part of a text.
@@ -44,7 +44,7 @@ public static class Sight
         return left == 0;
     }
 
-    /// <summary>Switched on, not faded out, and in front of a camera; it may still lie beyond the edge.</summary>
+    /// <summary>Whether the object is switched on, not faded out, and in front of a camera. It may still lie beyond the edge.</summary>
     public static bool Shows(SceneObject o)
     {
         if (!o.ActiveInScene || o.InParents<Canvas>() is { } canvas && (!canvas.IsActive || !Camera.Active.Contains(canvas.Camera))) return false;
@@ -59,7 +59,7 @@ public static class Sight
         return alpha > Faint;
     }
 
-    /// <summary>On the screen, with 0, 0 at the lower left.</summary>
+    /// <summary>The middle of an object on the screen, with 0, 0 at the lower left.</summary>
     public static Vector2 Middle(SceneObject o) => Box(o).Middle;
 
     public static (Vector2 Low, Vector2 High, Vector2 Middle) Box(SceneObject o)
@@ -99,7 +99,7 @@ public static class Sight
     static bool IsStandIn(SceneObject hit, SceneObject control) =>
         hit.Get<Bellhaven.PushButton>() is { } copy && control.Get<Bellhaven.PushButton>() is { } key && copy.onClickActions == key.onClickActions;
 
-    /// <summary>For the message of a failure.</summary>
+    /// <summary>Lists the keys and texts in sight, for the message of a failure.</summary>
     public static string Describe() =>
         $"Keys: {string.Join(", ", Keys.Select(key => string.Join('/', key.Object.PathInScene.Split('/').TakeLast(3))))}\nTexts: {string.Join(" | ", Texts)}";
 }

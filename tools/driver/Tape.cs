@@ -6,7 +6,7 @@ namespace Driving;
 /// <remarks>Levels are decibels below the most that a speaker can give.</remarks>
 public sealed class Tape : IDisposable
 {
-    /// <summary>What is softer is not heard beside the rest.</summary>
+    /// <summary>A softer click is not heard beside the rest.</summary>
     const float SoftestClick = 0.002f;
     const float Silence = -120;
 
@@ -43,7 +43,7 @@ public sealed class Tape : IDisposable
     /// <summary>The mean power of the last seconds.</summary>
     public double Level(double lastSeconds) => Decibels(Power(Math.Max(0, samples.Count - Count(lastSeconds)), samples.Count));
 
-    /// <summary>Of the loudest 400 ms, which is about how loud a short sound seems.</summary>
+    /// <summary>The level of the loudest 400 ms, which is about how loud a short sound seems.</summary>
     public double Loudest => Decibels(Enumerable.Range(0, samples.Count / Count(0.05) + 1)
         .Max(step => Power(step * Count(0.05), step * Count(0.05) + Count(0.4))));
 
@@ -77,7 +77,7 @@ public sealed class Tape : IDisposable
         }
     }
 
-    /// <summary>As a wave file, for somebody with ears.</summary>
+    /// <summary>Writes a wave file, for somebody with ears.</summary>
     public void Write(string file)
     {
         using var wave = new BinaryWriter(File.Create(file));

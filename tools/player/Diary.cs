@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Playing;
 
-/// <summary>What happened when, and what it says about the pacing.</summary>
+/// <summary>Notes what happened when, and tells what that says about the pacing.</summary>
 public sealed class Diary
 {
     public enum Kind { Buy, Mark, Claim, Entrust, Story, Improve, Store, Pennant, End }

@@ -12,7 +12,7 @@ public sealed class Kite(Ship ship, Random chance)
     FloatingAdData Flight => ship.IsOut ? settings.EventFloatingAdData : settings.DefaultFloatingAdData;
     bool Flies => Flight.enabled && (ship.IsOut || chapterAtStart >= settings.MinimumEpisode);
 
-    /// <summary>How many times the rooms' income it adds to a second at the screen, on average and without newsreels.</summary>
+    /// <summary>The kite's share in a second at the screen, in times of the rooms' income: on average, and without newsreels.</summary>
     public double Worth => !Flies ? 0
         : Flight.rewards.Where(reward => reward.currencyType == "game").Sum(reward => 1.0 * reward.chanceWeight * reward.rewardAmount)
             / Flight.rewards.Sum(reward => reward.chanceWeight) / Flight.maxResetTimeOnHit;

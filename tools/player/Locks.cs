@@ -1,9 +1,9 @@
 namespace Playing;
 
-/// <summary>What the game's tutorials keep closed in the first three chapters.</summary>
+/// <summary>Tells what the game's tutorials keep closed in the first three chapters.</summary>
 /// <param name="Stage">Counts from 0.</param>
-/// <param name="Claimed">Jobs claimed in it.</param>
-/// <param name="FirstRoomEntrusted">The first in the stage's list.</param>
+/// <param name="Claimed">Jobs claimed in this chapter.</param>
+/// <param name="FirstRoomEntrusted">Whether the first room in the stage's list is entrusted.</param>
 public readonly record struct Locks(int Stage, int Claimed, bool FirstRoomEntrusted)
 {
     public bool CanBuyByTheHandful => Stage > 0 || Claimed >= 4;

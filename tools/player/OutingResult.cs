@@ -3,7 +3,7 @@ using Platform;
 namespace Playing;
 
 /// <summary>How somebody has fared at the end of an outing that they played from its first moment, with no prize cards from earlier ones.</summary>
-/// <param name="Place">From 1, among the rivals of one run.</param>
+/// <param name="Place">The rank among the rivals of one run, from 1.</param>
 public sealed record OutingResult(int Pennants, double Score, int Place)
 {
     const int RivalCount = 199;
@@ -17,7 +17,7 @@ public sealed record OutingResult(int Pennants, double Score, int Place)
         ship.Get<IActionService>().Subscribe<CurrencyChangedAction>(change => score += Math.Max(0, change.difference), ship.Glints);
         var length = TimeSpan.FromHours(LiveEventPlan.Current.hours);
         board(ship).Play(length.TotalDays);
-        // What the rooms earn after the last visit counts too.
+        // The rooms go on earning after the last visit, and that counts too.
         ship.Wait(Math.Max(0, length.TotalSeconds - Ship.Now));
 
         var run = new LiveEventRun(DateTime.UnixEpoch, DateTime.UnixEpoch + length);

@@ -3,7 +3,7 @@ using static Playing.Diary;
 namespace Playing;
 
 /// <summary>How long one chapter took the middle one of several players.</summary>
-/// <param name="Minutes">From its first moment to its end; NaN when fewer than half have ended it.</param>
+/// <param name="Minutes">The time from the chapter's first moment to its end; NaN when fewer than half have ended it.</param>
 /// <param name="FirstEntrusted">Minutes into the chapter.</param>
 /// <param name="LongestWait">Seconds at the screen with nothing useful to buy or claim.</param>
 /// <param name="LongestQuiet">Seconds without a new room, mark, job or entrusted room.</param>
@@ -31,7 +31,7 @@ public sealed record Pacing(string Stage, double Minutes, double Played, double 
         })
     ];
 
-    /// <summary>Who hasn't come so far counts as the slowest.</summary>
+    /// <summary>A player who hasn't come so far counts as the slowest.</summary>
     static double MiddleOf(IEnumerable<double?> values)
     {
         var inOrder = values.Select(value => value ?? double.PositiveInfinity).Order().ToArray();

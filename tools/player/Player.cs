@@ -26,8 +26,12 @@ public abstract class Player
 
     protected Player(Ship ship, int seed, Habits habits)
     {
-        (this.ship, chance, Habits) = (ship, new Random(seed), habits);
-        (store, kite, Stories) = (new(ship, chance), new(ship, chance), new(ship));
+        this.ship = ship;
+        chance = new Random(seed);
+        Habits = habits;
+        store = new(ship, chance);
+        kite = new(ship, chance);
+        Stories = new(ship);
         gift = ship.Settings<WelcomeGiftFeatureConfigurationData>("WelcomeGift");
         var bus = ship.Get<IActionService>();
         bus.Subscribe<CurrencyChangedAction>(NoteIncome);
@@ -48,12 +52,12 @@ public abstract class Player
     protected IGeneratorEntity[] Rooms => ship.Stage.generatorEntities;
     protected IEnumerable<IUpgradeableCurrency> Cards => ship.All<IUpgradeableCurrency>().Where(card => card.obtained && !card.isMaxLevel);
 
-    /// <summary>The first afternoon.</summary>
+    /// <summary>Plays through the first afternoon.</summary>
     protected abstract void SettleIn();
-    /// <summary>One visit.</summary>
+    /// <summary>Plays through one visit.</summary>
     protected abstract void LookIn();
 
-    /// <summary>Until so many days are over, or the last chapter is.</summary>
+    /// <summary>Plays until so many days are over, or the last chapter is.</summary>
     public void Play(double days)
     {
         SettleIn();
@@ -75,14 +79,14 @@ public abstract class Player
             }
     }
 
-    /// <summary>At the screen.</summary>
+    /// <summary>Lets time pass at the screen.</summary>
     protected void Pass(double seconds)
     {
         Diary.Current.Played += seconds;
         for (; seconds > 0; seconds -= LongestFrame) ship.Wait(Math.Min(seconds, LongestFrame));
     }
 
-    /// <summary>Busy with something that is no waiting.</summary>
+    /// <summary>Passes time that does not count as waiting: the player is busy.</summary>
     void Attend(double seconds)
     {
         if (seconds <= 0) return;
@@ -161,7 +165,7 @@ public abstract class Player
     protected static int EchoesToMark(IGeneratorEntity room) =>
         (room.generatorUnitTargetSequence.generatorUnitTargets.FirstOrDefault(mark => mark.generatorUnitAmount > Echoes(room))?.generatorUnitAmount ?? Echoes(room) + 10) - Echoes(room);
 
-    /// <summary>As many Echoes as one tap brings.</summary>
+    /// <summary>Calls as many Echoes as one tap brings.</summary>
     protected bool Call(IGeneratorEntity room, int most)
     {
         var units = room.IsBought() ? Math.Min(room.GetMaxAffordableUnits(true, most), Locks.CanBuyByTheHandful ? most : 1) : 0;
@@ -241,7 +245,7 @@ public abstract class Player
         return true;
     }
 
-    /// <summary>Only once it has worn off: few people sit through three in a row.</summary>
+    /// <summary>Watches a newsreel for the Good mood, but only once it has worn off: few people sit through three in a row.</summary>
     protected bool CheerUp()
     {
         if (ship.Content.videoAdBoost is not { isActive: false } mood || !WatchNewsreel()) return false;

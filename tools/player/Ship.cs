@@ -46,7 +46,7 @@ public sealed class Ship : IDisposable
     public IStandardContent Content => Get<IStandardContent>(Get<IUserSavedData>().contentInstanceId);
     public IStage Stage => Content.currentStage!;
     public bool IsOut => Content is IEventContent;
-    /// <summary>On an outing, what stands in for them.</summary>
+    /// <summary>On an outing, these two are the currencies that stand in for Glints and Nuts.</summary>
     public ICurrency Glints => Currency(GlintsTag);
     public ICurrency Nuts => Currency(NutsTag);
 
@@ -57,10 +57,10 @@ public sealed class Ship : IDisposable
     public ICurrency Currency(string tag) =>
         currencies.GetValueOrDefault(tag) ?? (currencies[tag] = All<ICurrency>().First(currency => currency.currencyData.tagIds.Contains(tag)));
 
-    /// <summary>More than ten seconds at once are a time away.</summary>
+    /// <summary>Lets time pass. More than ten seconds at once count as a time away.</summary>
     public void Wait(double seconds) => host.Frame(seconds);
 
-    /// <summary>Into an outing and back.</summary>
+    /// <summary>Goes to another content: an outing, or back to the ship.</summary>
     public void GoTo(string contentInstanceId)
     {
         startup.SwitchContent(contentInstanceId);
@@ -69,7 +69,7 @@ public sealed class Ship : IDisposable
 
     public void Gain(ICurrency currency, double amount) => Get<ICurrencyService>().AddCurrencyAmount(currency.instanceId, amount, new AnalyticsContext());
 
-    /// <summary>What the backend would answer for a feature.</summary>
+    /// <summary>The answer that the backend would give for a feature.</summary>
     public T Settings<T>(string key) where T : class => RecordJson.Read<T>(File.ReadAllText(Path.Combine(ContentFolder, "backend", "configurations", key + ".json")))!;
 
     /// <summary>Ends the chapter with a score of the tapping game, and begins the next.</summary>
@@ -129,7 +129,7 @@ public sealed class Ship : IDisposable
             var pets = new CollectorService();
             pets.Inject(container);
             pets.Initialize();
-            // In the game the store's screen and services with panels load these. What costs money is left out.
+            // In the game, the store's screen and services with panels load these. Items for money are left out.
             Keep<ICrateStorePurchase, ICrateStorePurchaseData>(container);
             Keep<ICurrencyStorePurchase, ICurrencyStorePurchaseData>(container);
             Keep<IUpgradeableStorePurchase, IUpgradeableStorePurchaseData>(container);

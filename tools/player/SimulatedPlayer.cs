@@ -11,11 +11,11 @@ public sealed class SimulatedPlayer(Ship ship, int seed, Habits? habits = null) 
     const double Tap = 0.5, Pan = 1, Glance = 5, Patience = 60, CardLook = 15, FirstSitting = 3 * 3600, LastQuarterHour = 15 * 60;
     /// <summary>Share of the income that a useful purchase adds.</summary>
     const double Visible = 0.01;
-    /// <summary>What helps an open job is bought as if it paid back in so many seconds.</summary>
+    /// <summary>A purchase that helps an open job counts as if it paid back in so many seconds.</summary>
     const double WantedPaysBack = 20;
 
     /// <summary>Something to spend Glints on.</summary>
-    /// <param name="Cost">Of the whole step, though it may be taken in parts.</param>
+    /// <param name="Cost">The price of the whole step, though it may be taken in parts.</param>
     /// <param name="Useful">Raises the income visibly, helps an open job or pays Nuts.</param>
     /// <param name="PaysBack">Seconds.</param>
     /// <param name="Do">Takes as much of it as one tap can; false when that is nothing.</param>
@@ -73,7 +73,7 @@ public sealed class SimulatedPlayer(Ship ship, int seed, Habits? habits = null) 
         var steps = Rooms.SelectMany(room => Steps(room, income)).OrderBy(step => Wait(step) + step.PaysBack).ToList();
         wait = steps.Where(step => step.Useful).Select(Wait).DefaultIfEmpty(double.MaxValue).Min();
         if (wait == 0) Diary.Gain();
-        // What pays back before the best one can be paid does not delay it.
+        // A step that pays back before the best one can be paid does not delay it.
         foreach (var step in steps.Where((step, place) => place == 0 || step.PaysBack < Wait(steps[0]) && step.Cost <= balance))
         {
             if (!step.Do()) continue;
@@ -115,7 +115,7 @@ public sealed class SimulatedPlayer(Ship ship, int seed, Habits? habits = null) 
         // A mark pays Nuts, however little its room earns by now.
         if (IsSettledIn && toMark < income * Patience && units < room.generatorUnitTargetSequence.generatorUnitTargets[^1].generatorUnitAmount)
             yield return new(toMark, true, Patience, () => Call(room, missing));
-        // At the screen an entrusted room only saves taps; later it is all that earns between two visits.
+        // While the player is at the screen, an entrusted room only saves taps. Later it is all that earns between two visits.
         if (MayEntrust(room)) yield return To(room.costToAutomate, IsSettledIn ? Math.Max(rate, income * Visible) * 4 : rate / 4, () => Entrust(room));
     }
 
@@ -158,11 +158,11 @@ public sealed class SimulatedPlayer(Ship ship, int seed, Habits? habits = null) 
     /// <summary>Nuts are kept for parcels, unless a job asks for a swap.</summary>
     bool IsWelcome(ITrade trade) => trade.inputCurrencyAmount.currencyId != ship.Nuts.staticDataId || OpenJobs.Any(job => job is MakeAnyTradeGoalData or MakeTradeTypeGoalData);
 
-    /// <summary>Its own cards first, then Nuts.</summary>
+    /// <summary>The card's own copies come first, then Nuts.</summary>
     static IUpgradeRequirement[] Requirements(IUpgradeableCurrency card) => card.GetLevelUpgradeData(card.level)!.upgradeRequirements;
     static bool HasItsCards(IUpgradeableCurrency card) => card.Get() >= Requirements(card)[0].requiredAmount;
 
-    /// <summary>Somebody whom a job or an open room waits for.</summary>
+    /// <summary>Whether a job or an open room waits for this character.</summary>
     bool IsAwaited(IUpgradeableCurrency card) =>
         OpenJobs.Any(job => job is GetUpgradesForCurrencyTypeGoalData level && level.currencyId == card.staticDataId || job is UpgradeCurrenciesWithTagsGoalData && card.IsCharacter())
         || Rooms.Any(room => room.IsBought() && room.generatorBalanceData.upgradeableCurrencyAutomationRequirements
@@ -184,7 +184,7 @@ public sealed class SimulatedPlayer(Ship ship, int seed, Habits? habits = null) 
         var collects = OpenJobs.Any(job => job is CollectUpgradeableCurrencyTypeGoalData or CollectCurrenciesWithTagsGoalData);
         return store.Cards.Any(item => ship.Get<IUpgradeableCurrency>(item.Name) is var card && IsAwaited(card) && IsNearlyThere(card) && Buy(item))
             || store.Offers.Any(Buy) || Buy(parcels.Find(parcel => !IsForNuts(parcel)))
-            // Only the better parcel holds the later crew.
+            // The later crew is only in the better parcel.
             || (collects || NextToImprove is null) && Buy(parcels.FindLast(IsForNuts));
     }
 }

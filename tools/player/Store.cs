@@ -3,7 +3,7 @@ using Nerith.Offers;
 
 namespace Playing;
 
-/// <summary>What the store and the offers would show for Nuts and Drops. Prices, payment and contents are those of the real items.</summary>
+/// <summary>Sells what the store and the offers would show for Nuts and Drops. Prices, payment and contents are those of the real items.</summary>
 public sealed class Store(Ship ship, Random chance)
 {
     const string Aunt = "_crate_1_aunt", Brown = "_crate_2_brown";

@@ -13,7 +13,7 @@ public sealed class Stories
     sealed record Story(string Id, string Stage, bool IsScene, int Frames, IPlotPointActivationConditionData Trigger);
     sealed record Library(Story[] Stories, Dictionary<string, int> Introductions);
 
-    /// <summary>By content folder. Reading the scripts takes longer than playing them.</summary>
+    /// <summary>The stories by content folder. Reading the scripts takes longer than playing them.</summary>
     static readonly Dictionary<string, Library> libraries = [];
 
     readonly Ship ship;
@@ -48,7 +48,7 @@ public sealed class Stories
         Assets.LoadAll<CharacterIntroductionSequenceData>("stories").SelectMany(list => list.characterIntroductionContainers)
             .ToDictionary(entry => entry._currencyId, entry => entry.storySequenceToPlay?.Frames.Length ?? 0));
 
-    /// <summary>After whatever may have set one off.</summary>
+    /// <summary>Looks for stories that begin now. Call it after anything that may have set one off.</summary>
     /// <param name="claimed">The job that was claimed just now.</param>
     public void Look(string? claimed = null)
     {

@@ -6,14 +6,14 @@ namespace Voyaging;
 /// <summary>Looks at each screen when it is first met in a stage: for flaws, and the very first time to write its picture.</summary>
 sealed partial class Album(Game game, string? folder)
 {
-    /// <summary>Of the panels in our scenes, those that no player meets while all goes well.</summary>
+    /// <summary>Panels of our scenes that no player meets while all goes well.</summary>
     static readonly Type[] excused =
     [
         // Failures, each met by a test.
         typeof(CloudConnectionFailedPanel), // SignInTests.A_sign_in_that_fails_says_so_and_can_be_tried_again
         typeof(ForceUpdatePanel), // FirstStartTests.A_version_that_is_too_old_stops_at_its_panel
         typeof(PanelNotFoundPanel), // PanelTests.A_missing_panel_is_named
-        // Only with --debug: the tools, the notices for developers, and what nothing but the tools opens.
+        // The next ones come only with --debug: the tools, the notices for developers, and panels that nothing but the tools opens.
         typeof(DebugPanel), typeof(MockupPanel), typeof(NerithGenericDialogue), typeof(DeviceUnderSpecsPanel), typeof(FacebookLoginPanel), typeof(FacebookLogoutPanel),
         // No outing has a room's card among its prizes.
         typeof(UpgradeableCurrencyGeneratorInfoPanel),
@@ -46,14 +46,14 @@ sealed partial class Album(Game game, string? folder)
         }
     }
 
-    /// <param name="rest">Seconds until it has come to rest.</param>
-    /// <param name="page">For a screen that shows one thing after another.</param>
+    /// <param name="rest">Seconds until the screen has come to rest.</param>
+    /// <param name="page">The number of the page, for a screen that shows one thing after another.</param>
     public void Look(string name, double rest = 0.8, int page = 0)
     {
         if (!seen.Add((Stage, name, page))) return;
         game.Play(rest);
         if (!game.IsRunning) return;
-        // Also those that are parts of another, or wait behind a partner's sheet.
+        // Panels count as met also when they are parts of another, or wait behind a partner's sheet.
         met.UnionWith(Scenes.FindAll<Component>().Where(part => part is IPanel && Sight.Shows(part.Object)).Select(panel => panel.GetType()));
         Flaws.UnionWith(Flaw.OnScreen(Counts));
         if (pictured.Add(name) && folder is not null) game.Shoot(Path.Combine(folder, $"{pictured.Count:0000}-{name}.png"));

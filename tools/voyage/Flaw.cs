@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Voyaging;
 
-/// <summary>What a program can see to be wrong with a screen.</summary>
+/// <summary>Finds what a program can see to be wrong with a screen.</summary>
 public static partial class Flaw
 {
     const float LeastSize = 26;
@@ -26,13 +26,12 @@ public static partial class Flaw
 
     static string? OfText(Label label)
     {
+        if (NotForPlayers.IsMatch(Tags.Replace(label.Text, ""))) return $"\"{label.Text}\" is not for players";
+        if (label.ShownSize < LeastSize - 0.5f) return $"\"{label.Text}\" has size {label.ShownSize:0}";
+        if (!label.AutoSize && !label.Wrap) return null;
         var (room, needed) = (label.RectTransform.Size, label.ShownExtent);
-        var flaw = NotForPlayers.IsMatch(Tags.Replace(label.Text, "")) ? "is not for players"
-            : label.ShownSize < LeastSize - 0.5f ? $"has size {label.ShownSize:0}"
-            // A line is higher than its letters.
-            : (label.AutoSize || label.Wrap) && (needed.X > room.X + 4 || needed.Y > room.Y + label.ShownSize * 0.7f) ? "doesn't fit its box"
-            : null;
-        return flaw is null ? null : $"\"{label.Text}\" {flaw}";
+        // A line is higher than its letters.
+        return needed.X > room.X + 4 || needed.Y > room.Y + label.ShownSize * 0.7f ? $"\"{label.Text}\" doesn't fit its box" : null;
     }
 
     static string? OfPicture(Image image) => image.Colour switch

@@ -8,7 +8,7 @@ sealed partial class Keeper
 {
     const string Name = "Keeper", Mail = "keeper@example.org";
 
-    /// <summary>On the new computer a guest's account is made and deleted; then the voyage's save is fetched from the cloud.</summary>
+    /// <summary>Makes a guest's account on a new computer and deletes it, then fetches the voyage's save from the cloud.</summary>
     /// <param name="support">Answers the letter.</param>
     public void MoveHouse(Action support)
     {
@@ -69,7 +69,7 @@ sealed partial class Keeper
         EndWith(Meet<DeleteCloudSaveConfirmationPanel>());
     }
 
-    /// <summary>Its only key ends the game.</summary>
+    /// <summary>Presses the panel's only key, which ends the game.</summary>
     void EndWith(Component panel)
     {
         game.WaitUntil(() => !game.IsRunning || Press(KeysOf(panel).FirstOrDefault()) && !game.IsRunning, 30, "the game's end");

@@ -1,15 +1,15 @@
 namespace Voyaging;
 
-// What is done now and then, behind the footer and with the visitors.
+// Errands that are run now and then, behind the footer and with the visitors.
 sealed partial class Keeper
 {
-    /// <summary>When each was last tried.</summary>
+    /// <summary>The time at which each errand was last tried.</summary>
     readonly Dictionary<string, DateTime> errandsDone = [];
 
     bool RunErrand() => Every(30, BuyByTheHandful) || Every(20, Swap) || Every(20, CollectFromPets) || Every(20, ImproveCards) || Every(60, OpenPostBag) || Every(60, Shop)
         || IsSettledIn && (Every(2, CatchKite) || Every(120, CheerUp) || Every(120, WatchForNuts));
 
-    /// <summary>One that came to something is tried again at once.</summary>
+    /// <summary>Runs an errand if its time has come. One that came to something is tried again at once.</summary>
     bool Every(double seconds, Func<bool> errand)
     {
         var name = errand.Method.Name;
@@ -34,7 +34,7 @@ sealed partial class Keeper
         return false;
     }
 
-    /// <summary>Only once it has worn off: few people sit through three newsreels in a row.</summary>
+    /// <summary>Asks for the Good mood only once it has worn off: few people sit through three newsreels in a row.</summary>
     bool CheerUp() => Content is IStandardContent { videoAdBoost.isActive: false } && Press("GoodMood/Newsreel") && Confirm();
 
     bool WatchForNuts() => Press("SoftCurrencyAdView/Key") && Confirm();
@@ -49,17 +49,17 @@ sealed partial class Keeper
         var ready = screen.InChildren<NerithEntityView<IUpgradeableCurrency>>().Where(view => view.Entity?.CanUpgrade() == true)
             .OrderByDescending(view => IsAwaited(view.Entity)).ThenBy(view => Needs(view.Entity)[^1].requiredAmount).FirstOrDefault();
         if (ready is not { Entity: { level: var level } card } || !Press(KeysOf(ready).FirstOrDefault())) return false;
-        // Its details, then the price.
+        // The first key confirms the card's details, the second its price.
         _ = Confirm() && Confirm();
         return card.level > level;
     }
 
-    /// <summary>Its own cards first, then Nuts.</summary>
+    /// <summary>The card's own copies come first, then Nuts.</summary>
     static IUpgradeRequirement[] Needs(IUpgradeableCurrency card) => card.GetLevelUpgradeData(card.level)!.upgradeRequirements;
 
     static bool HasItsCards(IUpgradeableCurrency card) => card.Get() >= Needs(card)[0].requiredAmount;
 
-    /// <summary>Somebody whom a job or an open room waits for.</summary>
+    /// <summary>Whether a job or an open room waits for this character.</summary>
     static bool IsAwaited(IUpgradeableCurrency card) =>
         OpenJobs.Any(job => job is Vantor.Implementation.GetUpgradesForCurrencyTypeGoalData level && level.currencyId == card.staticDataId)
         || Rooms.Any(room => room.IsBought && room.Entity.generatorBalanceData.upgradeableCurrencyAutomationRequirements

@@ -1,13 +1,13 @@
 namespace Voyaging;
 
-// Whatever stands in front of the world.
+// Answers to all that stands in front of the world.
 sealed partial class Keeper
 {
     /// <summary>Panels that are left unless an errand has business there. All others are answered with their largest key.</summary>
     static readonly string[] leftAlone = ["Collection", "Store", "Settings", "Quit", "Credits", "Upsell", "Offer", "Iap", "Support", "Delet", "Leaderboard", "Details", "Purchase", "TimeSkip", "GenerationAd",
         "Requirements"];
 
-    /// <summary>After so many a panel that has no key to leave it by gets Escape.</summary>
+    /// <summary>A panel without a key to leave it by gets Escape after so many answers.</summary>
     const int MostAnswers = 20;
     /// <summary>A panel is looked at again after each of its first answers.</summary>
     const int LastPage = 5;

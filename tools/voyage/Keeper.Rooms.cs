@@ -2,13 +2,13 @@ using Vantor.Implementation;
 
 namespace Voyaging;
 
-// In the world: jobs, rooms, and what to spend Glints on.
+// Play in the world: jobs, rooms, and what to spend Glints on.
 sealed partial class Keeper
 {
-    /// <summary>Seconds that it waits for the best purchase.</summary>
+    /// <summary>The seconds that the player waits for the best purchase.</summary>
     const double Patience = 60;
     const double LongestSaving = 1800;
-    /// <summary>What helps an open job is bought as if it paid back in so many seconds.</summary>
+    /// <summary>A purchase that helps an open job counts as if it paid back in so many seconds.</summary>
     const double WantedPaysBack = 20;
 
     /// <param name="PaysBack">Seconds.</param>
@@ -58,7 +58,7 @@ sealed partial class Keeper
         bool Make(Purchase purchase) => Wait(purchase) == 0 && Press(KeyOf(purchase.Room, purchase.Key));
 
         var purchases = Rooms.SelectMany(room => Purchases(room, income)).OrderBy(purchase => Wait(purchase) + purchase.PaysBack).ToList();
-        // What pays back before the best one can be paid does not delay it.
+        // A purchase that pays back before the best one can be paid does not delay it.
         if (purchases.Count > 0 && (Make(purchases[0]) || purchases.Skip(1).Any(other => other.PaysBack < Wait(purchases[0]) && Make(other)))) return true;
         var wait = purchases.Select(Wait).FirstOrDefault(double.MaxValue);
         IsBored = IsSettledIn && wait > Patience;
@@ -74,7 +74,7 @@ sealed partial class Keeper
 
         if (!room.IsBought())
         {
-            // It is bought for its first mark, not for its first Echo.
+            // A new room is bought for its first mark, not for its first Echo.
             yield return Of("Buy", room.costToBuy, Math.Max(income, room.generatorBalanceData.basePayoutAmount * 20_000 / room.duration));
             yield break;
         }

@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Voyaging;
 
-// After the last scene: one outing, and every key that was never pressed.
+// The tour after the last scene: one outing, and every key that was never pressed.
 sealed partial class Keeper
 {
     /// <summary>A screen whose keys close it is opened again for the next one, so often at most.</summary>
@@ -42,7 +42,7 @@ sealed partial class Keeper
         return true;
     }
 
-    /// <summary>Like keys in a list count as one.</summary>
+    /// <summary>Names the kind of a key. Like keys in a list count as one.</summary>
     static string Kind(Component key) => (IsOut ? "out " : "") + Numbering.Replace(key.Object.PathInScene, "");
 
     /// <summary>Presses each kind of key on the screen in front, and on all screens that open from it.</summary>

@@ -14,7 +14,7 @@ sealed partial class Keeper(Game game, Album album, Action<string> tell)
     /// <summary>The next purchase is more than a minute away.</summary>
     public bool IsBored { get; private set; }
     public DateTime LastProgress { get; private set; } = Driver.FirstDay;
-    /// <summary>Of the main game; null during an outing.</summary>
+    /// <summary>The chapter of the main game; null during an outing.</summary>
     public string? Chapter => IsOut ? null : Content.currentStageId;
 
     /// <summary>A panel, or what lies over the whole game: the fitting room, the shop's sheet, a newsreel, the sign-in.</summary>
@@ -59,7 +59,7 @@ sealed partial class Keeper(Game game, Album album, Action<string> tell)
 
     static float Area(Component key) => Sight.Box(key.Object) is var (low, high, _) ? (high.X - low.X) * (high.Y - low.Y) : 0;
 
-    /// <summary>Those that are switched on, real keys before cards and the largest first; some may have to be scrolled to.</summary>
+    /// <summary>The keys that are switched on, real ones before cards and the largest first. Some may have to be scrolled to.</summary>
     static IEnumerable<Selectable> KeysOf(Component part) =>
         part.InChildren<Selectable>().Where(key => key is PushButton or Button && Sight.Shows(key.Object) && !Sight.IsOff(key.Object))
             .OrderByDescending(key => key.Object.Children.Any(part => part.Name == "Cap")).ThenByDescending(Area);

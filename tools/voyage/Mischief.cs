@@ -18,7 +18,7 @@ sealed class Mischief(Game game, Random chance, Action<string> tell)
     /// <summary>The game has something to warn of: a partner fails, or it was killed. Nothing that a player does is such a thing.</summary>
     public bool GivesCause => stepsToCalm > 0;
 
-    /// <summary>Now and then; more often in front of the world than in it. Tells whether time has jumped.</summary>
+    /// <summary>Makes mischief now and then, more often at a panel than in the world. Tells whether time has jumped.</summary>
     public bool Strike()
     {
         if (!game.IsRunning) return false;
@@ -58,7 +58,8 @@ sealed class Mischief(Game game, Random chance, Action<string> tell)
     void MakeTrouble()
     {
         EndTrouble();
-        (stepsToCalm, troubleEnds) = (Aftermath, game.Date.AddSeconds(chance.Next(5, 60)));
+        stepsToCalm = Aftermath;
+        troubleEnds = game.Date.AddSeconds(chance.Next(5, 60));
         trouble = chance.Next(7) switch
         {
             0 => () => LocalBackend.Current.Offline = true,
@@ -78,7 +79,14 @@ sealed class Mischief(Game game, Random chance, Action<string> tell)
     void EndTrouble()
     {
         var backend = LocalBackend.Current;
-        (backend.Offline, backend.Delay, backend.FailWith, backend.Garbled, trouble, troubleEnds) = (false, 0, null, false, null, null);
-        (AdNetwork.Current.Trouble, LocalShop.Current.Trouble, HarbourOffice.Current.Trouble) = (default, default, default);
+        backend.Offline = false;
+        backend.Delay = 0;
+        backend.FailWith = null;
+        backend.Garbled = false;
+        trouble = null;
+        troubleEnds = null;
+        AdNetwork.Current.Trouble = default;
+        LocalShop.Current.Trouble = default;
+        HarbourOffice.Current.Trouble = default;
     }
 }

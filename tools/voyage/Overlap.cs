@@ -1,7 +1,7 @@
 namespace Voyaging;
 
 /// <summary>A text whose letters run into another text or an icon, leave the key or plate that holds them, or lie under a key or plate.</summary>
-/// <remarks>Only what lies on one sheet is compared: a list slides under its frame, the world under the header, and all of it under a panel.</remarks>
+/// <remarks>The check compares only what lies on one sheet: a list slides under its frame, the world under the header, and all of it under a panel.</remarks>
 public sealed record Overlap(Label Text, string How, Graphic Other)
 {
     /// <summary>Units that boxes may share: letters and plates don't fill their corners.</summary>
@@ -13,7 +13,7 @@ public sealed record Overlap(Label Text, string How, Graphic Other)
 
     public override string ToString() => words;
 
-    /// <summary>Those that stay. Time passes only if there are any.</summary>
+    /// <summary>The overlaps that stay. Time passes only if there are any.</summary>
     public static List<Overlap> AtRest(Game game)
     {
         var found = Now(game).ToList();
@@ -34,7 +34,7 @@ public sealed record Overlap(Label Text, string How, Graphic Other)
     static object SheetOf(Graphic graphic) => (object?)graphic.Object.Parent?.InParents<ScrollView>()
         ?? (graphic.InParents<IPanel>() is { } panel and not FooterPanel ? panel : graphic.InParents<Canvas>()!.Camera!);
 
-    /// <summary>Where it is the same, the tree decides.</summary>
+    /// <summary>The place at which a graphic is drawn. Between two with the same place, the tree decides.</summary>
     static (int Layer, int Order) Sorting(Graphic graphic)
     {
         var canvas = graphic.InParents<Canvas>()!;
@@ -56,7 +56,7 @@ public sealed record Overlap(Label Text, string How, Graphic Other)
             if (over.Find(plate => text.Meets(plate, plate.RectTransform.Rect)) is { } cover) yield return new(label, "lies under", cover);
             var holder = under.FindLast(picture => Carries(picture, label) && text.IsCentredOn(picture));
             if (holder is not null && !text.IsWithin(holder)) yield return new(label, "spills from", holder);
-            // What lies under its plate can't touch it.
+            // Pictures under the text's plate can't touch it.
             var beside = sheet[(holder is null ? 0 : Array.IndexOf(sheet, holder) + 1)..];
             if (beside.OfType<Image>().FirstOrDefault(icon => IsIcon(icon) && text.Meets(icon, Core(icon))) is { } picture) yield return new(label, "runs into", picture);
             // The same words twice are a shadow, or the tutorial's copy of a key.
@@ -73,7 +73,7 @@ public sealed record Overlap(Label Text, string How, Graphic Other)
     static bool IsKey(Image image) => image.Name == "Cap";
     static bool IsIcon(Image image) => image.Sprite?.Name.Contains("icon-") == true;
 
-    /// <summary>What any icon fills.</summary>
+    /// <summary>The part of an icon's box that any icon fills.</summary>
     static Rect Core(Image icon)
     {
         var box = icon.RectTransform.Rect;

@@ -1,6 +1,6 @@
 namespace Voyaging;
 
-/// <summary>What the command line asks for.</summary>
+/// <summary>The voyage that the command line asks for.</summary>
 public sealed record Plan
 {
     public const string Usage = """

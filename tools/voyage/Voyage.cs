@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Voyaging;
 
-/// <summary>One player's days with the game: a long first sitting, then four visits a day, until the end or the first fault.</summary>
+/// <summary>Plays one player's days with the game: a long first sitting, then four visits a day, until the end or the first fault.</summary>
 public sealed class Voyage : IDisposable
 {
     /// <summary>Seconds.</summary>
@@ -24,7 +24,9 @@ public sealed class Voyage : IDisposable
 
     public Voyage(Plan plan, TextWriter output)
     {
-        (this.plan, this.output, chance) = (plan, output, new(plan.Seed));
+        this.plan = plan;
+        this.output = output;
+        chance = new(plan.Seed);
         Game = new() { Seed = plan.Seed };
         album = new(Game, plan.Pictures);
         keeper = new(Game, album, Tell);
@@ -35,12 +37,12 @@ public sealed class Voyage : IDisposable
 
     public Game Game { get; }
 
-    /// <summary>While the game still runs.</summary>
+    /// <summary>Raised at the end of the plan, while the game still runs.</summary>
     public event Action? Arrived;
 
     bool HasArrived => plan.Until is { } stage ? reached == stage : keeper.HasSeenEverything;
 
-    /// <summary>Tells whether it arrived without a fault. The last line of its output says how far it came.</summary>
+    /// <summary>Plays the voyage, and tells whether it ended without a fault. The last line of its output says how far it came.</summary>
     public bool Sail()
     {
         var arrived = false;

@@ -1,6 +1,6 @@
 namespace Art;
 
-/// <summary>What leads to a newsreel: the runaway kite, the hoarding on deck, and the pictures of their panels and of the good mood.</summary>
+/// <summary>The ways to a newsreel: the runaway kite, the hoarding on deck, and the pictures of their panels and of the good mood.</summary>
 static class AdArt
 {
     const string Wood = "#B07A54";
@@ -55,7 +55,7 @@ static class AdArt
         }
     }
 
-    /// <summary>It stands on 0, 0. What it praises is put on by the game, at -76, -172.</summary>
+    /// <summary>The hoarding stands on 0, 0. The game puts the icon of the reward on it, at -76, -172.</summary>
     static string Hoarding
     {
         get
@@ -81,13 +81,15 @@ static class AdArt
                 + At(670, 500, .5, Person.Draw(Cast.Smudge, Pose.Idle with { Mood = Mood.Happy }))
             : At(540, 500, .56, Person.Draw(Cast.Pim with { Tool = "mug" }, Pose.Hold), 0, mirrored: true) + At(800, 502, .56, Person.Draw(Cast.Fern, Pose.HandOnHip), 0, mirrored: true)
                 + At(670, 500, .56, Cat.Asleep.OutlineInInk + Cat.Asleep.Art);
-        return Rect(0, 0, Pictures.Width, 520, 0, running ? Down("#6B3F72", "#B8708A") : Down("#33285A", "#5B4A82")) + Floor(420) + sheet
+        var wall = running ? Down("#6B3F72", "#B8708A") : Down("#33285A", "#5B4A82");
+        var pose = running ? Pose.Wave : Pose.Work;
+        return Rect(0, 0, Pictures.Width, 520, 0, wall) + Floor(420) + sheet
             + (running ? Shape("M420 310L500 40L846 300z", FadeAcross(Honey.Light, .7, .05)) + Circle(668, 160, 260, Glow(Honey.Light, .6)) + Icons.Icon("good-mood", 668, 160, 210)
                 + Rooms.Bunting(-20, 470, 24, 36, Coral.Base, Cream1, Mint.Base, Honey.Base) : Rooms.Lamp(250, 70, Honey.Base))
-            + Shadow(230, 480, 190) + At(320, 472, 1, projector) + At(130, 480, .74, Person.Draw(Cast.Bram, running ? Pose.Wave : Pose.Work)) + Shadow(670, 502, 200) + audience;
+            + Shadow(230, 480, 190) + At(320, 472, 1, projector) + At(130, 480, .74, Person.Draw(Cast.Bram, pose)) + Shadow(670, 502, 200) + audience;
     }
 
-    /// <summary>It is not clear who has caught whom.</summary>
+    /// <summary>Wick and the kite: it is not clear who has caught whom.</summary>
     static string KiteCaught =>
         Night.Sky(Pictures.Width, 520, 7, "#2A2260", "#8A62A8") + At(130, 110, .5, Night.Moon) + Night.Bank(430, "#7A63A0", 5, 200, .6) + Floor(474)
         + Circle(640, 170, 240, Glow(Honey.Light, .55)) + Line("M352 252Q500 270 630 190", Ink, 9) + Line("M352 252Q500 270 630 190", Cream1, 4)

@@ -7,8 +7,8 @@ sealed class Film(string backdrop)
 
     readonly List<(string name, double x, double y, string art, string[] tracks)> pieces = [];
 
-    /// <summary>In front of those before it, with its origin at x, y.</summary>
-    /// <param name="tracks">As a clip has them; they move it from that place, with y upwards.</param>
+    /// <summary>Adds a piece in front of those before it, with its origin at x, y.</summary>
+    /// <param name="tracks">Tracks as in a clip. They move the piece from its place, with y upwards.</param>
     public Film With(string name, double x, double y, string art, params string[] tracks)
     {
         pieces.Add((name, x, y, art, tracks));
@@ -18,13 +18,13 @@ sealed class Film(string backdrop)
     /// <summary>A track that eases from key to key.</summary>
     public static string Eased(string channel, string keys) => $"{channel}=\"{keys}\" smooth=\"true\"";
 
-    /// <summary>To and fro between two values, each way in so many seconds.</summary>
+    /// <summary>A track that swings between two values, each way in so many seconds.</summary>
     public static string Swing(string channel, string one, string other, double each, double from = 0, double until = Seconds) =>
         Eased(channel, string.Join('|', Enumerable.Range(0, (int)((until - from) / each / 2) * 2 + 1).Select(i => $"{from + i * each:0.##}:{(i % 2 == 0 ? one : other)}")));
 
-    /// <summary>Seen at first, and switched at each of these times.</summary>
+    /// <summary>Shows the piece at first, and switches it at each of these times.</summary>
     public static string Until(params double[] times) => Switched(true, times);
-    /// <summary>Unseen at first.</summary>
+    /// <summary>Hides the piece at first, and switches it at each of these times.</summary>
     public static string From(params double[] times) => Switched(false, times);
 
     static string Switched(bool first, double[] times) =>

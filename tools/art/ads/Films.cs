@@ -31,7 +31,7 @@ static class Films
     static string Somebody(Look look, Pose pose, double scale, bool facingLeft = false) =>
         At(0, 0, scale, Person.Draw(look with { Tool = "" }, pose with { Rise = 0 }), 0, facingLeft);
 
-    /// <summary>For things that should not have one.</summary>
+    /// <summary>A face for things that should not have one.</summary>
     static string Smile(bool awake = true) =>
         (awake ? Circle(-24, -8, 8, Ink) + Circle(24, -8, 8, Ink) : Line("M-34 -6q10 -14 20 0M14 -6q10 -14 20 0", Ink, 6))
         + Line("M-14 14q14 14 28 0", Ink, 6) + Ellipse(-42, 12, 11, 7, Coral.Base, "opacity='.6'") + Ellipse(42, 12, 11, 7, Coral.Base, "opacity='.6'");

@@ -1,6 +1,6 @@
 namespace Art;
 
-/// <summary>Where newsreels are shown: the wall, the strip of film around the picture, and a full house.</summary>
+/// <summary>The house that shows newsreels: its wall, the strip of film around the picture, and a full row of guests.</summary>
 static class PictureHouse
 {
     const string Soot = "#2B2233", Stock = "#E6D6B8";

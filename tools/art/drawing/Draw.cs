@@ -55,11 +55,14 @@ static class Draw
             return $"{Math.Cos(angle) * radius:0.#} {Math.Sin(angle) * radius:0.#}";
         })) + "z";
 
-    /// <summary>One small shape in many places, as on wallpaper.</summary>
+    /// <summary>Art that is there only under a condition.</summary>
+    public static string When(bool isThere, string art) => isThere ? art : "";
+
+    /// <summary>Repeats a small shape in many places, as on wallpaper.</summary>
     public static string Scattered(string outline, string fill, double opacity, IEnumerable<(double x, double y)> places) =>
         Styled($"fill='{fill}' opacity='{opacity}'", Each(places, at => $"<use href='#{SvgFile.DefineShape(outline)}' x='{at.x}' y='{at.y}'/>"));
 
-    /// <summary>One piece for each number from 0 to n - 1.</summary>
+    /// <summary>Draws a piece for each number from 0 to n - 1.</summary>
     public static string Each(int n, Func<int, string> piece) => string.Concat(Enumerable.Range(0, n).Select(piece));
 
     public static string Each<T>(IEnumerable<T> places, Func<T, string> piece) => string.Concat(places.Select(piece));

@@ -3,7 +3,7 @@ namespace Art;
 /// <summary>Gradients. Each call gives what stands in a fill attribute; the file that uses it gets the definition.</summary>
 static class Fill
 {
-    /// <summary>From top to bottom.</summary>
+    /// <summary>Goes from the first colour at the top to the second at the bottom.</summary>
     public static string Down(string top, string bottom) => Linear("down", "x2='0' y2='1'", (0, top, 1), (1, bottom, 1));
 
     public static string Across(string left, string right) => Linear("across", "x2='1' y2='0'", (0, left, 1), (1, right, 1));
@@ -15,7 +15,7 @@ static class Fill
     public static string Cylinder(string colour) =>
         Linear("round", "x2='1' y2='0'", (0, Darker(colour, .12), 1), (.28, Lighter(colour, .35), 1), (.6, colour, 1), (1, Darker(colour, .34), 1));
 
-    /// <summary>One colour from one opacity at the top to another at the bottom.</summary>
+    /// <summary>Keeps one colour, and goes from an opacity at the top to another at the bottom.</summary>
     public static string Fade(string colour, double top, double bottom) =>
         Linear("fade", "x2='0' y2='1'", (0, colour, top), (1, colour, bottom));
 

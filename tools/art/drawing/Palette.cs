@@ -14,9 +14,9 @@ static class Palette
     public const string Cream0 = "#FFFAEF", Cream1 = "#FFF0D6", Cream2 = "#F7DDB3", Cream3 = "#E3BE89", Cream4 = "#B98A5B";
     public const string Hull9 = "#173341", Hull7 = "#245060", Hull5 = "#3A7B86", Hull3 = "#78B8B3";
     public const string Brass = "#F0AE48", DarkBrass = "#B96F28", Copper = "#E0805A";
-    /// <summary>The second line of a text on cream, and what covers the world behind a panel.</summary>
+    /// <summary>Quiet is for the second line of a text on cream; Night covers the world behind a panel.</summary>
     public const string Quiet = "#5D4A7C", Night = "#1A1030";
-    /// <summary>Only for small glints.</summary>
+    /// <summary>White is only for small glints.</summary>
     public const string White = "#FFFFFF";
 
     public static readonly Family
@@ -33,10 +33,10 @@ static class Palette
         Cream = new(Cream0, Cream2, Cream4),
         // Plain paper: icons of pages, clocks and cups.
         Paper = new(Cream0, Cream1, Cream3),
-        // What cannot be pressed now.
+        // Keys that can't be pressed now.
         Off = new("#A69BBF", "#8F84AC", "#4A3B6E");
 
-    /// <summary>What scenes call these colours, a line each: "ink", "cream-0", "honey", "honey-light".</summary>
+    /// <summary>The names of these colours in scenes, a line each: "ink", "cream-0", "honey", "honey-light".</summary>
     public static IEnumerable<string> Names()
     {
         foreach (var field in typeof(Palette).GetFields())

@@ -16,7 +16,7 @@ static partial class SvgFile
 {
     static readonly XNamespace Namespace = "http://www.w3.org/2000/svg";
 
-    // What any piece of art has defined so far; a file takes what it uses.
+    // All definitions of any piece of art so far; a file takes those that it uses.
     static readonly Dictionary<string, string> Definitions = [], Shapes = [], Clips = [];
 
     /// <summary>While set, every colour of a written file goes through it.</summary>
@@ -39,9 +39,9 @@ static partial class SvgFile
         return id;
     }
 
-    /// <param name="path">Where to write, without ending; its last part names the sprite.</param>
+    /// <param name="path">The path of the file, without ending; its last part names the sprite.</param>
     /// <param name="size">The sprite's box.</param>
-    /// <param name="pivot">Where the art's origin lies in the box.</param>
+    /// <param name="pivot">The place of the art's origin in the box.</param>
     /// <param name="data">Further attributes of the root element, such as the slices.</param>
     public static void Write(string path, (double width, double height) size, (double x, double y) pivot, string art, string data = "")
     {
@@ -61,7 +61,7 @@ static partial class SvgFile
     }
 
     /// <summary>Writes art in the smallest box that holds it, for empty borders are drawn too.</summary>
-    /// <returns>That box, seen from the origin.</returns>
+    /// <returns>The box, seen from the origin.</returns>
     public static (int left, int top, int right, int bottom) WriteTight(string path, string art, string data = "")
     {
         var (left, top, right, bottom) = Measure(art, 700);
@@ -118,7 +118,7 @@ static partial class SvgFile
         return found.OrderBy(pair => pair.Key, StringComparer.Ordinal).Select(pair => pair.Value);
     }
 
-    /// <summary>What is drawn twice stands once among the definitions, so that each group can still be drawn alone.</summary>
+    /// <summary>Keeps a piece that is drawn twice once among the definitions, so that each group can still be drawn alone.</summary>
     static void WriteRepeatsOnce(XElement root)
     {
         var definitions = root.Element(Namespace + "defs")!;

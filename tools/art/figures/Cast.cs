@@ -112,7 +112,7 @@ static class Cast
         (Hollis, "jam", Hollis with { Wears = "lid muffs crank pale jam" }),
     ];
 
-    /// <summary>Whoever worked here stays a little: five outlines, so that thirty of them make a crowd.</summary>
+    /// <summary>The Echoes of those who worked here: five outlines, so that thirty of them make a crowd.</summary>
     public static readonly Look[] Echoes =
     [
         Pim with { Id = "echo-1", Wears = "beanie", Tool = "" },

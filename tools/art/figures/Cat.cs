@@ -7,7 +7,7 @@ static class Cat
     static string Stripe => Darker(Fur, .3);
     static string FarFur => Darker(Fur, .16);
 
-    /// <summary>Where each piece sits when she stands.</summary>
+    /// <summary>The place of each piece when the cat stands.</summary>
     public const double BodyY = -104, HeadX = 100, HeadY = -196, TailX = -92, TailY = -116, LegY = -92;
     public static readonly (string name, double x, string art)[] Legs =
         [("leg-front-far", 66, "leg-far"), ("leg-back-far", -54, "leg-far"), ("leg-back-near", -78, "leg-near"), ("leg-front-near", 84, "leg-white")];
@@ -30,7 +30,7 @@ static class Cat
         }
     }
 
-    /// <summary>Standing, in the pose's mood.</summary>
+    /// <summary>Draws the cat standing, in the pose's mood.</summary>
     public static string Draw(Pose pose, bool silhouette)
     {
         bool worried = pose.Mood == Mood.Worried;
@@ -41,10 +41,10 @@ static class Cat
             (Legs[2].x, LegY, Leg(Fur, false)), (Legs[3].x, LegY, Leg(Fur, true)),
             (HeadX, HeadY, Skull(worried)), (HeadX, HeadY, new("", Mouth(pose.Mood) + Eyes(pose.Mood))),
         ];
-        return Each(pieces, piece => At(piece.x, piece.y, 1, piece.layer.OutlineInInk)) + (silhouette ? "" : Each(pieces, piece => At(piece.x, piece.y, 1, piece.layer.Art)));
+        return Each(pieces, piece => At(piece.x, piece.y, 1, piece.layer.OutlineInInk)) + When(!silhouette, Each(pieces, piece => At(piece.x, piece.y, 1, piece.layer.Art)));
     }
 
-    /// <summary>As she is most of the day. About 260 wide.</summary>
+    /// <summary>The cat asleep, as she is most of the day. About 260 wide.</summary>
     public static Layer Asleep
     {
         get
@@ -91,7 +91,7 @@ static class Cat
     {
         var layer = new Layer();
         layer.Add("M-17 -10C-18 46 -17 80 -18 86C-20 100 26 100 26 86C24 74 16 72 15 46L17 -10z", fur,
-            (whitePaw ? Shape("M-18 66C0 72 10 70 17 74C26 78 26 86 26 88C24 97 -18 97 -18 86z", Cream0) : "") + Line("M6 93v-7M15 93v-7", Darker(Fur, .4), 3), -6, -2);
+            When(whitePaw, Shape("M-18 66C0 72 10 70 17 74C26 78 26 86 26 88C24 97 -18 97 -18 86z", Cream0)) + Line("M6 93v-7M15 93v-7", Darker(Fur, .4), 3), -6, -2);
         return layer;
     }
 
@@ -116,7 +116,7 @@ static class Cat
         Mood.Happy => Line($"M{x - 13} -2q13 -18 26 0", Ink, 7.5),
         Mood.Blink => Line($"M{x - 13} -4q13 10 26 0", Ink, 7),
         _ => Ellipse(x, -4, 16, 18, "#FFE391", $"stroke='{Ink}' stroke-width='5'") + Ellipse(x + 2, -3, mood == Mood.Worried ? 11 : 5.5, 14, Ink) + Circle(x + 6, -10, 4, White)
-            + (mood == Mood.Worried ? "" : Shape($"M{x - 19} -8C{x - 12} -26 {x + 12} -26 {x + 19} -10C{x + 8} -14 {x - 8} -14 {x - 19} -8z", Darker(Fur, .1)) + Line($"M{x - 17} -9Q{x} -17 {x + 17} -10", Ink, 5)),
+            + When(mood != Mood.Worried, Shape($"M{x - 19} -8C{x - 12} -26 {x + 12} -26 {x + 19} -10C{x + 8} -14 {x - 8} -14 {x - 19} -8z", Darker(Fur, .1)) + Line($"M{x - 17} -9Q{x} -17 {x + 17} -10", Ink, 5)),
     });
 
     static string Mouth(Mood mood) => mood switch

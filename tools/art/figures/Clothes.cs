@@ -255,7 +255,7 @@ static class Clothes
                 + Circle(3, -253, 4, Honey.Light));
     }
 
-    /// <summary>For Jam Season: checked cloth, already splashed.</summary>
+    /// <summary>The apron of Jam Season: checked cloth, already splashed.</summary>
     static string JamApron(double b) =>
         Clipped($"M{-32 * b} -222H{38 * b}L{52 * b} -160V-40H{-52 * b}L{-46 * b} -160z",
             Rect(-120, -240, 240, 220, 0, Cream1)

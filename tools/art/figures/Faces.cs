@@ -18,21 +18,19 @@ static class Faces
         bool happy = mood == Mood.Happy;
         // Wick never closes his eyes: he looks aside instead.
         if (mood == Mood.Blink && look.Face.Eyes != "wide")
-            return Line($"M{x - 11} {y + 3}q11 7 22 0", Ink, 6.5) + (look.Face.Eyes is "lidded" or "almond" ? Line($"M{x + side * 11} {y + 4}l{side * 8} 2", Ink, 5) : "");
+            return Line($"M{x - 11} {y + 3}q11 7 22 0", Ink, 6.5) + When(look.Face.Eyes is "lidded" or "almond", Line($"M{x + side * 11} {y + 4}l{side * 8} 2", Ink, 5));
         switch (look.Face.Eyes)
         {
             case "bead":
                 return happy ? Shut(x, y, 19, 7) : Ellipse(x, y, 8 * far, 9.5, Ink) + Circle(x + 2.6, y - 3.4, 3, White);
             case "wide":
             { // the whites show: eager by nature
-                double aside = mood == Mood.Blink ? -4 : mood == Mood.Worried ? 3 : 2.5,
-                    pupil = happy ? 12.5
-                    : mood == Mood.Worried ? 7
-                    : 11;
+                double aside = mood switch { Mood.Blink => -4, Mood.Worried => 3, _ => 2.5 };
+                double pupil = mood switch { Mood.Happy => 12.5, Mood.Worried => 7, _ => 11 };
                 return Ellipse(x, y, 16 * far, 18.5, Cream0, $"stroke='{Ink}' stroke-width='4.4'")
                     + Circle(x + aside, y + 1, pupil, Ink)
                     + Circle(x + aside + pupil * .35, y - pupil * .4, pupil * .38, White)
-                    + (happy ? Circle(x + aside - pupil * .4, y + pupil * .45, pupil * .24, White) : "");
+                    + When(happy, Circle(x + aside - pupil * .4, y + pupil * .45, pupil * .24, White));
             }
             case "lidded":
             { // half closed, long lashes: she has seen it coming
@@ -71,17 +69,14 @@ static class Faces
                     + Circle(x + 3, y - 2, 3.6, White)
                     + Rect(x - 15, y - 14, 30, 8.5, 3, Darker(skin, .06))
                     + Line($"M{x - 13} {y - 5.5}h26", Darker(skin, .5), 5)
-                    + (happy ? Line($"M{x - 12} {y + 15}q12 -9 24 0", Darker(skin, .4), 5) : "");
+                    + When(happy, Line($"M{x - 12} {y + 15}q12 -9 24 0", Darker(skin, .4), 5));
             case "old":
             { // bright, with sixty years of laughing round them
                 string wrinkles =
                     Line($"M{x - 11} {y + 18}q11 6 22 -1", Darker(skin, .28), 3.6)
-                    + (side < 0 ? Line($"M{x - 19} {y - 2}l-10 -5M{x - 19} {y + 6}l-11 2", Darker(skin, .28), 3.6) : "");
-                return (
-                        happy
-                            ? Shut(x, y, 23, 7)
-                            : Ellipse(x, y, (side < 0 ? 10 : 8) * far, side < 0 ? 13 : 10, Ink) + Circle(x + 3, y - 5, 3.8, White)
-                    ) + wrinkles;
+                    + When(side < 0, Line($"M{x - 19} {y - 2}l-10 -5M{x - 19} {y + 6}l-11 2", Darker(skin, .28), 3.6));
+                var (width, height) = side < 0 ? (10, 13) : (8, 10);
+                return (happy ? Shut(x, y, 23, 7) : Ellipse(x, y, width * far, height, Ink) + Circle(x + 3, y - 5, 3.8, White)) + wrinkles;
             }
             case "wink":
                 return side < 0 && mood != Mood.Worried || happy
@@ -94,13 +89,8 @@ static class Faces
 
     public static string Brow(Look look, double x, Mood mood, int side)
     {
-        double y =
-            look.Face.Y
-            - (look.Face.Brow is "high" ? 37 : 29)
-            - (
-                mood == Mood.Happy ? 5
-                : mood == Mood.Worried ? 3
-                : 0);
+        double lift = mood switch { Mood.Happy => 5, Mood.Worried => 3, _ => 0 };
+        double y = look.Face.Y - (look.Face.Brow is "high" ? 37 : 29) - lift;
         string colour = Darker(look.Hair, look.HairCut == "leaf" ? .25 : .15);
         double turn =
             mood == Mood.Worried ? 20 * side
@@ -161,7 +151,7 @@ static class Faces
                 $"M{Middle + 3 - w} {y - 6}C{Middle - 5} {y - 2} {Middle + 10} {y - 2} {Middle + 3 + w} {y - 7}C{Middle + 1 + w} {y + h} {Middle + 5 - w} {y + h + 2} {Middle + 3 - w} {y - 6}z";
             return Shape(lipline, deep)
                 + Clipped(lipline,
-                    Ellipse(Middle + 3, y + h, w * .7, h * .55, Coral.Base) + (teeth ? Rect(Middle + 3 - w, y - 9, 2 * w, 9, 3, Cream0) : ""));
+                    Ellipse(Middle + 3, y + h, w * .7, h * .55, Coral.Base) + When(teeth, Rect(Middle + 3 - w, y - 9, 2 * w, 9, 3, Cream0)));
         }
         // Turned down, a mouth would touch a broad nose.
         if (mood is Mood.Grave or Mood.Fret && look.Face.Nose == "broad") y += 7;

@@ -6,10 +6,9 @@ static class Gladys
     public static string Draw(string mood = "glad")
     {
         bool sulk = mood is "sulk" or "away";
-        string ray = sulk ? "#E0A774" : "#FFE27A",
-            face = sulk ? Down("#F6D9A6", "#DDA06A") : Down("#FFF8D0", "#FFD458"),
-            ink = sulk ? "#7A3B4A" : Coral.Deep,
-            cheek = sulk ? "#C9745E" : "#FF9A6A";
+        var (ray, face, ink, cheek) = sulk
+            ? ("#E0A774", Down("#F6D9A6", "#DDA06A"), "#7A3B4A", "#C9745E")
+            : ("#FFE27A", Down("#FFF8D0", "#FFD458"), Coral.Deep, "#FF9A6A");
         string eyes = mood switch
         {
             "sulk" => Ellipse(-14, -2, 5.5, 6.5, ink)
@@ -30,7 +29,7 @@ static class Gladys
         };
         string features = mood == "away" ? Ellipse(39, 8, 5, 6, cheek, "opacity='.75'") + Ellipse(38, -7, 3.4, 6, ink) + Line("M30 -12l12 -1", ink, 4) + Line("M-26 -22q8 -10 20 -12", "#FFF3CF", 4, "opacity='.7'")
             : Ellipse(-29, 10, 8, 5.5, cheek, "opacity='.75'") + Ellipse(30, 10, 8, 5.5, cheek, "opacity='.75'") + eyes + mouth;
-        return (sulk ? "" : Circle(0, 0, 130, Glow("#FFE58A", .8)))
+        return When(!sulk, Circle(0, 0, 130, Glow("#FFE58A", .8)))
                 + Shape(Star(sulk ? 56 : 62, 47, 12), ray, $"stroke='{ray}' stroke-width='9' stroke-linejoin='round'")
                 + Circle(0, 0, 45, face)
                 + features;

@@ -4,7 +4,7 @@ namespace Art;
 static class Goose
 {
     const string White = "#FBF6EC";
-    /// <summary>Where neck and body meet.</summary>
+    /// <summary>The joint between neck and body.</summary>
     public const double NeckX = 34, NeckY = -96;
 
     public static IEnumerable<(string name, double x, double y, Layer layer)> Pieces()

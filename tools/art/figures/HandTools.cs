@@ -1,12 +1,12 @@
 namespace Art;
 
-/// <summary>What the far hand holds. The grip is at 0,0; long things point up from it, hanging things down.</summary>
+/// <summary>Tools for the far hand. The grip is at 0,0; long things point up from it, hanging things down.</summary>
 static class HandTools
 {
-    /// <summary>These hang from the hand; all others are held up in it.</summary>
+    /// <summary>Whether the tool hangs from the hand; all others are held up in it.</summary>
     public static bool Hangs(string name) => name is "can" or "mug" or "bag" or "lantern" or "parcel" or "oilcan" or "stick" or "bell" or "opera";
 
-    /// <summary>Turned as an upright hand holds it: away from the body, which would hide it.</summary>
+    /// <summary>Turns the tool as an upright hand holds it: away from the body, which would hide it.</summary>
     public static Layer InHand(string name)
     {
         var art = Hangs(name) ? Draw(name) : Turned(202, 0, 0, Draw(name));

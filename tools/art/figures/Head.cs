@@ -56,19 +56,21 @@ static class Head
             + (mood != Mood.Worried ? "" : LowHats.Any(look.Has) ? At(16, 46, 1, Worry) : Worry));
     }
 
-    /// <summary>They come down to the brows, so a drop shows beside the eye.</summary>
+    /// <summary>Hats that come down to the brows. A drop of sweat then shows beside the eye.</summary>
     static readonly string[] LowHats = ["loaf", "pie", "cap", "beanie", "rainhat", "lid"];
 
     static string Worry =>
         Shape("M66 -402C74 -390 78 -384 76 -376C72 -366 58 -368 57 -378C57 -386 62 -392 66 -402z", Sky.Light, $"stroke='{Sky.Deep}' stroke-width='3'") + Circle(64, -377, 2.6, White);
 
-    public static Layer Mouth(Look look, Mood mood) => new("",
-        look.HairCut == "teapot" ? Teapot.Mouth(mood)
-        : look.Has("beard") ? Faces.MouthInBeard(mood)
-        : look.Has("tache") ? Faces.MouthUnderMoustache(mood)
-        : Faces.Mouth(look, mood));
+    public static Layer Mouth(Look look, Mood mood) => new("", look switch
+    {
+        { HairCut: "teapot" } => Teapot.Mouth(mood),
+        _ when look.Has("beard") => Faces.MouthInBeard(mood),
+        _ when look.Has("tache") => Faces.MouthUnderMoustache(mood),
+        _ => Faces.Mouth(look, mood),
+    });
 
-    /// <summary>Whatever lies over eyes and mouth: moustache, nose, glasses, the hair in front, the hat.</summary>
+    /// <summary>All that lies over eyes and mouth: moustache, nose, glasses, the hair in front, the hat.</summary>
     public static Layer Front(Look look)
     {
         if (look.HairCut == "teapot")

@@ -1,6 +1,6 @@
 namespace Art;
 
-/// <summary>One big shape on the head that no other character has.</summary>
+/// <summary>Each character wears one big shape on the head that no other has.</summary>
 static class Headwear
 {
     public static void Wear(Look look, Layer layer)

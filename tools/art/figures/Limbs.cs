@@ -10,7 +10,7 @@ static class Limbs
     public static readonly (string name, double elbow)[] Bends = [("arm-20", -20), ("arm-40", -40), ("arm-60", -60), ("arm-90", -90), ("arm-back", 40)];
 
     const double UpperArm = 52, LowerArm = 40, SleeveWidth = 35;
-    /// <summary>Closed round a thing, over the hand: the wrist at 0, 0, the knuckles at y 30.</summary>
+    /// <summary>The fingers closed round a thing, over the hand: the wrist at 0, 0, the knuckles at y 30.</summary>
     const string Fist = "M-18 7C-18 1 -10 0 -9 3C-7 -1 0 -1 1 2C3 -1 9 0 10 3C13 1 18 3 18 8L18 22C18 29 10 30 9 27C8 32 1 32 0 28C-1 32 -8 32 -9 27C-11 30 -18 28 -18 21z";
     const string Forefinger = "M4 14V43A6.5 6.5 0 0 0 17 43V14z";
     const string Hand = "M-16 -2C-20 16 -13 30 2 30C16 30 20 17 16 0C14 -6 -12 -6 -16 -2z", Thumb = "M10 2C20 2 25 10 21 17C18 21 11 18 9 12z";
@@ -36,19 +36,19 @@ static class Limbs
             x, y, Degrees(x - controlX, y - controlY), $"translate({middleX:0.#} {middleY:0.#}) rotate({Degrees(x, y):0.#})");
     }
 
-    /// <param name="points">With one finger out.</param>
+    /// <param name="points">Whether one finger is out.</param>
     public static Layer Arm(Look look, Bend bend, bool points = false)
     {
         bool rolledUp = look.Has("rolled");
         string sleeve = look.SleeveColour, art = Tube(bend.Curve, sleeve);
         if (rolledUp)
             art += Tube(bend.Forearm, look.Skin) + Styled($"transform='{bend.Elbow}'", Rect(-21, -8, 42, 15, 7, Lighter(sleeve, .25)));
-        var hand = Shaded(Hand, look.Skin, -5, -4, .16) + Shape(Thumb, Darker(look.Skin, .06)) + (rolledUp ? "" : Rect(-17.5, -9, 35, 12, 5, Lighter(sleeve, .28)));
+        var hand = Shaded(Hand, look.Skin, -5, -4, .16) + Shape(Thumb, Darker(look.Skin, .06)) + When(!rolledUp, Rect(-17.5, -9, 35, 12, 5, Lighter(sleeve, .28)));
         if (look.Has("band"))
             hand += Rect(-17.5, -24, 35, 7, 2, Cream1) + Rect(-17.5, -17, 35, 7, 2, Coral.Base);
         if (points)
             hand += Shaded(Forefinger, look.Skin, -3, -2, .16) + Fingers(look);
-        var outline = Silhouette(bend, 2 * Layer.Contour) + (points ? Styled($"transform='{bend.Wrist}'", Outlined(Forefinger) + Outlined(Fist)) : "");
+        var outline = Silhouette(bend, 2 * Layer.Contour) + When(points, Styled($"transform='{bend.Wrist}'", Outlined(Forefinger) + Outlined(Fist)));
         return new(outline, art + Styled($"transform='{bend.Wrist}'", hand));
     }
 

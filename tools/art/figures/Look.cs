@@ -12,10 +12,10 @@ enum Mood
     Fret,
 }
 
-/// <summary>What makes a face its own. <see cref="Faces"/> draws each kind in every mood.</summary>
+/// <summary>The features that make a face its own. <see cref="Faces"/> draws each kind in every mood.</summary>
 record Face(string Eyes = "dot", string Nose = "button", string Brow = "soft", string Mouth = "smile", double Gap = 31, double Y = -337);
 
-/// <summary>One of the crew in one set of clothes.</summary>
+/// <summary>A member of the crew in one set of clothes.</summary>
 record Look(string Id)
 {
     public string Skin { get; init; } = "#F0B48C";
@@ -26,7 +26,7 @@ record Look(string Id)
 
     public string Top { get; init; } = "";
     public string TopColour { get; init; } = Hull5;
-    /// <summary>Where it differs from the top.</summary>
+    /// <summary>The colour of the sleeves, where it differs from the top.</summary>
     public string? Sleeves { get; init; }
     public string Trousers { get; init; } = "#4E4A78";
     public string Boots { get; init; } = "#5B3A46";

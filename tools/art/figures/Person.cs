@@ -65,7 +65,7 @@ static class Person
             (body, Clothes.Over(look)),
         ];
         string Pass(Func<Layer, string> art) => Each(pieces.Where(piece => piece.layer != null && art(piece.layer) != ""), piece => Styled($"transform='{piece.place}'", art(piece.layer!)));
-        return Styled($"transform='translate(0 {pose.Rise}) scale({look.Height})'", Pass(layer => layer.OutlineInInk) + (silhouette ? "" : Pass(layer => layer.Art)));
+        return Styled($"transform='translate(0 {pose.Rise}) scale({look.Height})'", Pass(layer => layer.OutlineInInk) + When(!silhouette, Pass(layer => layer.Art)));
     }
 
     /// <summary>Head and shoulders: the middle of the face at 0,0, the head about 200 wide. A tool would be cut off below its hand.</summary>

@@ -95,7 +95,7 @@ static class Pets
     static string Cog(double x, double y, double radius, string colour) =>
         At(x, y, 1, Shape(Star(radius, radius * .8, 10), colour, $"stroke='{colour}' stroke-width='5' stroke-linejoin='round'") + Circle(0, 0, radius * .35, Hull9));
 
-    /// <summary>Behind a pet in its details.</summary>
+    /// <summary>The workbench stands behind a pet in its details.</summary>
     static string Workbench => Rect(0, 0, 480, 420, 0, Down(Hull9, Hull7)) + Each(6, i => Rect(i * 88 + 20, 0, 4, 380, 0, Hull9, "opacity='.5'"))
         + Cog(56, 200, 44, Hull5) + Cog(112, 150, 24, Hull5) + Cog(268, 160, 34, Hull5) + Cog(440, 250, 56, Hull5)
         + Rect(0, 372, 480, 48, 0, Down("#8A5A3C", "#5A3830")) + Rect(0, 372, 480, 5, 0, Cream4)

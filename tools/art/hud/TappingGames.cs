@@ -59,7 +59,7 @@ static class TappingGames
         Line("M70 420V1430M1010 420V1430", "#53335C", 30, "opacity='.7'") + Rect(0, 1010, 1080, 14, 0, Brass, "opacity='.45'") + Floor(1440, "#6E4A56")
         + Each(9, i => Line($"M{540 + (i - 4) * 120} 1448L{540 + (i - 4) * 250} 1920", Ink, 5, "opacity='.22'")) + Ellipse(540, 1452, 420, 44, Ink, "opacity='.5'");
 
-    /// <summary>Without Gladys; the middle of her window is at 0,0.</summary>
+    /// <summary>The boiler without Gladys; the middle of her window is at 0,0.</summary>
     static string Boiler =>
         Shape("M-120 -560h240v220h-240z", Cylinder(Steel.Base)) + Rect(-144, -420, 288, 36, 14, Steel.Light)
         + Shape("M-330 380H330L380 640H-380z", Down(Hull5, Hull9)) + Rect(-360, 410, 720, 46, 18, Hull3)
@@ -67,7 +67,7 @@ static class TappingGames
         + Each(14, i => Turned(i * 360 / 14 + 11, 0, 0, Circle(368, 0, 19, Darker(DarkBrass, .25)) + Circle(368, 0, 15, Ball(Brass))))
         + Shape("M-262 -96A280 280 0 0 1 -82 -268L-52 -226A236 236 0 0 0 -214 -62z", Cream0, "opacity='.4'");
 
-    /// <summary>From a sulk to a star that can't hold it in.</summary>
+    /// <summary>Gladys goes from a sulk to a star that can't hold it in.</summary>
     static string GladysAt(int mood) => mood switch
     {
         0 => Gladys.Draw("sulk"),
@@ -111,15 +111,15 @@ static class TappingGames
         }
     }
 
-    /// <summary>Asleep, awake, holding it in, and whistling.</summary>
     /// <summary>Cold and asleep, with its foot at 0,0.</summary>
     public static string SleepingKettle => At(0, -380, 1, Kettle) + At(0, -380, 1, KettleFace(0)) + At(0, -600, 1, Lid);
 
+    /// <summary>The kettle is asleep, awake, holding it in, or whistling.</summary>
     static string KettleFace(int mood)
     {
         var (line, mouth) = (Darker(Copper, .5), Darker(Coral.Deep, .45));
         var cheeks = Each([-176, 186], x => Ellipse(x, 92, 44 + mood * 12, 30 + mood * 10, Coral.Base, $"opacity='{.4 + mood * .2:0.#}'")
-            + (mood < 2 ? "" : Ellipse(x - 14, 76, 26, 16, Cream0, "opacity='.4'")));
+            + When(mood >= 2, Ellipse(x - 14, 76, 26, 16, Cream0, "opacity='.4'")));
         var open = Each([-90, 100], x => Ellipse(x, -10, 32, 44, Ink) + Circle(x + 12, -28, 13, White) + Circle(x - 12, 10, 6, White));
         return cheeks + mood switch
         {
@@ -158,7 +158,7 @@ static class TappingGames
         Line("M14 0V-78L58 -92V-14", Ink, 22) + Ellipse(0, 2, 26, 21, Ink) + Ellipse(44, -12, 26, 21, Ink)
         + Line("M14 0V-78L58 -92V-14", Honey.Light, 9) + Ellipse(0, 2, 20, 15, Honey.Light) + Ellipse(44, -12, 20, 15, Honey.Light);
 
-    /// <summary>What all the tapping was for: she leaps.</summary>
+    /// <summary>The end of the tapping: the ship leaps away.</summary>
     static string Away(string dawn, string inTheSky) =>
         Night.Sky(1080, 1920, 33, "#1B1440", dawn) + inTheSky + Voyage.Wake(0, 420) + At(590, 1390, .78, Ship.Draw(), -15)
         + Night.Bank(1560, "#8A5A92", 13, 400) + Night.Bank(1660, "#4E3B7A", 6, 400);

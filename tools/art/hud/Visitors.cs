@@ -1,6 +1,6 @@
 namespace Art;
 
-/// <summary>Who comes by between the jobs: the morning's takings, Hob's cart, the visitors' book, news of an outing.</summary>
+/// <summary>Pictures for the visitors between two jobs: the morning's takings, Hob's cart, the visitors' book, news of an outing.</summary>
 static class Visitors
 {
     const string Wood = "#B07A54";
@@ -54,7 +54,7 @@ static class Visitors
             At(250 + z.Item1, 196 + z.Item2, z.Item3, Line("M-16 -18H16L-16 18H16", Ink, 21) + Line("M-16 -18H16L-16 18H16", Cream0, 10)));
         return Rect(0, 0, Pictures.Width, 700, 0, Down("#5B4688", "#A7708C")) + Each(7, i => Rect(50 + i * 131, 0, 5, 560, 0, "#3F2F68", "opacity='.35'")) + window
             + Rect(0, 546, Pictures.Width, 160, 0, Down("#B98066", "#6E4A56")) + Rect(0, 542, Pictures.Width, 10, 0, "#E0AE8C")
-            + (doubled ? At(150, 610, .7, Heap(740, 400)) + At(760, 610, .7, Heap(740, 400)) : "")
+            + When(doubled, At(150, 610, .7, Heap(740, 400)) + At(760, 610, .7, Heap(740, 400)))
             + Ellipse(444, 682, 410, 24, Ink, "opacity='.35'") + At(430, 674, 1, Heap(740, 320))
             + At(430, 368, 1.12, Cat.Asleep.OutlineInInk + Cat.Asleep.Art) + snore
             + At(790, 676, .58, Person.Draw(Cast.Pim with { Tool = "mug" }, doubled ? Pose.Cheer : Pose.Hold with { Mood = Mood.Happy }), 0, mirrored: true);
@@ -93,7 +93,7 @@ static class Visitors
         }
     }
 
-    /// <summary>They have left a light on.</summary>
+    /// <summary>The ship has left a light on for those who come home.</summary>
     static string WayHome =>
         Night.Sky(Pictures.Width, 500, 6) + At(790, 96, .42, Night.Moon) + At(520, 430, .45, Ship.Draw()) + At(770, 490, 1.5, Night.Cloud("#6B57A0"))
         + At(130, 500, 1.8, Night.Cloud("#7A63A0")) + At(130, 440, .62, Person.Draw(Cast.Nan, Pose.Wave));

@@ -1,6 +1,6 @@
 namespace Art;
 
-/// <summary>From a job that is done to the next port: the Keeper's list, casting off, and the stages on which parcels and newcomers stand.</summary>
+/// <summary>Pictures between a job that is done and the next port: the Keeper's list, casting off, and the stages on which parcels and newcomers stand.</summary>
 static class Voyage
 {
     public static void Write(string folder)
@@ -66,7 +66,7 @@ static class Voyage
         + Circle(540, 840, 620, Glow(Honey.Light, .55)) + Rect(0, 1300, 1080, 620, 0, Down("#4A3488", "#2A1C56"))
         + Rect(0, 1296, 1080, 10, 0, Iris.Light, "opacity='.5'") + Ellipse(540, 1350, 420, 64, Glow(Honey.Light, .8)) + Ellipse(540, 1340, 250, 32, Ink, "opacity='.45'");
 
-    /// <summary>One rope still holds her. Aunt Verbena has come to wave.</summary>
+    /// <summary>A last rope still holds the ship. Aunt Verbena has come to wave.</summary>
     static string Quay
     {
         get

@@ -1,6 +1,6 @@
 namespace Art;
 
-/// <summary>One sprite of the interface. The border tells what stays unstretched: left, bottom, right, top.</summary>
+/// <summary>A sprite of the interface. The border tells what stays unstretched: left, bottom, right, top.</summary>
 record Sprite(string Name, double Width, double Height, string Art, string Border = "");
 
 /// <summary>
@@ -113,7 +113,7 @@ static class Controls
     static IEnumerable<Sprite> Rings =>
     [
         new("ring", 134, 134, At(67, 67, 1, Circle(0, 0, 67, Ink) + Circle(0, 0, 63, Plum8) + Circle(0, 0, 54, "none", $"stroke='{Plum7}' stroke-width='15'"))),
-        // Both shown as a radial fill; the arc is tinted.
+        // The arc and the shine are shown as radial fills; the arc is tinted.
         new("ring-arc", 123, 123, At(61.5, 61.5, 1, Circle(0, 0, 54, "none", $"stroke='{White}' stroke-width='15'"))),
         new("ring-shine", 113, 113, At(56.5, 56.5, 1, Circle(0, 0, 54, "none", $"stroke='{White}' stroke-width='5' opacity='.5'"))),
         new("ring-core", 84, 84, Circle(42, 42, 41, Down(Plum7, Plum8))),
@@ -190,7 +190,7 @@ static class Controls
 
     /// <summary>A face that stands out of the screen: contour, lip, and if asked a shadow that lies below the box.</summary>
     static string Raised(double width, double height, double radius, double contour, double lip, string face, string side, double shadow = 0) =>
-        (shadow > 0 ? Rect(0, 12, width, height - 12 + shadow, radius + contour, Ink, "opacity='.45'") : "")
+        When(shadow > 0, Rect(0, 12, width, height - 12 + shadow, radius + contour, Ink, "opacity='.45'"))
         + Rect(0, 0, width, height, radius + contour, Ink)
         + Rect(contour, contour, width - 2 * contour, height - 2 * contour, radius, side)
         + Rect(contour, contour, width - 2 * contour, height - 2 * contour - lip, radius, face);

@@ -2,7 +2,7 @@ namespace Art;
 
 static partial class Icons
 {
-    /// <summary>One for each room, clockwork pet and nap.</summary>
+    /// <summary>The icon of each room, clockwork pet and nap.</summary>
     public static readonly Dictionary<string, Func<string>> Things = new()
     {
         ["room-galley"] = () => Inked("M-40 -12H40C44 18 34 40 18 42H-18C-34 40 -44 18 -40 -12z", new("#F5AE8C", Copper, "#8A4228"),

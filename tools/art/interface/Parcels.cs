@@ -1,12 +1,12 @@
 namespace Art;
 
-/// <summary>Each parcel has a shape of its own. They stand on y = 0, centred on x = 0, in a box of 300 x 260.</summary>
+/// <summary>Each parcel has a shape of its own. All stand on y = 0, centred on x = 0, in a box of 300 x 260.</summary>
 static class Parcels
 {
     static string Inked(string outline, string fill, double width = 16) =>
-        Shape(outline, Ink, $"stroke='{Ink}' stroke-width='{width}' stroke-linejoin='round'") + (fill == "" ? "" : Shape(outline, fill));
+        Shape(outline, Ink, $"stroke='{Ink}' stroke-width='{width}' stroke-linejoin='round'") + When(fill != "", Shape(outline, fill));
 
-    /// <summary>Tied of ribbon or, thinner, of string.</summary>
+    /// <summary>A bow of ribbon or, thinner, of string.</summary>
     public static string Bow(double x, double y, double scale, string colour, bool ribbon)
     {
         string left = "M0 0C-24 -40 -86 -44 -84 -14C-82 14 -30 12 0 0z",
@@ -69,7 +69,7 @@ static class Parcels
                 + Shape("M-128 -146L-100 -190H100L128 -146z", Honey.Light)
                 + Shape("M-128 -146L-170 -196L-104 -226L-86 -176z", Down(Lighter(colour, .4), colour))
                 + Shape("M128 -146L170 -196L104 -226L86 -176z", Down(Lighter(colour, .25), Darker(colour, .1)));
-        art += Inked(body, "") + (open ? "" : Inked(top, ""));
+        art += Inked(body, "") + When(!open, Inked(top, ""));
         string paper = Shaded(body, colour, -15, -8, .24, Down(Lighter(colour, .2), colour));
         if (kind == "aunt")
             paper += Clipped(body,
@@ -89,10 +89,10 @@ static class Parcels
         art += ribbon
             ? Shape($"M-{width / 2} -149h{width}V0h-{width}z", tie)
                 + Shape($"M{width / 2 - 9} -149h9V0h-9z", Darker(tie, .25))
-                + (open ? "" : Shape("M-15 -193H15L18 -149H-18z", Lighter(tie, .2)))
+                + When(!open, Shape("M-15 -193H15L18 -149H-18z", Lighter(tie, .2)))
             : Clipped(body, Line("M0 -149V0M-126 -78C-60 -74 60 -74 126 -78", Darker(colour, .45), width + 6, "transform='translate(3 4)' opacity='.5'"))
                 + Line("M0 -149V0M-126 -78C-60 -74 60 -74 126 -78", tie, width)
-                + (open ? "" : Line("M0 -193V-149", tie, width));
+                + When(!open, Line("M0 -193V-149", tie, width));
         if (kind == "brown")
             art +=
                 Stamp(86, -112, 6, Coral.Base, Shape(Star(10, 4, 5), Cream0))
@@ -118,7 +118,7 @@ static class Parcels
                         + Ellipse(-2, 100, 10, 15, "#B97F4C"),
                     64)
                 + Line("M-126 -78C-60 -74 60 -74 126 -78", tie, 9);
-        return art + (open ? "" : Bow(0, -190, ribbon ? 1.15 : .92, tie, ribbon));
+        return art + When(!open, Bow(0, -190, ribbon ? 1.15 : .92, tie, ribbon));
     }
 
     static string Trunk(bool open)
@@ -171,12 +171,12 @@ static class Parcels
         // Opened, the string is off and the post climbs out by itself.
         double up = open ? -30 : 0;
         string letters =
-            (open ? At(2, -238, 1, Inked(RoundBox(-34, -30, 68, 50, 5), Honey.Light, 13) + Line("M-32 -26L0 0L32 -26", Honey.Base, 5), 3) : "")
+            When(open, At(2, -238, 1, Inked(RoundBox(-34, -30, 68, 50, 5), Honey.Light, 13) + Line("M-32 -26L0 0L32 -26", Honey.Base, 5), 3))
             + At(-34 - up / -3, -206 + up, 1, Inked(RoundBox(-34, -30, 68, 50, 5), Cream0, 13) + Line("M-32 -26L0 0L32 -26", Cream3, 5), -16)
             + At(34 + up / -3, -214 + up, 1,
                 Inked(RoundBox(-34, -30, 68, 50, 5), Lagoon.Light, 13) + Line("M-32 -26L0 0L32 -26", Lagoon.Base, 5) + Circle(0, 2, 9, Coral.Base),
                 12);
-        return (open ? Ellipse(0, -200, 170, 90, Glow(Honey.Light, .95)) : "")
+        return When(open, Ellipse(0, -200, 170, 90, Glow(Honey.Light, .95)))
             + letters
             + Inked(neck, "")
             + Inked(body, "")
@@ -197,7 +197,7 @@ static class Parcels
         var weave = Each(5, row => Each(10, i => Rect(-118 + i * 25 + row % 2 * 12, -98 + row * 20, 17, 11, 5, Darker(colour, .22), "opacity='.65'")));
         // Opened, everything in it has risen a little, and there is light below.
         double up = open ? -34 : 0;
-        return (open ? Ellipse(0, -150, 170, 96, Glow(Honey.Light, .95)) : "")
+        return When(open, Ellipse(0, -150, 170, 96, Glow(Honey.Light, .95)))
             + Line(handle, Ink, 30) + Line(handle, colour, 15)
             + At(0, up, 1,
                 Inked("M-100 -118C-90 -158 -40 -160 -30 -124V-90H-100z", Coral.Base, 13)
@@ -220,9 +220,9 @@ static class Parcels
                 + Inked(RoundBox(-width / 2 - 8, y - height - 6, width + 16, 18, 8), Lighter(colour, .45), 13);
         }
         string loaf = "M-58 -176C-74 -214 -30 -226 0 -226S74 -214 58 -176z";
-        return (open ? Ellipse(0, -190, 160, 96, Glow(Honey.Light, .95)) : "")
-            + (open ? At(0, -18, 1, Inked(loaf, "") + Shaded(loaf, "#D98F4A", -8, -6, .2, Down("#F2BE7E", "#D98F4A")) + Line("M-30 -208l8 18M-4 -212l8 20M24 -208l7 18", "#FBE0B4", 9)) : "")
+        return When(open, Ellipse(0, -190, 160, 96, Glow(Honey.Light, .95)))
+            + When(open, At(0, -18, 1, Inked(loaf, "") + Shaded(loaf, "#D98F4A", -8, -6, .2, Down("#F2BE7E", "#D98F4A")) + Line("M-30 -208l8 18M-4 -212l8 20M24 -208l7 18", "#FBE0B4", 9)))
             + Tin(-120, 156, 56, Coral.Base) + Tin(-62, 212, 58, Steel.Base) + Tin(-2, 268, 62, Lagoon.Base)
-            + (open ? "" : Line("M0 -184V0", Ink, 17) + Line("M0 -184V0", Cream0, 8) + Bow(0, -186, .92, Cream0, false));
+            + When(!open, Line("M0 -184V0", Ink, 17) + Line("M0 -184V0", Cream0, 8) + Bow(0, -186, .92, Cream0, false));
     }
 }

@@ -6,7 +6,7 @@ static class Ranks
     public static readonly (string name, Family colours)[] All =
         [("common", Steel), ("uncommon", Leaf), ("rare", Sky), ("epic", Iris), ("legendary", Honey), ("costume", Berry)];
 
-    // They run across the plain part below the portrait, and end at the frame's lower edge.
+    // The bands run across the plain part below the portrait, and end at the frame's lower edge.
     const string WideBand = "M294 246L150 390H110L294 206z", NarrowBand = "M294 276L180 390H164L294 260z";
 
     /// <summary>300 x 410. The window for the portrait is 268 x 256, from 16, 16; name, bar and level stand below.</summary>
@@ -15,16 +15,16 @@ static class Ranks
         var (light, face, deep) = locked ? new Family("#8D80AE", "#6A5C90", "#43356A") : All[rank].colours;
         var window = locked ? Down("#4A3C70", "#372B58") : Down(Darker(face, .42), Darker(face, .1));
         return Rect(0, 0, 300, 410, 38, Ink) + Rect(6, 6, 288, 396, 32, deep) + Rect(6, 6, 288, 384, 32, Down(light, face))
-            + (locked ? "" : Bands(rank))
+            + When(!locked, Bands(rank))
             + Rect(11, 11, 278, 266, 27, Ink)
-            + Clipped(RoundBox(16, 16, 268, 256, 22), Rect(16, 16, 268, 256, 0, window) + (locked ? "" : Ellipse(150, 190, 150, 130, Glow(light, .75)) + Sparkle(rank)))
+            + Clipped(RoundBox(16, 16, 268, 256, 22), Rect(16, 16, 268, 256, 0, window) + When(!locked, Ellipse(150, 190, 150, 130, Glow(light, .75)) + Sparkle(rank)))
             + (locked ? "" : rank == 5 ? Stitches : Studs(rank));
     }
 
     /// <summary>302 x 184 behind a picture on a plain card, and the studs for the card's edge 17 above it; all 8 below the sprite's top.</summary>
     public static string Ground(int rank) =>
         Clipped(RoundBox(0, 25, 302, 184, 22), Rect(0, 25, 302, 184, 0, Down(All[rank].colours.Light, All[rank].colours.Base)) + Ellipse(151, 120, 150, 96, Glow(Cream0, .5)) + Sparkle(rank))
-        + (rank == 5 ? "" : At(1, 0, 1, Studs(rank)));
+        + When(rank != 5, At(1, 0, 1, Studs(rank)));
 
     static string Bands(int rank) => rank is 0 or 5 ? ""
         : Shape(rank == 1 ? NarrowBand : WideBand + NarrowBand, White, $"opacity='{(rank == 4 ? .45 : .3)}'");

@@ -3,7 +3,7 @@ namespace Art;
 /// <summary>Each offer has a stage that fills the screen, somebody or something to stand on it, and an icon. Gifts have a picture.</summary>
 static class OfferArt
 {
-    /// <summary>Where the stage's boards begin.</summary>
+    /// <summary>The height at which the stage's boards begin.</summary>
     const int Floor = 1120;
     const string Manila = "#D9A268", Velvet = "#B8305E";
 
@@ -45,7 +45,7 @@ static class OfferArt
         + Rect(0, Floor, 1080, 1920 - Floor, 0, Down("#6E3A44", "#2E1636")) + Rect(0, Floor - 8, 1080, 16, 0, Honey.Base)
         + Ellipse(540, Floor + 12, 240, 26, Ink, "opacity='.45'");
 
-    /// <summary>It stands on 0,0, and could not be closed.</summary>
+    /// <summary>The envelope stands on 0,0, and is too full to be closed.</summary>
     static string Envelope => Turned(-4, 0, -200,
         Inked("M-270 -330L0 -560L270 -330V-30H-270z", Darker(Manila, .25))
         + Each([("nut", -170, -370, 170), ("nut", 176, -366, 170), ("drop", -84, -440, 200), ("drop", 92, -436, 190), ("nut", -80, -296, 160), ("nut", 96, -290, 160), ("drop", 4, -372, 230)],
@@ -86,7 +86,7 @@ static class OfferArt
         + Each([(134, 780, 14), (214, 890, -24), (96, 960, 30), (930, 560, -14), (850, 690, 22)], letter => Turned(letter.Item3, letter.Item1, letter.Item2, Icons.Icon("letter", letter.Item1, letter.Item2, 110)))
         + At(890, Floor + 16, .95, Parcels.Draw("ribbon")) + Each([(110, 1090), (250, 1094), (180, 1074)], nut => Icons.Icon("nut", nut.Item1, nut.Item2, 96));
 
-    /// <summary>One candle, so as not to frighten the cake.</summary>
+    /// <summary>The cake has a single candle, so as not to frighten it.</summary>
     static string Party => Stage("#5A2438", "#33143A", Honey.Base)
         + Rooms.Bunting(-20, 1100, 100, 60, Coral.Base, Cream1, Mint.Base, Honey.Base)
         + Each([(110, 640, Lagoon), (210, 560, Honey), (96, 480, Berry)], balloon => Line($"M{balloon.Item1} {balloon.Item2 + 80}Q{balloon.Item1 + 30} 900 140 {Floor - 60}", Cream2, 4)

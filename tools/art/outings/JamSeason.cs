@@ -20,7 +20,7 @@ sealed class JamSeason() : Scenery("jam")
 
     protected override string Cargo => Berries(0, 0, 1.9) + Shape("M0 -28q14 -18 28 -8q-10 18 -28 8z", Leaf.Base);
 
-    /// <summary>She found the one clean jar.</summary>
+    /// <summary>The cat found the one clean jar.</summary>
     protected override string Ride =>
         Circle(0, -50, 110, Glow(Honey.Light, .5)) + Rect(-54, -104, 108, 108, 20, "#FBE6EE", $"stroke='{Ink}' stroke-width='5'") + SleepingCat(0, -14, .34)
         + Rect(-45, -86, 7, 44, 3.5, White) + Clipped("M-46 -128h92l16 36l-20 -7l-14 11l-14 -11l-14 11l-14 -11l-14 11l-14 -11l-20 7z", Gingham(-64, -130, 128, 44, 11, JamRed));

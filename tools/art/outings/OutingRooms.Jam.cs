@@ -17,7 +17,7 @@ static partial class OutingRooms
         return Rect(x, y, width, height, 0, ground) + Shape(down, colour, "opacity='.5'") + Shape(across, colour, "opacity='.5'");
     }
 
-    /// <summary>Full, labelled and under its frilled lid. It stands on x, y and is 60 high.</summary>
+    /// <summary>A full jar with its label and frilled lid. It stands on x, y and is 60 high.</summary>
     public static string JamJar(double x, double y, double scale, string jam) => At(x, y, scale,
         Rect(-20, -48, 40, 48, 9, Cylinder(jam)) + Rect(-13, -30, 26, 18, 3, Cream1) + Line("M-7 -21h14", jam, 2.6)
         + Shape("M-17 -60h34l8 19l-10 -4l-7 6l-8 -6l-8 6l-7 -6l-10 4z", Cream0) + Line("M-9 -59l-3 13M0 -59v12M9 -59l3 13", Berry.Base, 3.4, "opacity='.6'") + Line("M-19 -52h38", Berry.Base, 3));
@@ -46,18 +46,21 @@ static partial class OutingRooms
             + Line("M416 80V206M372 140h88", Cream3, 4);
     }
 
-    /// <summary>What each level brings: a lamp, a row of jars, bunting, steam pipes, a jar as tall as the cook.</summary>
+    /// <summary>Each level adds something: a lamp, a row of jars, bunting, steam pipes, a jar as tall as the cook.</summary>
     static Room Stillroom(int level, string top, string bottom, string cover, string stray, Func<string> machine, (double, double, string) joke, params (double, double, double)[] steam)
     {
         if (level == 0) return Closed(Kitchen(0, top, bottom, open: false), stray, cover);
         string Row(double y, int first) => Shelf(14, y, 112) + Each(3, i => JamJar(36 + i * 34, y, .68, Jams[(i + first) % 3]));
+        var jars = level >= 2 ? Row(190, 0) : Shelf(14, 190, 112) + JamJar(40, 190, .68, JamRed);
+        var corner = level == 5 ? Ellipse(244, 382, 170, 17, Cream2) + Ellipse(244, 382, 156, 12, JamRed) + JamJar(424, 346, 2.2, JamRed) : At(420, 346, 1, stray);
+        var light = level >= 4 ? CreamLamp(110) + CreamLamp(300) + When(level == 5, Lights(0, 480, 226, 6, 12)) : CreamLamp(level == 3 ? 150 : 244);
         return new()
         {
             Wall = Kitchen(level, top, bottom),
-            Props = (level >= 4 ? Pipe("M0 44H140Q160 44 160 64V250", Copper, 11) + Pipe("M340 24V250", Copper, 11) + Gauge(340, 104, 13, 40, JamRed) : "")
-                + (level >= 2 ? Row(190, 0) : Shelf(14, 190, 112) + JamJar(40, 190, .68, JamRed)) + (level >= 3 ? Row(126, 1) + CheckedBunting(0, 240, 26, 10) + CheckedBunting(240, 480, 26, 10) : "")
-                + (level == 5 ? Ellipse(244, 382, 170, 17, Cream2) + Ellipse(244, 382, 156, 12, JamRed) + JamJar(424, 346, 2.2, JamRed) : At(420, 346, 1, stray)),
-            Light = level >= 4 ? CreamLamp(110) + CreamLamp(300) + (level == 5 ? Lights(0, 480, 226, 6, 12) : "") : CreamLamp(level == 3 ? 150 : 244),
+            Props = When(level >= 4, Pipe("M0 44H140Q160 44 160 64V250", Copper, 11) + Pipe("M340 24V250", Copper, 11) + Gauge(340, 104, 13, 40, JamRed))
+                + jars + When(level >= 3, Row(126, 1) + CheckedBunting(0, 240, 26, 10) + CheckedBunting(240, 480, 26, 10))
+                + corner,
+            Light = light,
             Machine = Shadow(244, 366, Math.Min(56 + level * 22, 138), 13) + machine(),
             Joke = level >= 4 ? joke : (0, 0, ""),
             Steam = steam,
@@ -90,7 +93,7 @@ static partial class OutingRooms
         Line("M244 176L160 108M244 176L328 108M244 176L150 222M244 176L338 222", Wood, 9) + Each([(168.0, 114.0, -51.0), (320, 114, 51)], at => At(at.Item1, at.Item2, 1, Rect(-11, -12, 22, 60, 4, "#BDB0CE"), at.Item3))
         + Tablecloth("M164 352L210 176Q244 130 278 176L324 352Q244 372 164 352z", Sky.Deep, "M222 176L200 356M266 176L288 356");
 
-    /// <summary>It has been writing in secret.</summary>
+    /// <summary>The typewriter has been writing in secret.</summary>
     static string CoveredTypewriter =>
         Rect(200, 128, 92, 110, 4, "#DDD3E6") + Line("M214 148h62M214 164h50M214 180h58", Plum5, 4)
         + Tablecloth("M116 352C120 292 140 240 172 230V206Q244 190 316 206V230C348 240 368 292 372 352Q244 374 116 352z", JamRed, "M172 230Q244 248 316 230M176 236L158 354M312 236L330 354");
@@ -114,7 +117,7 @@ static partial class OutingRooms
         (352, 122, Shape("M-14 -10C-10 -26 12 -22 16 -12L32 -20L26 -4C16 4 -12 4 -14 -10z", Plum9) + Circle(-12, -24, 10, Plum9) + Shape("M-20 -28l-12 4l12 4z", Honey.Base)
             + Circle(-14, -26, 2.4, Cream0) + Circle(-32, -18, 5, Ball(JamRed))));
 
-    /// <summary>One berry, in a hammock.</summary>
+    /// <summary>A single berry, in a hammock.</summary>
     static string GreatBerry(bool golden) =>
         Line("M128 362L134 124M360 362L354 124M126 126H362", golden ? Brass : Cream4, 10) + Shaded(Disc(88, 244, 244), JamPurple, fill: Ball("#B067DB"))
         + (golden ? CrownAt(244, 152, .95) : At(244, 162, 1, Styled("transform='scale(1 .5)'", Shape(Star(46, 20, 6), Leaf.Base)) + Line("M0 0q2 -20 16 -26", Leaf.Deep, 7)))
@@ -143,11 +146,14 @@ static partial class OutingRooms
             + Circle(-16, -10, 1.4, Cream0) + Shaded(RoundBox(-21, -47, 23, 22, 3), Cream0, -4, -3, .14)));
 
     /// <summary>A windmill of sugar, with tea towels for sails.</summary>
-    static string Windmill(bool golden) =>
-        Shaded("M168 364L208 170Q244 128 280 170L320 364z", Cream0, -16, -2, .14) + Shape("M166 364L174 322Q244 338 314 322L322 364z", golden ? Honey.Base : Sky.Deep)
-        + Face(240, 284, .95, golden) + At(244, 170, 1, Each(4, i => Turned(38 + i * 90, 0, 0,
-            Gingham(0, -106, 36, 81, 9, golden ? Honey.Deep : JamRed) + Line("M0 0V-110", golden ? Brass : DarkTimber, 7))) + Circle(0, 0, 13, Ball(Brass)))
-        + (golden ? CrownAt(244, 128, .6) : "");
+    static string Windmill(bool golden)
+    {
+        var (foot, towels, poles) = golden ? (Honey.Base, Honey.Deep, Brass) : (Sky.Deep, JamRed, DarkTimber);
+        return Shaded("M168 364L208 170Q244 128 280 170L320 364z", Cream0, -16, -2, .14) + Shape("M166 364L174 322Q244 338 314 322L322 364z", foot)
+            + Face(240, 284, .95, golden)
+            + At(244, 170, 1, Each(4, i => Turned(38 + i * 90, 0, 0, Gingham(0, -106, 36, 81, 9, towels) + Line("M0 0V-110", poles, 7))) + Circle(0, 0, 13, Ball(Brass)))
+            + When(golden, CrownAt(244, 128, .6));
+    }
 
     static string Flames(double x, double y, int count) => Each(count, i => At(x + (i - (count - 1) / 2.0) * 22, y, 1,
         Shape("M0 0C-16 -4 -10 -18 0 -30C10 -18 16 -4 0 0z", Coral.Base) + Shape("M0 0C-8 -2 -6 -10 0 -17C6 -10 8 -2 0 0z", Honey.Light)));
@@ -176,7 +182,7 @@ static partial class OutingRooms
             2 => Hearth(78, 308) + JamPan(246, 70, 62) + WoodenSpoon(262, 244, 70),
             3 => Hearth(86, 304) + JamPan(244, 78, 60) + JamPan(190, 56, 50) + JamPan(148, 36, 38) + LeaningLadder(312, 176),
             _ => Hearth(100, 316) + JamPan(190, 112, 128, level == 5 ? Honey.Base : Copper) + WoodenSpoon(286, 186, 92) + Face(246, 254, 1.15, level == 5)
-                + LeaningLadder(332, 186) + (level == 5 ? CrownAt(226, 170, .9) : ""),
+                + LeaningLadder(332, 186) + When(level == 5, CrownAt(226, 170, .9)),
         },
         (150, 150, Ellipse(-2, -12, 7, 11, Sky.Light, "opacity='.8'") + Ellipse(8, -11, 6, 9, Sky.Light, "opacity='.6'") + Ellipse(0, 0, 15, 10, Honey.Base)
             + Line("M-4 -8v16M-11 -5v10", Ink, 3.4) + Circle(9, -2, 1.8, Ink) + Line("M12 6l12 8", Steel.Light, 2.4) + Ellipse(26, 16, 5, 3.4, JamRed)),
@@ -197,13 +203,16 @@ static partial class OutingRooms
         },
         (350, 204, Snail));
 
-    /// <summary>It was meant for labels, and has begun a letter.</summary>
-    static string Typewriter(bool golden) =>
-        Shaded("M186 212V112C186 76 250 70 300 84C322 90 322 114 302 114V212z", Cream0, -5, 0, .1) + Line(Each(6, i => $"M202 {112 + i * 15}h{84 - i % 3 * 16}"), Berry.Base, 3.4, "opacity='.7'")
-        + Rect(136, 202, 216, 26, 13, Down(Plum7, Plum9)) + Each([130.0, 358], x => Circle(x, 215, 13, Ball(Brass)))
-        + Shaded("M160 226H328C342 226 344 290 364 346Q368 364 348 364H140Q120 364 124 346C144 290 146 226 160 226z", golden ? Honey.Base : Berry.Base, fill: Down(golden ? Honey.Light : Berry.Light, golden ? Honey.Base : Berry.Base))
-        + Face(242, 256, 1, golden) + Shape("M158 298H330L346 354H142z", JamNight)
-        + Each(2, row => Each(7 + row, i => Circle(178 - row * 11 + i * 22, 314 + row * 24, 8, Cream1))) + (golden ? CrownAt(162, 190, .6) : "");
+    /// <summary>The typewriter was meant for labels, and has begun a letter.</summary>
+    static string Typewriter(bool golden)
+    {
+        var paint = golden ? Honey : Berry;
+        return Shaded("M186 212V112C186 76 250 70 300 84C322 90 322 114 302 114V212z", Cream0, -5, 0, .1) + Line(Each(6, i => $"M202 {112 + i * 15}h{84 - i % 3 * 16}"), Berry.Base, 3.4, "opacity='.7'")
+            + Rect(136, 202, 216, 26, 13, Down(Plum7, Plum9)) + Each([130.0, 358], x => Circle(x, 215, 13, Ball(Brass)))
+            + Shaded("M160 226H328C342 226 344 290 364 346Q368 364 348 364H140Q120 364 124 346C144 290 146 226 160 226z", paint.Base, fill: Down(paint.Light, paint.Base))
+            + Face(242, 256, 1, golden) + Shape("M158 298H330L346 354H142z", JamNight)
+            + Each(2, row => Each(7 + row, i => Circle(178 - row * 11 + i * 22, 314 + row * 24, 8, Cream1))) + When(golden, CrownAt(162, 190, .6));
+    }
 
     /// <summary>The rooms of both outings, by their numbers.</summary>
     public static readonly (string name, Func<int, Room> draw, int levels, string rim)[] All =

@@ -10,7 +10,7 @@ static partial class OutingRooms
 
     /// <summary>A paper lantern, lit, on a string of that length.</summary>
     public static string Lampion(double x, double y, double scale, string colour = PaperOrange, double hung = 0) =>
-        (hung > 0 ? Line($"M{x} {y - hung}V{y - 24 * scale}", RiverNight, 3) : "")
+        When(hung > 0, Line($"M{x} {y - hung}V{y - 24 * scale}", RiverNight, 3))
         + At(x, y, scale, Circle(0, 0, 74, Glow(colour, .7)) + Shape("M-15 -27H15C34 -20 34 20 15 27H-15C-34 20 -34 -20 -15 -27z", Down("#FFE9B8", colour))
             + Line("M-26 -12Q0 -5 26 -12M-29 2Q0 9 29 2M-24 15Q0 21 24 15", Darker(colour), 2.6, "opacity='.7'")
             + Rect(-15, -33, 30, 8, 3, "#8A3F1E") + Rect(-13, 25, 26, 7, 3, "#8A3F1E") + Line("M0 32v14", Coral.Base, 4));
@@ -34,7 +34,7 @@ static partial class OutingRooms
     static string PastePot(double x, double y) =>
         Line($"M{x + 2} {y - 16}l-9 -28", Cream3, 5) + Rect(x - 12, y - 24, 24, 24, 5, Cylinder(Sky.Base)) + Ellipse(x, y - 24, 12, 4, Cream0);
 
-    /// <param name="seed">Each shed has stars and boats of its own.</param>
+    /// <param name="seed">Gives each shed stars and boats of its own.</param>
     static string Quay(int level, int seed, string top, string bottom)
     {
         var (random, trim) = (new Random(seed), level >= 3 ? PaperOrange : "#4E78C9");
@@ -51,20 +51,20 @@ static partial class OutingRooms
             + Each(12, i => Line($"M{random.Next(440)} {338 + i * 6}h{14 + random.Next(40)}", i % 3 == 0 ? Sky.Light : PaperOrange, 4, "opacity='.3'"));
     }
 
-    /// <summary>What each level hangs up: a lantern, a string of them, streamers, pennants, the moon.</summary>
+    /// <summary>Each level hangs something up: a lantern, a string of them, streamers, pennants, the moon.</summary>
     static Room Shed(int level, int seed, string top, string bottom, string cover, string props, Func<string> machine, (double, double, string) joke)
     {
         if (level == 0) return Closed(Quay(0, seed, top, bottom), seed, cover);
         string Streamer(double x, string colour) => Line($"M{x} 24q-14 18 0 34t0 34t0 34t-2 26", colour, 6);
+        var lanterns = level == 1 ? Lampion(150, 62, .6, PaperOrange, 42) : Each(5, i => Lampion(46 + i * 96, 46 + i % 2 * 9, .42, i % 2 == 0 ? PaperOrange : PaperYellow, 28));
         return new()
         {
             Wall = Quay(level, seed, top, bottom),
             Props = props
-                + (level >= 3 ? Streamer(14, PaperOrange) + Streamer(30, Cream1) + Streamer(450, Cream1) + Streamer(466, RiverBlue) : "")
-                + (level >= 4 ? Bunting(0, 240, 218, 7, PaperOrange, Cream1, RiverBlue) + Bunting(240, 480, 218, 7, PaperYellow, RiverBlue, Cream1) : "")
-                + (level == 5 ? Ellipse(244, 380, 170, 17, Honey.Deep) + Ellipse(244, 380, 156, 12, RiverBlue) : ""),
-            Light = (level == 1 ? Lampion(150, 62, .6, PaperOrange, 42) : Each(5, i => Lampion(46 + i * 96, 46 + i % 2 * 9, .42, i % 2 == 0 ? PaperOrange : PaperYellow, 28)))
-                + Ellipse(244, 290, 130 + level * 14, 100, Glow(PaperOrange, .3)) + (level == 5 ? MoonLantern : ""),
+                + When(level >= 3, Streamer(14, PaperOrange) + Streamer(30, Cream1) + Streamer(450, Cream1) + Streamer(466, RiverBlue))
+                + When(level >= 4, Bunting(0, 240, 218, 7, PaperOrange, Cream1, RiverBlue) + Bunting(240, 480, 218, 7, PaperYellow, RiverBlue, Cream1))
+                + When(level == 5, Ellipse(244, 380, 170, 17, Honey.Deep) + Ellipse(244, 380, 156, 12, RiverBlue)),
+            Light = lanterns + Ellipse(244, 290, 130 + level * 14, 100, Glow(PaperOrange, .3)) + When(level == 5, MoonLantern),
             Machine = Shadow(244, 366, Math.Min(60 + level * 22, 140), 13) + machine(),
             Joke = level >= 4 ? joke : (0, 0, ""),
         };
@@ -74,7 +74,7 @@ static partial class OutingRooms
         Line("M84 24V84", RiverNight, 3) + Circle(84, 120, 92, Glow(Cream0, .55)) + Circle(84, 120, 38, Ball("#FFE9A8"))
         + Circle(68, 100, 6, Cream3, "opacity='.6'") + Face(86, 120, .56, awake: false);
 
-    /// <summary>Not yet open. One boat has turned up early.</summary>
+    /// <summary>The shed is not open yet. One boat has turned up early.</summary>
     static Room Closed(string quay, int seed, string cover) => new()
     {
         Wall = quay + Rect(0, 0, Width, Height, 0, RiverNight, "opacity='.45'"),
@@ -134,7 +134,7 @@ static partial class OutingRooms
             + Shape("M312 226C340 180 366 166 380 170C370 206 370 246 380 282C366 286 340 272 312 226zM196 160C220 120 270 122 296 178zM222 290C232 322 262 324 276 280z", Down(Lighter(fin), fin))
             + Shaded("M118 226C118 170 170 150 218 150C276 150 316 190 330 226C316 262 276 302 218 302C170 302 118 282 118 226z", PaperOrange, fill: Down("#FFE9B8", PaperOrange))
             + Each(3, row => Each(4 - row, i => Line($"M{234 + row * 26} {176 + row * 15 + i * 26}q18 12 0 24", golden ? Honey.Deep : Coral.Base, 4, "opacity='.7'")))
-            + Line("M216 156C234 200 234 252 216 296", Darker(PaperOrange, .15), 4) + Face(170, 222, .95, golden) + (golden ? CrownAt(176, 146, .6) : "");
+            + Line("M216 156C234 200 234 252 216 296", Darker(PaperOrange, .15), 4) + Face(170, 222, .95, golden) + When(golden, CrownAt(176, 146, .6));
     }
 
     static Room Dockyard(int level) => Shed(level, 11, "#122060", "#2A3F94", UpturnedBoat,
@@ -162,14 +162,14 @@ static partial class OutingRooms
                 + Each(2, i => Shaded($"M{x - half + 6} {top + i * (252 - top) / 2}h{2 * half - 12}q14 {(252 - top) / 4} 6 {(252 - top) / 2 - 6}h{-2 * half}q8 {-(252 - top) / 4} 6 {6 - (252 - top) / 2}z", colour));
         })
         + Shape("M108 240L244 262L380 240L332 330H156z", Sheet) + Shape("M300 253L380 240L332 330H286z", Darker(Sheet, .2))
-        + Line("M110 242L244 264L378 242", golden ? Brass : RiverBlue, 7) + Face(226, 290, .9, golden) + (golden ? CrownAt(132, 230, .45) : "");
+        + Line("M110 242L244 264L378 242", golden ? Brass : RiverBlue, 7) + Face(226, 290, .9, golden) + When(golden, CrownAt(132, 230, .45));
 
-    /// <summary>It has come to see what the fuss is about.</summary>
+    /// <summary>The duck has come to see what the fuss is about.</summary>
     public static string Duck =>
         Shape("M-20 -16C-8 -24 14 -22 26 -30C30 -6 16 2 0 2C-14 2 -24 -6 -20 -16z", Honey.Base) + Circle(-14, -30, 12, Honey.Light)
         + Shape("M-24 -33l-13 4l13 5z", Coral.Base) + Circle(-17, -33, 2, Ink) + Line("M-2 -13q10 8 18 -4", Honey.Deep, 2.6);
 
-    /// <summary>One of the choir, from the waist up, on a long note.</summary>
+    /// <summary>A singer of the choir, from the waist up, on a long note.</summary>
     static string Singer(double x, double y, double scale, int voice) => At(x, y, scale,
         Circle(0, -46, 50, Glow(Lagoon.Light, .45)) + Shape("M-21 0C-24 -40 24 -40 21 0z", "#58AEE0") + Circle(0, -48, 20, Down("#C8F6FF", "#7FD0F2"))
         + Shape("M-20 -55C-18 -80 18 -80 20 -55z", "#4A9BD4") + Rect(-22, -59, 44, 8, 4, "#A9ECF4") + Circle(0, -77, 6, "#C8F6FF")
@@ -181,7 +181,7 @@ static partial class OutingRooms
         At(x, y, scale, Line("M6 0V-34L28 -40V-6", colour, 6) + Ellipse(0, 2, 9, 7, colour) + Ellipse(22, -4, 9, 7, colour));
 
     static Room Choir(int level) => Shed(level, 22, "#171C5E", "#35409E", CoveredChoir,
-        Note(372, 250, .5, Honey.Light) + (level >= 2 ? Note(104, 236, .44, Honey.Light) : "") + (level >= 3 ? Note(414, 276, .4, Cream1) : ""),
+        Note(372, 250, .5, Honey.Light) + When(level >= 2, Note(104, 236, .44, Honey.Light)) + When(level >= 3, Note(414, 276, .4, Cream1)),
         () => level switch
         {
             1 => Each(2, i => Singer(214 + i * 60, 326, .9, i)) + Table(150, 322) + Oar(226, 312) + Oar(286, 312),
@@ -203,7 +203,7 @@ static partial class OutingRooms
             + Line("M156 320C108 290 176 230 160 184", Darker(feathers, .16), 32) + Line("M153 318C106 288 172 230 157 184", feathers, 25)
             + Shape("M134 166l-30 14l32 9z", PaperOrange) + Circle(152, 172, 23, feathers) + Line("M140 170q6 6 12 0", Ink, 3)
             + Shaded("M126 306H320C350 306 366 284 384 262C392 320 366 362 320 362H176C144 362 128 336 126 306z", feathers)
-            + Line("M214 324q44 26 110 0M236 344q36 10 72 -2", Darker(feathers, .25), 4) + Each(3, i => Oar(228 + i * 50, 304)) + (golden ? CrownAt(154, 146, .55) : "");
+            + Line("M214 324q44 26 110 0M236 344q36 10 72 -2", Darker(feathers, .25), 4) + Each(3, i => Oar(228 + i * 50, 304)) + When(golden, CrownAt(154, 146, .55));
     }
 
     static string Bell(double x, double y, double scale, string metal = Brass) => At(x, y, scale,
@@ -216,7 +216,7 @@ static partial class OutingRooms
     static string LifeRing(double x, double y) =>
         Circle(x, y, 19, "none", $"stroke='{Cream1}' stroke-width='12'") + Circle(x, y, 19, "none", $"stroke='{Coral.Base}' stroke-width='12' stroke-dasharray='15 15'");
 
-    static Room Jetty(int level) => Shed(level, 33, "#0D2452", "#1F5694", TiedBell, LifeRing(424, 282) + (level >= 2 ? PaperBoat(46, 344, .36, PaperYellow) : ""),
+    static Room Jetty(int level) => Shed(level, 33, "#0D2452", "#1F5694", TiedBell, LifeRing(424, 282) + When(level >= 2, PaperBoat(46, 344, .36, PaperYellow)),
         () => level switch
         {
             1 => Rect(210, 348, 52, 16, 6, DarkTimber) + Line("M236 352V238h44", Timber, 10) + Bell(274, 244, .8),

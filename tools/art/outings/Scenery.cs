@@ -1,20 +1,20 @@
 namespace Art;
 
-/// <summary>What stands in for the ship during an outing, and the picture on the way there. Sizes are those of the ship's own pieces.</summary>
+/// <summary>The pictures that take the ship's place during an outing, and the one on the way there. Sizes are those of the ship's own pieces.</summary>
 abstract class Scenery(string name)
 {
     protected abstract Family Frame { get; }
     protected abstract (string Top, string Bottom) Walls { get; }
     protected abstract string Hull { get; }
     protected abstract string ShaftPiece { get; }
-    /// <summary>One of the things that rise through the shaft.</summary>
+    /// <summary>A thing that rises through the shaft, as parcels do aboard.</summary>
     protected abstract string Cargo { get; }
-    /// <summary>What the cat rides in, standing on 0,0.</summary>
+    /// <summary>The cat's vehicle, standing on 0,0.</summary>
     protected abstract string Ride { get; }
     protected abstract string Sky { get; }
     protected abstract string Roof { get; }
     protected abstract string Garland(double y);
-    /// <summary>What is kept in the Box Room.</summary>
+    /// <summary>The things that are kept in the Box Room.</summary>
     protected abstract string Stores { get; }
     /// <summary>Panels show the band from y 640 to 1240.</summary>
     protected abstract string Splash { get; }

@@ -1,6 +1,6 @@
 namespace Art;
 
-/// <summary>Where costumes are tried on: a booth on a round rug, and the curtain that closes over it.</summary>
+/// <summary>The place for trying on costumes: a booth on a round rug, and the curtain that closes over it.</summary>
 static class FittingRoom
 {
     const string Wall = "#6B2F55", Wood = "#7A4A38";

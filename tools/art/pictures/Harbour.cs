@@ -50,12 +50,15 @@ static class Harbour
             + Shape(hatch, Ink, $"stroke='{Ink}' stroke-width='14'") + Clipped(hatch, inside) + Thing("M-136 -108H136V-88H-136z", Wood);
     }
 
-    static string Office(bool open) =>
-        Sky(open ? 5 : 8) + At(110, 96, .46, Night.Moon) + Quay(0, Pictures.Width) + (open ? Circle(600, 240, 300, Glow(Honey.Light, .5)) : "")
-        + At(600, 410, 1, Hut(open)) + Shadow(250, 96) + At(246, 422, .74, Person.Draw(Cast.Tock with { Tool = "" }, open ? Pose.Point : Pose.Idle with { Mood = Mood.Worried }))
-        + (open ? At(506, 302, .5, Log(Iris.Base), -8) : Shadow(370, 56) + At(370, 424, .6, Log(Iris.Base)));
+    static string Office(bool open)
+    {
+        var pose = open ? Pose.Point : Pose.Idle with { Mood = Mood.Worried };
+        var log = open ? At(506, 302, .5, Log(Iris.Base), -8) : Shadow(370, 56) + At(370, 424, .6, Log(Iris.Base));
+        return Sky(open ? 5 : 8) + At(110, 96, .46, Night.Moon) + Quay(0, Pictures.Width) + When(open, Circle(600, 240, 300, Glow(Honey.Light, .5)))
+            + At(600, 410, 1, Hut(open)) + Shadow(250, 96) + At(246, 422, .74, Person.Draw(Cast.Tock with { Tool = "" }, pose)) + log;
+    }
 
-    /// <summary>As high as the message box wants it.</summary>
+    /// <summary>The message box needs this picture higher than the others.</summary>
     static string SignedIn =>
         Night.Sky(Pictures.Width, 620, 5, "#1B1440", "#5A4A92") + At(120, 110, .52, Night.Moon) + Night.Bank(480, "#6C57A0", 5, 300, .6) + At(0, 160, 1, Quay(0, Pictures.Width))
         + Circle(590, 350, 380, Glow(Honey.Light, .5)) + At(590, 572, 1.25, Hut(open: true)) + At(478, 438, .62, Log(Iris.Base), -8)

@@ -45,7 +45,7 @@ static class Pictures
             + Chalk("M60 250h150M240 250h70M340 250h110") + Rect(40, 288, 90, 12, 4, Cream1) + Rect(150, 290, 46, 10, 4, Coral.Light))
         + Shadow(150, 404, 110) + At(146, 400, .84, Person.Draw(Cast.Tock, Pose.Point));
 
-    /// <summary>Here should hang a picture. The goose knows nothing about it.</summary>
+    /// <summary>A picture should hang here. The goose knows nothing about it.</summary>
     static string EmptyFrame =>
         Rect(0, 0, Width, 460, 0, Down("#4A3A66", "#66507E")) + Rect(0, 380, Width, 80, 0, Down("#8A5A5E", "#5A3A52")) + Rect(0, 374, Width, 10, 0, "#C99266")
         + Line("M300 20L210 62M300 20L390 62", Cream3, 5) + Circle(300, 20, 9, Brass)

@@ -10,7 +10,7 @@ static partial class Rooms
                 + Line("M-22 -58Q0 -50 22 -58", "#A8805C", 5)
                 + Circle(0, -26, 11, mark, "opacity='.85'"));
 
-    /// <summary>From a biscuit tin with a fire under it to the whale.</summary>
+    /// <summary>The Bakery grows from a biscuit tin with a fire under it to the whale.</summary>
     static Room Bakery(int level)
     {
         var room = new Room();
@@ -49,7 +49,7 @@ static partial class Rooms
             for (int r = 0; r < 6; r++)
             for (int i = 0; i < 10; i++)
                 room.Wall += Line($"M{20 + i * 50 + r % 2 * 25} {60 + r * 34}q-8 -14 0 -22q8 8 0 22", "#C98A6E", 4, "opacity='.5'");
-        room.Wall += Porthole(416, 112, level >= 3 ? 36 : 32, level >= 4 ? Brass : "#B98A76", 14, false);
+        room.Wall += PortholeOf(level, 416, 112, "#B98A76", 14);
         if (level >= 3)
             room.Props +=
                 Shape("M362 58h108v10h-108z", DarkBrass)
@@ -60,16 +60,14 @@ static partial class Rooms
             Shelf(22, 152, 132)
             + Loaf(54, 152, .95)
             + Loaf(96, 152, .86, "#C77B3E")
-            + (
-                level >= 2
-                    ? Loaf(132, 152, .72)
-                        + Shelf(22, 214, 132)
-                        + Shape("M34 214c-6 -30 52 -30 46 0z", Cream1)
-                        + Shape("M36 196q22 -26 42 0q-20 10 -42 0z", Cream0)
-                        + Rect(94, 192, 16, 22, 3, Lagoon.Base)
-                        + Rect(116, 186, 18, 28, 3, Coral.Base)
-                        + Rect(116, 194, 18, 6, 0, Cream1)
-                    : "");
+            + When(level >= 2,
+                Loaf(132, 152, .72)
+                    + Shelf(22, 214, 132)
+                    + Shape("M34 214c-6 -30 52 -30 46 0z", Cream1)
+                    + Shape("M36 196q22 -26 42 0q-20 10 -42 0z", Cream0)
+                    + Rect(94, 192, 16, 22, 3, Lagoon.Base)
+                    + Rect(116, 186, 18, 28, 3, Coral.Base)
+                    + Rect(116, 194, 18, 6, 0, Cream1));
         if (level >= 3)
         {
             room.Props += Rect(18, 44, 112, 5, 2, DarkBrass);
@@ -84,8 +82,8 @@ static partial class Rooms
         room.Light +=
             level >= 5
                 ? Lamp(150, 58, Honey.Light, 120) + Lamp(350, 58, Honey.Light, 100) + Lights(8, 472, 27, 5, 13)
-                : Lamp(level >= 3 ? 152 : 240, level >= 3 ? 58 : 74, Honey.Light, level >= 3 ? 130 : 160)
-                    + (level >= 4 ? Lamp(346, 56, Honey.Light, 90) + Bunting(160, 470, 28, 9, Lagoon.Base, Cream1, Coral.Base, Honey.Base) : "");
+                : FirstLamp(level, 74, 152, 58)
+                    + When(level >= 4, Lamp(346, 56, Honey.Light, 90) + Bunting(160, 470, 28, 9, Lagoon.Base, Cream1, Coral.Base, Honey.Base));
         room.Machine += BakeryMachine(level, mx);
         room.Steam = level switch { 1 => [(mx - 16, 206, .45)], 2 => [(mx, 138, .5)], _ => [] };
         if (level >= 4)

@@ -2,7 +2,7 @@ namespace Art;
 
 static partial class Rooms
 {
-    /// <summary>From one shy spark to Gladys, the star.</summary>
+    /// <summary>The Boiler Room grows from one shy spark to Gladys, the star.</summary>
     static Room Boiler(int level)
     {
         var room = new Room();
@@ -14,7 +14,7 @@ static partial class Rooms
                 (86, 214, Line("M22 -16l10 -6M24 0h12M22 14l10 6", Cream0, 3.4, "opacity='.8'")));
         room.Wall += Shell("#1B2B4C", "#3A5F86", "#6E7FA0", level >= 3 ? Brass : "#7F93B5");
         room.Props += Pipe("M0 60H86V210M0 90H60V240", Lagoon.Base, 14) + Pipe("M480 54H392V150", Coral.Base, 16) + Pipe("M480 88H424V250", Steel.Base, 12);
-        room.Props += Gauge(60, 150, 17, -40, Mint.Base) + (level >= 2 ? Gauge(104, 128, 13, 30, Coral.Base) : "");
+        room.Props += Gauge(60, 150, 17, -40, Mint.Base) + When(level >= 2, Gauge(104, 128, 13, 30, Coral.Base));
         if (level >= 3)
         {
             room.Props += Rect(18, 262, 92, 6, 3, DarkBrass);
@@ -64,7 +64,7 @@ static partial class Rooms
             3 => (mx, 244, Spark(0, 0, 2.1, "glad")),
             _ => (mx, 228, Shape(Star(60, 45, 12), "#FFE58A", "stroke='#FFE58A' stroke-width='9' stroke-linejoin='round'")
                 + Circle(0, 0, 45, Down("#FFF6C8", "#FFD968")) + Circle(-27, 12, 7, "#FFA27A", "opacity='.7'") + Circle(27, 12, 7, "#FFA27A", "opacity='.7'")
-                + Line("M-19 0q6 -8 12 0M7 0q6 -8 12 0M-7 12q7 7 14 0", "#B23D2A", 4.4) + (level >= 5 ? CrownAt(0, -56, .72) : "")),
+                + Line("M-19 0q6 -8 12 0M7 0q6 -8 12 0M-7 12q7 7 14 0", "#B23D2A", 4.4) + When(level >= 5, CrownAt(0, -56, .72))),
         };
         if (level >= 5)
             room.Machine +=

@@ -2,20 +2,22 @@ namespace Art;
 
 static partial class Rooms
 {
-    /// <summary>From a spyglass on three legs to the great telescope, through which an owl studies the crew.</summary>
+    /// <summary>The Chart Room grows from a spyglass on three legs to the great telescope, through which an owl studies the crew.</summary>
     static Room Charts(int level)
     {
         if (level == 0) return ClosedCharts();
+        var (floor, trim) = (level >= 5 ? "#E8CFA0" : "#A87C68", level >= 3 ? Brass : "#9A82B8");
+        var window = StarWindow(level >= 4 ? Brass : "#B08C78");
         return new()
         {
-            Wall = Shell("#2E2258", "#5C4690", level >= 5 ? "#E8CFA0" : "#A87C68", level >= 3 ? Brass : "#9A82B8")
-                + (level >= 5 ? Wallpaper(Star(7, 3, 4), Honey.Light) + FloorChart : "") + StarWindow(level >= 4 ? Brass : "#B08C78"),
+            Wall = Shell("#2E2258", "#5C4690", floor, trim)
+                + When(level >= 5, Wallpaper(Star(7, 3, 4), Honey.Light) + FloorChart) + window,
             Props = Shelf(8, 176, 70) + Each([Coral.Base, Lagoon.Base, Honey.Base, Mint.Base], (cover, i) => Rect(16 + i * 13, 146 + i % 2 * 5, 11, 30 - i % 2 * 5, 2, cover) + Rect(16 + i * 13, 158, 11, 4, 0, Cream1))
-                + (level >= 2 ? TeaRingChart(442, 196) + Shelf(8, 230, 70) + Each(3, i => Circle(26 + i * 17, 221, 8.5, Cream1) + Circle(26 + i * 17, 221, 3.4, Cream4)) : "")
-                + (level >= 3 ? Rail(Ruler, SetSquare, Dividers) : "")
+                + When(level >= 2, TeaRingChart(442, 196) + Shelf(8, 230, 70) + Each(3, i => Circle(26 + i * 17, 221, 8.5, Cream1) + Circle(26 + i * 17, 221, 3.4, Cream4)))
+                + When(level >= 3, Rail(Ruler, SetSquare, Dividers))
                 + Shadow(430, 366, 40) + Each(level + 1, i => Turned(i * 9 - level * 4.5, 430, 380, Rect(423, 268 + i % 2 * 14, 14, 70, 4, Cylinder(i % 3 == 1 ? Sky.Light : Cream1)) + Rect(423, 290 + i % 2 * 10, 14, 5, 0, Coral.Base)))
                 + Shape("M398 318h64l-7 46h-50z", Cylinder("#B87A52")) + Rect(394, 314, 72, 9, 4, "#DDA874")
-                + (level >= 2 ? Each([Lagoon.Deep, Coral.Deep, Leaf.Deep], (cover, i) => Rect(14 + i * 4, 356 - i * 15, 56 - i * 6, 14, 3, cover) + Rect(20 + i * 4, 360 - i * 15, 50 - i * 6, 6, 0, Cream1)) : ""),
+                + When(level >= 2, Each([Lagoon.Deep, Coral.Deep, Leaf.Deep], (cover, i) => Rect(14 + i * 4, 356 - i * 15, 56 - i * 6, 14, 3, cover) + Rect(20 + i * 4, 360 - i * 15, 50 - i * 6, 6, 0, Cream1))),
             Light = level < 3 ? Lamp(150, 70, Honey.Light, 170) : LampsOf(level, Sky.Base, Honey.Base, Cream1),
             Machine = level switch { 1 => Spyglass, 2 => Globe, 3 => PlanChest, _ => GreatTelescope(level >= 5) },
             Joke = level switch
@@ -92,23 +94,23 @@ static partial class Rooms
 
     static string GreatTelescope(bool golden)
     {
-        var trim = golden ? Honey.Base : Brass;
+        var (trim, paint, mood) = golden ? (Honey.Base, Iris.Base, Mood.Awake) : (Brass, Lagoon.Base, Mood.Glad);
         return Shadow(244, 366, 118, 14)
-            + (golden ? Each([-24.0, 38], turn => Turned(turn, 250, 206, Ellipse(250, 206, 124, 46, "none", $"stroke='{Honey.Base}' stroke-width='6'") + Circle(126, 206, 10, Ball(turn < 0 ? Coral.Base : Mint.Base)))) : "")
+            + When(golden, Each([-24.0, 38], turn => Turned(turn, 250, 206, Ellipse(250, 206, 124, 46, "none", $"stroke='{Honey.Base}' stroke-width='6'") + Circle(126, 206, 10, Ball(turn < 0 ? Coral.Base : Mint.Base)))))
             + At(252, 246, 1, Cog(50, 14, DarkBrass))
-            + At(160, 268, 1, Telescope(236, 42, golden ? Iris.Base : Lagoon.Base, trim) + Each([(110.0, 10.0), (176, 12), (196, -6), (40, 4)], at => At(at.Item1, at.Item2, 1, Shape(Star(8, 3.4), Cream0))), -36)
+            + At(160, 268, 1, Telescope(236, 42, paint, trim) + Each([(110.0, 10.0), (176, 12), (196, -6), (40, 4)], at => At(at.Item1, at.Item2, 1, Shape(Star(8, 3.4), Cream0))), -36)
             + Shaded("M186 340C214 316 222 280 226 232a26 26 0 0 1 52 0C282 280 290 316 314 340z", Hull5, -9, -3, .3, Down(Hull3, Hull5)) + Circle(252, 232, 15, Ball(trim))
-            + Face(250, 296, .95, golden ? Mood.Awake : Mood.Glad) + Rect(152, 334, 190, 30, 9, Cylinder(Hull7)) + Rect(160, 330, 174, 8, 4, trim) + Rivets(170, 324, 351, trim, 7)
-            + (golden ? At(276, 134, .5, Controls.Crown, -36) : "");
+            + Face(250, 296, .95, mood) + Rect(152, 334, 190, 30, 9, Cylinder(Hull7)) + Rect(160, 330, 174, 8, 4, trim) + Rivets(170, 324, 351, trim, 7)
+            + When(golden, At(276, 134, .5, Controls.Crown, -36));
     }
 
-    /// <summary>It stands on 0,0 and leans over to look in at the wrong end.</summary>
+    /// <summary>The owl stands on 0,0 and leans over to look in at the wrong end.</summary>
     static string Owl => At(0, 0, 1,
         Line("M-7 -4V3M7 -4V3", Brass, 4) + Shaded("M-22 -26C-24 -40 -24 -50 -21 -60L-10 -52Q0 -55 10 -52L21 -60C24 -50 24 -40 22 -26C22 6 -22 6 -22 -26z", "#C98A56", -4, -3)
         + Ellipse(0, -15, 13, 12, Cream2) + Line("M-7 -19l3 3l3 -3M2 -13l3 3l3 -3", Cream4, 1.8)
         + Circle(-10, -38, 11.5, Cream0) + Circle(11, -38, 9, Cream0) + Circle(-10, -35, 6, Ink) + Circle(-12, -37, 2, White) + Line("M6 -37q5 4 10 0", Ink, 2.6) + Shape("M-3 -32h8l-4 8z", Brass), -20);
 
-    /// <summary>Not yet open: the telescope is too tall for its sheet.</summary>
+    /// <summary>The room is not open yet: the telescope is too tall for its sheet.</summary>
     static Room ClosedCharts()
     {
         var room = new Room();

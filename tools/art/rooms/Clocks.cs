@@ -95,51 +95,60 @@ static partial class Rooms
                 + Shape($"M{mx - 92} 262C{mx - 50} 250 {mx + 40} 250 {mx + 80} 262V306H{mx - 92}z", Down(Coral.Light, Coral.Base))
                 + Line($"M{mx - 92} 276C{mx - 50} 264 {mx + 40} 264 {mx + 80} 276M{mx - 92} 292C{mx - 50} 280 {mx + 40} 280 {mx + 80} 292", Cream0, 6)
                 + Circle(mx - 6, 148, 9, Brass),
-            // the grandfather, up and about; at last he wears his gold, and a gown for company
-            _ => Shadow(mx, 366, 96, 13)
-                + Shape(
-                    $"M{mx - 54} 120L{mx - 46} 74C{mx - 30} 88 {mx - 18} 62 {mx} 52C{mx + 18} 62 {mx + 30} 88 {mx + 46} 74L{mx + 54} 120z",
-                    level >= 5 ? DarkBrass : "#A2583A")
-                + (level >= 5 ? CrownAt(mx, 66, .66) : Circle(mx, 50, 9, Brass))
-                + Shaded(
-                    $"M{mx - 66} 116H{mx + 66}V206H{mx + 52}V352H{mx - 52}V206H{mx - 66}z",
-                    level >= 5 ? Honey.Base : "#B9673F",
-                    -10,
-                    -6,
-                    .26,
-                    level >= 5 ? Down(Honey.Light, Honey.Base) : Down(Lighter("#B9673F", .25), "#A2583A"))
-                + Dial(mx, 160, 40, level >= 5 ? Honey.Base : Brass, level >= 5 ? "well" : "glad", -150, 96)
-                + Shape(
-                    $"M{mx - 26} 184C{mx - 14} 174 {mx - 4} 178 {mx} 183C{mx + 4} 178 {mx + 14} 174 {mx + 26} 184C{mx + 12} 192 {mx + 4} 190 {mx} 187C{mx - 4} 190 {mx - 12} 192 {mx - 26} 184z",
-                    Steel.Light)
-                + Rect(mx - 22, 214, 44, 84, 8, "#3A2238")
-                // the dressing gown
-                + Shaded(
-                    $"M{mx - 68} 204C{mx - 86} 250 {mx - 88} 310 {mx - 82} 350H{mx - 14}C{mx - 22} 310 {mx - 24} 260 {mx - 34} 204z",
-                    level >= 5 ? Iris.Base : Berry.Base,
-                    -8,
-                    -5,
-                    .26)
-                + Shaded(
-                    $"M{mx + 68} 204C{mx + 86} 250 {mx + 88} 310 {mx + 82} 350H{mx + 14}C{mx + 22} 310 {mx + 24} 260 {mx + 34} 204z",
-                    level >= 5 ? Iris.Base : Berry.Base,
-                    -8,
-                    -5,
-                    .26)
-                + Line($"M{mx - 36} 206C{mx - 26} 260 {mx - 24} 310 {mx - 16} 350M{mx + 36} 206C{mx + 26} 260 {mx + 24} 310 {mx + 16} 350", level >= 5 ? Honey.Light : Cream0, 9)
-                + Line($"M{mx - 80} 300H{mx + 80}", Cream1, 9)
-                + Line($"M{mx - 80} 300H{mx + 80}", Coral.Base, 4)
-                + Circle(mx - 56, 262, 4, Cream0)
-                + Circle(mx - 64, 320, 4, Cream0)
-                + Circle(mx + 56, 250, 4, Cream0)
-                + Circle(mx + 62, 330, 4, Cream0)
-                + Shape($"M{mx - 72} 364C{mx - 74} 344 {mx - 20} 342 {mx - 16} 364z", Lagoon.Base)
-                + Shape($"M{mx + 16} 364C{mx + 20} 342 {mx + 74} 344 {mx + 72} 364z", Lagoon.Base)
-                + Circle(mx - 34, 350, 6, Cream0)
-                + Circle(mx + 34, 350, 6, Cream0),
+            _ => Grandfather(mx, level >= 5),
         };
 
-    /// <summary>From one poorly alarm clock to the grandfather in his dressing gown.</summary>
+    /// <summary>The grandfather clock is up and about. At last he wears his gold, and a gown for company.</summary>
+    static string Grandfather(double mx, bool golden)
+    {
+        var (hood, wood, shine) = golden ? (DarkBrass, Honey.Base, Down(Honey.Light, Honey.Base)) : ("#A2583A", "#B9673F", Down(Lighter("#B9673F", .25), "#A2583A"));
+        var (rim, mood) = golden ? (Honey.Base, "well") : (Brass, "glad");
+        var (gown, lapel) = golden ? (Iris.Base, Honey.Light) : (Berry.Base, Cream0);
+        var top = golden ? CrownAt(mx, 66, .66) : Circle(mx, 50, 9, Brass);
+        return Shadow(mx, 366, 96, 13)
+            + Shape(
+                $"M{mx - 54} 120L{mx - 46} 74C{mx - 30} 88 {mx - 18} 62 {mx} 52C{mx + 18} 62 {mx + 30} 88 {mx + 46} 74L{mx + 54} 120z",
+                hood)
+            + top
+            + Shaded(
+                $"M{mx - 66} 116H{mx + 66}V206H{mx + 52}V352H{mx - 52}V206H{mx - 66}z",
+                wood,
+                -10,
+                -6,
+                .26,
+                shine)
+            + Dial(mx, 160, 40, rim, mood, -150, 96)
+            + Shape(
+                $"M{mx - 26} 184C{mx - 14} 174 {mx - 4} 178 {mx} 183C{mx + 4} 178 {mx + 14} 174 {mx + 26} 184C{mx + 12} 192 {mx + 4} 190 {mx} 187C{mx - 4} 190 {mx - 12} 192 {mx - 26} 184z",
+                Steel.Light)
+            + Rect(mx - 22, 214, 44, 84, 8, "#3A2238")
+            // the dressing gown
+            + Shaded(
+                $"M{mx - 68} 204C{mx - 86} 250 {mx - 88} 310 {mx - 82} 350H{mx - 14}C{mx - 22} 310 {mx - 24} 260 {mx - 34} 204z",
+                gown,
+                -8,
+                -5,
+                .26)
+            + Shaded(
+                $"M{mx + 68} 204C{mx + 86} 250 {mx + 88} 310 {mx + 82} 350H{mx + 14}C{mx + 22} 310 {mx + 24} 260 {mx + 34} 204z",
+                gown,
+                -8,
+                -5,
+                .26)
+            + Line($"M{mx - 36} 206C{mx - 26} 260 {mx - 24} 310 {mx - 16} 350M{mx + 36} 206C{mx + 26} 260 {mx + 24} 310 {mx + 16} 350", lapel, 9)
+            + Line($"M{mx - 80} 300H{mx + 80}", Cream1, 9)
+            + Line($"M{mx - 80} 300H{mx + 80}", Coral.Base, 4)
+            + Circle(mx - 56, 262, 4, Cream0)
+            + Circle(mx - 64, 320, 4, Cream0)
+            + Circle(mx + 56, 250, 4, Cream0)
+            + Circle(mx + 62, 330, 4, Cream0)
+            + Shape($"M{mx - 72} 364C{mx - 74} 344 {mx - 20} 342 {mx - 16} 364z", Lagoon.Base)
+            + Shape($"M{mx + 16} 364C{mx + 20} 342 {mx + 74} 344 {mx + 72} 364z", Lagoon.Base)
+            + Circle(mx - 34, 350, 6, Cream0)
+            + Circle(mx + 34, 350, 6, Cream0);
+    }
+
+    /// <summary>The Clock Ward grows from one poorly alarm clock to the grandfather in his dressing gown.</summary>
     static Room Clocks(int level)
     {
         var room = new Room();
@@ -150,7 +159,7 @@ static partial class Rooms
                 "", (340, 161, Line("M0 -11q16 10 0 22M18 -19q26 20 0 40", Cream0, 4, "opacity='.75'")));
         room.Wall += Shell("#40382C", "#8A7848", "#B9A27C", level >= 3 ? Brass : "#B39A66", true);
         room.Wall +=
-            Porthole(410, 112, level >= 3 ? 36 : 32, level >= 4 ? Brass : "#A8946A", 41, false)
+            PortholeOf(level, 410, 112, "#A8946A", 41)
             + Shelf(22, 152, 132)
             + At(46, 134, .44, Dial(0, 0, 36, Mint.Base, "well", -40, 60))
             + Rect(78, 120, 22, 32, 4, Lagoon.Base)
@@ -181,7 +190,7 @@ static partial class Rooms
         room.Light +=
             level >= 5
                 ? Lamp(140, 58, Honey.Light, 120) + Lamp(350, 58, Honey.Light, 100) + Lights(8, 472, 27, 5, 13)
-                : Lamp(level >= 3 ? 148 : 240, level >= 3 ? 58 : 70, Honey.Light, level >= 3 ? 130 : 160) + (level >= 4 ? Lamp(346, 56, Honey.Light, 90) : "");
+                : FirstLamp(level, 70, 148, 58) + When(level >= 4, Lamp(346, 56, Honey.Light, 90));
         room.Joke = level switch
         {
             // The cuckoo has been told to rest the leg.
@@ -193,13 +202,11 @@ static partial class Rooms
         };
         room.Machine +=
             ClockMachine(level, 244)
-            + (
-                level >= 4
-                    ? Shadow(428, 366, 44, 8)
-                        + Rect(392, 300, 76, 10, 4, "#C99266")
-                        + Line("M400 310V362M460 310V362", "#8A5A48", 8)
-                        + At(430, 300, .62, Dial(0, -36, 32, Coral.Base, "well", -20, 70))
-                    : "");
+            + When(level >= 4,
+                Shadow(428, 366, 44, 8)
+                    + Rect(392, 300, 76, 10, 4, "#C99266")
+                    + Line("M400 310V362M460 310V362", "#8A5A48", 8)
+                    + At(430, 300, .62, Dial(0, -36, 32, Coral.Base, "well", -20, 70)));
         return room;
     }
 }

@@ -1,9 +1,9 @@
 namespace Art;
 
-/// <summary>What a room gains from level to level, whatever its trade.</summary>
+/// <summary>The furniture that rooms of any trade gain from level to level.</summary>
 static partial class Rooms
 {
-    /// <summary>One lamp over the machine; it moves aside at level 3, gets a fellow and bunting at 4, and string lights at 5.</summary>
+    /// <summary>A single lamp hangs over the machine. It moves aside at level 3, gets a fellow and bunting at 4, and string lights at 5.</summary>
     static string LampsOf(int level, params string[] bunting) => level switch
     {
         < 3 => Lamp(240, 70, Honey.Light, 160),
@@ -11,6 +11,14 @@ static partial class Rooms
         4 => Lamp(146, 58, Honey.Light, 130) + Lamp(350, 56, Honey.Light, 90) + Bunting(160, 470, 28, 9, bunting),
         _ => Lamp(146, 58, Honey.Light, 120) + Lamp(350, 58, Honey.Light, 100) + Lights(8, 472, 27, 5, 13),
     };
+
+    /// <summary>The lamp over the machine. From level 3 on it hangs aside, at the given place, and shines less far.</summary>
+    static string FirstLamp(int level, double height, double asideX, double asideY) =>
+        level >= 3 ? Lamp(asideX, asideY, Honey.Light, 130) : Lamp(240, height, Honey.Light, 160);
+
+    /// <summary>A porthole that grows at level 3 and gets a rim of brass at level 4.</summary>
+    static string PortholeOf(int level, double x, double y, string firstRim, int seed, bool planet = false) =>
+        Porthole(x, y, level >= 3 ? 36 : 32, level >= 4 ? Brass : firstRim, seed, planet);
 
     /// <summary>Tools on hooks. Each is drawn hanging from 0,0, about 24 wide and 40 long.</summary>
     static string Rail(params string[] tools) => Rect(18, 44, 112, 5, 2, DarkBrass)

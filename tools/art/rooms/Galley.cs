@@ -3,7 +3,7 @@ namespace Art;
 static partial class Rooms
 {
     // ---- the galley: from a camp stove to the Everpot
-    /// <summary>From a spirit burner on a tea chest to the great copper pot.</summary>
+    /// <summary>The Galley grows from a spirit burner on a tea chest to the great copper pot.</summary>
     static Room Galley(int level)
     {
         var room = new Room();
@@ -172,7 +172,7 @@ static partial class Rooms
         if (level >= 5)
             room.Light += Lamp(150, 58, Honey.Light, 120) + Lamp(346, 58, Honey.Light, 100) + Lights(8, 472, 27, 5, 13);
         else
-            room.Light += Lamp(level >= 3 ? 152 : 240, level >= 3 ? 56 : 74, Honey.Light, level >= 3 ? 130 : 160) + (level >= 4 ? Lamp(344, 56, Honey.Light, 90) : "");
+            room.Light += FirstLamp(level, 74, 152, 56) + When(level >= 4, Lamp(344, 56, Honey.Light, 90));
         if (level == 4)
             room.Light += Bunting(150, 470, 28, 9, Mint.Base, Cream1, Coral.Base, Honey.Base);
         // side counters
@@ -206,8 +206,10 @@ static partial class Rooms
                 + Ellipse(250, 391, 112, 11, Cream1)
                 + Ellipse(250, 391, 98, 9, Coral.Base);
         }
-        if (level >= 4)
-            room.Joke = (level >= 5 ? 262 : 306, level >= 5 ? 402 : 396, SleepingCat(0, 0, level >= 5 ? .62 : .5));
+        if (level >= 5)
+            room.Joke = (262, 402, SleepingCat(0, 0, .62));
+        else if (level == 4)
+            room.Joke = (306, 396, SleepingCat(0, 0, .5));
         return room;
     }
 
@@ -218,7 +220,7 @@ static partial class Rooms
                     "M0 0C-26 0 -32 -20 -26 -36C-22 -46 -16 -46 -14 -60C-4 -54 0 -46 2 -40C10 -46 10 -62 4 -74C28 -62 38 -34 32 -16C28 -4 18 0 0 0z",
                     Down(Honey.Base, Coral.Base))
                 + Shape("M0 -2C-14 -2 -18 -14 -14 -24C-10 -32 -4 -34 -2 -42C10 -32 20 -20 16 -10C13 -4 8 -2 0 -2z", Honey.Light)
-                + (face ? Line("M-8 -14q3 -4 6 0M6 -14q3 -4 6 0M-1 -8q4 4 7 0", Coral.Deep, 2.6) : ""));
+                + When(face, Line("M-8 -14q3 -4 6 0M6 -14q3 -4 6 0M-1 -8q4 4 7 0", Coral.Deep, 2.6)));
 
     static string Pot(double x, double y, double w, double h, string colour, bool lid = false) =>
         Shape($"M{x - w / 2} {y - h}h{w}v{h * .55}q0 {h * .45} -{h * .42} {h * .45}h-{w - h * .84}q-{h * .42} 0 -{h * .42} -{h * .45}z", Cylinder(colour))

@@ -16,7 +16,7 @@ static partial class Rooms
                 + Shape("M-36 -4C-50 -18 -38 -38 -24 -36C-20 -56 4 -58 8 -42C22 -48 34 -32 28 -20C34 -8 24 -2 16 -4z", colour)
                 + Line("M-26 -24q6 -10 16 -8M-4 -40q8 -6 12 2M10 -20q8 -8 16 -2", Lighter(colour, .45), 3.4));
 
-    /// <summary>From one pot under a bell to the bell with the pumpkin.</summary>
+    /// <summary>The Glasshouse grows from one pot under a bell to the bell with the pumpkin.</summary>
     static Room Glasshouse(int level)
     {
         var room = new Room();
@@ -73,7 +73,7 @@ static partial class Rooms
                 + Circle(400, 240, 7, Honey.Base)
                 + Circle(428, 252, 7, Honey.Base)
                 + Circle(414, 228, 6, Honey.Base);
-        room.Props += Bed(18, 272, 158, "#C98A5A") + (level >= 2 ? Bed(306, 272, 158, "#C98A5A") : "");
+        room.Props += Bed(18, 272, 158, "#C98A5A") + When(level >= 2, Bed(306, 272, 158, "#C98A5A"));
         // the machine: the glass still that grows the moon marrow
         double mx = 240;
         if (level < 4)
@@ -102,7 +102,7 @@ static partial class Rooms
                 + Shape($"M{mx + 10} 212c16 -14 30 -6 34 4c-12 8 -28 8 -34 -4z", Leaf.Base)
                 + Line($"M{mx - 10} 268q4 5 8 0M{mx + 6} 268q4 5 8 0", DarkBrass, 3)
                 + Line($"M{mx - 4} 280q5 5 10 0", DarkBrass, 3)
-                + (level >= 5 ? CrownAt(mx - 4, 234, .5) : "")));
+                + When(level >= 5, CrownAt(mx - 4, 234, .5))));
             room.Machine +=
                 Line($"M{mx - 70} 324V222C{mx - 70} 130 {mx + 70} 130 {mx + 70} 222V324", "#D9FFF0", 5, "opacity='.85'")
                 + Line($"M{mx - 54} 300V224C{mx - 54} 186 {mx - 36} 168 {mx - 18} 162", White, 8, "opacity='.5'")

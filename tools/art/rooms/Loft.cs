@@ -33,7 +33,7 @@ static partial class Rooms
                 + Spool(54, -116, .8, Coral.Base)
                 + Line("M54 -140C20 -150 0 -140 -12 -118V-26", Coral.Light, 2.4)
                 + Shape("M30 -104H86C92 -104 92 -92 86 -92H30C24 -92 24 -104 30 -104z", Honey.Base)
-                + (grand ? Line("M-24 -62q5 -7 10 0M-6 -62q5 -7 10 0", Ink, 3) : ""));
+                + When(grand, Line("M-24 -62q5 -7 10 0M-6 -62q5 -7 10 0", Ink, 3)));
 
     static string LoftMachine(int level, double mx)
     {
@@ -109,7 +109,7 @@ static partial class Rooms
         }
     }
 
-    /// <summary>From a machine with a handle to the one that stitches the sky.</summary>
+    /// <summary>The Mending Loft grows from a machine with a handle to the one that stitches the sky.</summary>
     static Room Loft(int level)
     {
         var room = new Room();
@@ -124,19 +124,17 @@ static partial class Rooms
             for (int r = 0; r < 6; r++)
             for (int i = 0; i < 12; i++)
                 room.Wall += Line($"M{14 + i * 42 + r % 2 * 21} {52 + r * 32}l8 8l-8 8l-8 -8z", "#B9607E", 3, "opacity='.55'");
-        room.Wall += Porthole(412, 114, level >= 3 ? 36 : 32, level >= 4 ? Brass : "#B98A8E", 52, false);
+        room.Wall += PortholeOf(level, 412, 114, "#B98A8E", 52);
         string[] colours = [Honey.Base, Lagoon.Base, Coral.Base, Leaf.Base, Iris.Base, Mint.Base];
         room.Props +=
             Shelf(22, 152, 132)
             + Each(5, i => Spool(42 + i * 25, 152, .8, colours[i]))
-            + (
-                level >= 2
-                    ? Shelf(22, 214, 132)
-                        + Each(4, i => Rect(30, 204 - i * 9, 56 - i * 4, 9, 4, colours[(i + 2) % 6]))
-                        + Circle(118, 198, 16, Berry.Base)
-                        + Line("M106 192q12 -8 24 0M104 200q14 -8 28 0M108 208q10 -6 20 0", Berry.Light, 2.6)
-                        + Line("M104 184l24 26M130 184l-20 28", "#C99266", 3)
-                    : "");
+            + When(level >= 2,
+                Shelf(22, 214, 132)
+                    + Each(4, i => Rect(30, 204 - i * 9, 56 - i * 4, 9, 4, colours[(i + 2) % 6]))
+                    + Circle(118, 198, 16, Berry.Base)
+                    + Line("M106 192q12 -8 24 0M104 200q14 -8 28 0M108 208q10 -6 20 0", Berry.Light, 2.6)
+                    + Line("M104 184l24 26M130 184l-20 28", "#C99266", 3));
         if (level >= 3)
         {
             room.Props += Rect(18, 44, 112, 5, 2, DarkBrass);
@@ -149,8 +147,8 @@ static partial class Rooms
         room.Light +=
             level >= 5
                 ? Lamp(140, 58, Honey.Light, 120) + Lamp(352, 58, Honey.Light, 100) + Lights(8, 472, 27, 5, 13)
-                : Lamp(level >= 3 ? 148 : 240, level >= 3 ? 58 : 70, Honey.Light, level >= 3 ? 130 : 160)
-                    + (level >= 4 ? Lamp(348, 56, Honey.Light, 90) + Bunting(160, 470, 28, 9, Lagoon.Base, Cream1, Honey.Base, Mint.Base) : "");
+                : FirstLamp(level, 70, 148, 58)
+                    + When(level >= 4, Lamp(348, 56, Honey.Light, 90) + Bunting(160, 470, 28, 9, Lagoon.Base, Cream1, Honey.Base, Mint.Base));
         room.Machine += LoftMachine(level, mx);
         // a basket of wool; from level 4 somebody sleeps in it
         room.Props +=

@@ -2,20 +2,21 @@ namespace Art;
 
 static partial class Rooms
 {
-    /// <summary>From a crank and a bedspring to the coil that was built for two ships.</summary>
+    /// <summary>Mainspring Hall grows from a crank and a bedspring to the coil that was built for two ships.</summary>
     static Room Mainspring(int level)
     {
         if (level == 0) return ClosedMainspring();
+        var spare = level >= 4 ? SpareDrum(434, 364) : Crate(402, 364, 64, 44, "#B07F55") + At(432, 302, 1, Cog(18, 9, level >= 2 ? Copper : Steel.Base));
         return new()
         {
             Wall = Shell("#2A2436", "#5C4A58", "#B08C6C", level >= 3 ? Brass : "#9A7C78")
                 + Styled("opacity='.3'", At(330, 70, 1, Cog(62, 14, "#8A7080")) + At(186, 96, 1, Cog(44, 10, "#8A7080")) + At(446, 222, 1, Cog(40, 10, "#8A7080")))
-                + (level >= 5 ? Wallpaper(Star(8, 5, 8), Brass) : "") + Porthole(418, 116, level >= 3 ? 36 : 32, level >= 4 ? Brass : "#A08C90", 67, level >= 4),
+                + When(level >= 5, Wallpaper(Star(8, 5, 8), Brass)) + PortholeOf(level, 418, 116, "#A08C90", 67, planet: level >= 4),
             Props = Shelf(16, 152, 108) + At(38, 136, 1, Cog(14, 8, Brass)) + Spring(72, 152, 20, 30, Steel.Light, 3) + Jar(96, 152, 17, 24, Honey.Base)
-                + (level >= 2 ? Shelf(16, 214, 108) + At(42, 176, 1, OilCan(Lagoon.Base)) + At(78, 202, 1, Cog(10, 7, Copper)) + At(103, 199, 1, Cog(13, 8, Steel.Light)) : "")
-                + (level >= 3 ? Rail(OilCan(Coral.Base), OilCan(Brass), OilCan(Mint.Base)) : "") + (level >= 5 ? Rug(Berry) : "")
-                + Shadow(434, 366, 42) + (level >= 4 ? SpareDrum(434, 364) : Crate(402, 364, 64, 44, "#B07F55") + At(432, 302, 1, Cog(18, 9, level >= 2 ? Copper : Steel.Base)))
-                + (level >= 2 ? Shadow(36, 374, 26, 6) + Spring(36, 374, 36, 50, Copper, 5) : ""),
+                + When(level >= 2, Shelf(16, 214, 108) + At(42, 176, 1, OilCan(Lagoon.Base)) + At(78, 202, 1, Cog(10, 7, Copper)) + At(103, 199, 1, Cog(13, 8, Steel.Light)))
+                + When(level >= 3, Rail(OilCan(Coral.Base), OilCan(Brass), OilCan(Mint.Base))) + When(level >= 5, Rug(Berry))
+                + Shadow(434, 366, 42) + spare
+                + When(level >= 2, Shadow(36, 374, 26, 6) + Spring(36, 374, 36, 50, Copper, 5)),
             Light = LampsOf(level, Honey.Base, Coral.Base, Hull3),
             Machine = level switch { 1 => FirstCrank, 2 => TwoWheels, 3 => WindingTower, _ => GreatCoil(level >= 5) },
             Joke = level switch
@@ -28,13 +29,13 @@ static partial class Rooms
         };
     }
 
-    /// <summary>About its axle, with holes between five spokes.</summary>
+    /// <summary>A cog about its axle, with holes between five spokes.</summary>
     public static string Cog(double radius, int teeth, string metal) =>
         Each(teeth, i => Turned(i * 360.0 / teeth, 0, 0, Rect(-radius * 1.5 / teeth, -radius * 1.14, radius * 3 / teeth, radius * .3, radius * .05, Darker(metal, .14))))
         + Circle(0, 0, radius * .84, "none", $"stroke='{metal}' stroke-width='{radius * .3}'") + Circle(0, 0, radius * .84, "none", $"stroke='{Lighter(metal, .4)}' stroke-width='{radius * .05}'")
         + Each(5, i => Turned(i * 72, 0, 0, Line($"M0 0V{-radius * .74}", metal, radius * .17))) + Circle(0, 0, radius * .26, Lighter(metal)) + Circle(0, 0, radius * .1, Darker(metal, .5));
 
-    /// <summary>Upright, on the middle of its base.</summary>
+    /// <summary>A spring that stands on the middle of its base.</summary>
     static string Spring(double x, double y, double width, double height, string metal, int turns) =>
         Each(turns, i => Ellipse(x, y - (i + .6) * height / turns, width / 2, height / turns * .5, "none", $"stroke='{(i % 2 == 0 ? metal : Darker(metal, .14))}' stroke-width='{width * .13}'"));
 
@@ -68,16 +69,17 @@ static partial class Rooms
 
     static string GreatCoil(bool golden)
     {
-        var metal = golden ? Honey.Base : Copper;
+        var (metal, key, rivets) = golden ? (Honey.Base, Honey.Base, Honey.Base) : (Copper, Steel.Light, Brass);
+        var (face, mood, glow) = golden ? (Honey.Light, Mood.Awake, .6) : (Cream2, Mood.Asleep, .25);
         var spiral = "M" + string.Join("L", Enumerable.Range(0, 111).Select(i =>
         {
             var (angle, radius) = (i * Math.PI / 18 + 1.2, 46 + i * .62);
             return $"{244 + Math.Cos(angle) * radius:0.#} {216 + Math.Sin(angle) * radius:0.#}";
         }));
-        return Shadow(244, 366, 134, 15) + WindingKey(332, 146, 1.15, 52, golden ? Honey.Base : Steel.Light) + Circle(244, 216, 108, Hull9) + Circle(244, 216, 150, Glow(Honey.Base, golden ? .6 : .25))
+        return Shadow(244, 366, 134, 15) + WindingKey(332, 146, 1.15, 52, key) + Circle(244, 216, 108, Hull9) + Circle(244, 216, 150, Glow(Honey.Base, glow))
             + Line(spiral, Darker(metal, .35), 18) + Line(spiral, metal, 13, "transform='translate(-1 -1.5)'") + Line(spiral, Lighter(metal, .55), 3.4, "transform='translate(-3 -4)'")
-            + Circle(244, 216, 49, Darker(metal, .3)) + Circle(243, 214, 46, Down(Cream0, golden ? Honey.Light : Cream2)) + Face(243, 214, 1.2, golden ? Mood.Awake : Mood.Asleep)
-            + Shaded("M122 364C126 330 140 306 150 292C190 346 298 346 338 292C348 306 362 330 366 364z", Hull5, -8, -3, .3, Down(Hull3, Hull7)) + Rivets(146, 342, 351, golden ? Honey.Base : Brass, 8)
+            + Circle(244, 216, 49, Darker(metal, .3)) + Circle(243, 214, 46, Down(Cream0, face)) + Face(243, 214, 1.2, mood)
+            + Shaded("M122 364C126 330 140 306 150 292C190 346 298 346 338 292C348 306 362 330 366 364z", Hull5, -8, -3, .3, Down(Hull3, Hull7)) + Rivets(146, 342, 351, rivets, 8)
             + (golden ? CrownAt(244, 104, .62) + Each([(132.0, 128.0), (372, 250), (120, 262)], at => At(at.Item1, at.Item2, 1, Shape(Star(11, 3.4, 4), Honey.Light))) : Nightcap);
     }
 
@@ -85,13 +87,13 @@ static partial class Rooms
         Shaded("M196 126C196 84 236 62 272 72C300 80 312 100 310 122C300 110 292 106 284 104L290 122z", Sky.Base, -5, -3) + Line("M206 100q36 -18 74 -8M232 78q22 -2 40 4", Cream0, 6, "opacity='.7'")
         + Line("M196 128Q242 104 290 122", Cream0, 14) + Circle(311, 126, 11, Cream0);
 
-    /// <summary>It is wound up too, though it doesn't show.</summary>
+    /// <summary>The tortoise is wound up too, though it doesn't show.</summary>
     static string Tortoise =>
         Shadow(0, 0, 34, 5) + WindingKey(4, -30, .42, 10, Honey.Base) + Line("M-14 -8V-3M16 -8V-3", "#B4D47A", 10) + Line("M-22 -12L-34 -20", "#B4D47A", 10) + Ellipse(-38, -22, 11, 9, "#B4D47A")
         + Circle(-41, -24, 2.2, Ink) + Line("M-46 -18q4 2 7 0", Leaf.Deep, 1.6) + Shaded("M-26 -9C-26 -42 28 -42 28 -9z", "#5DA35A", -4, -2)
         + Line("M-8 -32L-12 -20L-4 -10M10 -32L14 -20L6 -10M-12 -20H14", Leaf.Deep, 2.2) + Rect(-29, -12, 60, 6, 3, Cream3);
 
-    /// <summary>Not yet open: an enormous coil, too wide for its sheet.</summary>
+    /// <summary>The room is not open yet: an enormous coil, too wide for its sheet.</summary>
     static Room ClosedMainspring() => Sheeted("#33262E", "#66505A",
         "M112 352C108 300 118 200 160 168C196 142 296 142 332 168C374 200 384 300 380 352",
         "M160 168C196 142 296 142 332 168C300 186 192 186 160 168z",

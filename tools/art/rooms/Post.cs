@@ -2,22 +2,22 @@ namespace Art;
 
 static partial class Rooms
 {
-    /// <summary>From a desk under one tube to the organ that plays parcels.</summary>
+    /// <summary>The Post Room grows from a desk under one tube to the organ that plays parcels.</summary>
     static Room Post(int level)
     {
         if (level == 0) return ClosedPost();
         return new()
         {
             Wall = Shell("#1C3A3E", "#3C7468", "#C9A27A", level >= 3 ? Brass : "#7FA890")
-                + (level >= 5 ? Wallpaper("M-9 -6h18l-9 7zM-9 -4l9 7l9 -7v10h-18z", Mint.Light) : "")
-                + Porthole(414, 116, level >= 3 ? 36 : 32, level >= 4 ? Brass : "#8FB0A0", 31, level >= 3),
+                + When(level >= 5, Wallpaper("M-9 -6h18l-9 7zM-9 -4l9 7l9 -7v10h-18z", Mint.Light))
+                + PortholeOf(level, 414, 116, "#8FB0A0", 31, planet: level >= 3),
             Props = Shelf(22, 152, 120) + Parcel(48, 152, 38, 30, Kraft) + Parcel(86, 152, 28, 40, Sky.Light) + Letter(120, 139, .8, 72)
-                + (level >= 2 ? Shelf(22, 214, 120) + Each(4, i => Rect(32 + i % 2 * 3, 208 - i * 6, 40, 5, 2, i % 2 == 0 ? Cream0 : Cream2)) + BallOfString(96, 200) + Jar(118, 214, 15, 20, Iris.Base) : "")
-                + (level >= 3 ? Rail(RubberStamp(Coral.Base), RubberStamp(Honey.Base), RubberStamp(Sky.Base)) : "")
-                + (level >= 5 ? Rug(Coral) : "")
+                + When(level >= 2, Shelf(22, 214, 120) + Each(4, i => Rect(32 + i % 2 * 3, 208 - i * 6, 40, 5, 2, i % 2 == 0 ? Cream0 : Cream2)) + BallOfString(96, 200) + Jar(118, 214, 15, 20, Iris.Base))
+                + When(level >= 3, Rail(RubberStamp(Coral.Base), RubberStamp(Honey.Base), RubberStamp(Sky.Base)))
+                + When(level >= 5, Rug(Coral))
                 + Shadow(430, 366, 48) + Parcel(430, 364, 72, 46, Kraft)
-                + (level >= 2 ? Parcel(420, 318, 46, 34, Berry.Light) + Sack(36, 372, .86, Sky.Base) + Letter(40, 306, .6, -24) : "")
-                + (level >= 3 ? Parcel(456, 318, 22, 54, Honey.Light) : ""),
+                + When(level >= 2, Parcel(420, 318, 46, 34, Berry.Light) + Sack(36, 372, .86, Sky.Base) + Letter(40, 306, .6, -24))
+                + When(level >= 3, Parcel(456, 318, 22, 54, Honey.Light)),
             Light = LampsOf(level, Coral.Base, Cream0, Sky.Base, Cream0),
             Machine = level switch { 1 => PostDesk, 2 => SortingShelf, 3 => PillarBox, _ => ParcelOrgan(level >= 5) },
             Joke = level switch
@@ -32,11 +32,11 @@ static partial class Rooms
 
     const string Kraft = "#D9A566", PostRed = "#E8564A";
 
-    /// <summary>About its middle, 40 wide.</summary>
+    /// <summary>A letter about its middle, 40 wide.</summary>
     public static string Letter(double x, double y, double scale, double turn = 0, string paper = Cream0) =>
         At(x, y, scale, Rect(-20, -13, 40, 26, 3, paper) + Line("M-18 -11L0 3L18 -11", Darker(paper, .22), 2.4) + Circle(0, 3, 4.4, Coral.Base), turn);
 
-    /// <summary>Tied with string, standing on the middle of its base.</summary>
+    /// <summary>A parcel tied with string, standing on the middle of its base.</summary>
     static string Parcel(double x, double y, double width, double height, string paper) =>
         Rect(x - width / 2, y - height, width, height, 4, Darker(paper, .2)) + Rect(x - width / 2, y - height, width * .84, height, 4, Down(Lighter(paper, .2), paper))
         + Line($"M{x} {y - height + 1}V{y - 1}M{x - width / 2 + 1} {y - height / 2}h{width - 2}M{x} {y - height}c-14 -12 -14 4 0 0c14 -12 14 4 0 0", "#8A4A3C", 2.2);
@@ -47,13 +47,13 @@ static partial class Rooms
     static string RubberStamp(string handle) =>
         Rect(-3.5, 10, 7, 16, 2, Darker(handle, .2)) + Circle(0, 8, 8, Ball(handle)) + Rect(-14, 24, 28, 9, 3, "#C99266") + Rect(-12, 32, 24, 5, 2, Berry.Deep);
 
-    /// <summary>It stands on 0,0 and looks left, at the work.</summary>
+    /// <summary>The pigeon stands on 0,0 and looks left, at the work.</summary>
     static string Pigeon(double scale, bool cap) => At(0, 0, scale,
         Line("M-4 -8V0h-6M7 -8V0h-6", Coral.Base, 3) + Shape("M14 -26L38 -30L34 -16L16 -10z", "#7C7FB0")
         + Shaded("M-20 -26C-24 -36 -22 -54 -10 -54C2 -54 2 -42 6 -36C26 -34 26 -6 2 -6C-12 -6 -20 -14 -20 -26z", "#C3C6E8", -3, -3)
         + Shape("M-21 -34q12 6 26 -3l3 5q-14 10 -29 4z", Mint.Base) + Shape("M-2 -26C8 -32 22 -28 24 -20C16 -10 0 -12 -2 -26z", "#8F93C4")
         + Shape("M-20 -46l-10 4l10 3z", Brass) + Circle(-13, -44, 2.6, Ink)
-        + (cap ? Shape("M-21 -51C-23 -66 3 -68 1 -51z", Sky.Deep) + Rect(-29, -53, 31, 5, 2.5, Hull9) + Circle(-13, -58, 2.6, Honey.Base) : ""));
+        + When(cap, Shape("M-21 -51C-23 -66 3 -68 1 -51z", Sky.Deep) + Rect(-29, -53, 31, 5, 2.5, Hull9) + Circle(-13, -58, 2.6, Honey.Base)));
 
     static string TubeMouth(double x, double y) =>
         Shape($"M{x - 10} {y - 22}h20q0 14 12 22h-44q12 -8 12 -22z", Cylinder(Brass)) + Ellipse(x, y, 22, 5, Darker(DarkBrass, .45)) + Rect(x - 13, y - 28, 26, 8, 3, Lighter(Brass));
@@ -82,7 +82,7 @@ static partial class Rooms
         }
     }
 
-    /// <summary>It reads the addresses itself, and stamps what it agrees with.</summary>
+    /// <summary>The pillar box reads the addresses itself, and stamps what it agrees with.</summary>
     static string PillarBox =>
         Shadow(256, 366, 120, 13) + Pipe("M244 110V24", Brass, 22) + Rect(228, 64, 32, 9, 4, DarkBrass)
         + Line("M326 286V362M376 286V362", Hull9, 8) + Rect(296, 272, 94, 16, 8, Hull9) + Each(4, i => Circle(322 + i * 20, 280, 5, Steel.Light)) + Parcel(354, 272, 42, 26, Kraft)
@@ -103,20 +103,20 @@ static partial class Rooms
                 + Rect(x - 13, top, 26, 244 - top, 3, Cylinder(metal)) + Rect(x - 15, top - 3, 30, 8, 4, Lighter(metal, .35))
                 + Shape($"M{x - 7} {top + 58}v-9q7 -13 14 0v9z", Darker(metal, .7));
         }
-        var trim = golden ? Honey.Base : Brass;
+        var (trim, mood) = golden ? (Honey.Base, Mood.Awake) : (Brass, Mood.Glad);
         return Shadow(244, 366, 132, 15) + Each(7, OrganPipe)
             + Shaded("M128 356V240H150C180 240 190 206 244 206S308 240 338 240H360V356z", PostRed, -11, -5, .26, Down(Lighter(PostRed, .2), PostRed))
-            + Line("M126 240H150C180 240 190 206 244 206S308 240 338 240H362", trim, 8) + Face(244, 246, 1.3, golden ? Mood.Awake : Mood.Glad)
+            + Line("M126 240H150C180 240 190 206 244 206S308 240 338 240H362", trim, 8) + Face(244, 246, 1.3, mood)
             + Each(6, i => Circle(i < 3 ? 146 + i * 17 : 257 + i * 17, 266, 6, Ball(i % 2 == 0 ? Cream1 : Sky.Base)))
             + Rect(118, 284, 252, 36, 7, Hull9) + Each(12, i => Rect(125 + i * 20, 288, 18, 27, 3, Cream0)) + Each([0, 1, 3, 4, 5, 7, 8, 10], i => Rect(138 + i * 20, 287, 12, 16, 2, Ink))
             + Rect(204, 328, 80, 18, 6, trim) + Rect(210, 333, 68, 8, 4, Ink) + Rect(120, 350, 248, 14, 6, Cylinder(Hull7)) + Rivets(134, 354, 357, trim, 9)
-            + (golden ? CrownAt(244, 90, .5) + At(112, 112, 1, PaperBird, -12) + At(366, 176, .8, PaperBird, 10, mirrored: true) + At(188, 66, .7, PaperBird, 8) : "");
+            + When(golden, CrownAt(244, 90, .5) + At(112, 112, 1, PaperBird, -12) + At(366, 176, .8, PaperBird, 10, mirrored: true) + At(188, 66, .7, PaperBird, 8));
     }
 
     public static string PaperBird =>
         Shape("M-4 0L-16 -24L8 -4z", Cream3) + Shape("M-24 -4L-2 10L14 2L18 -10L28 -6L18 -15L8 -4z", Cream0) + Shape("M-6 2L2 -26L10 0z", Cream1);
 
-    /// <summary>Not yet open: a boxy thing under a sheet, a letter half out of it. A pigeon in a cap waits for somebody to sign.</summary>
+    /// <summary>The room is not open yet: a boxy thing under a sheet, a letter half out of it. A pigeon in a cap waits for somebody to sign.</summary>
     static Room ClosedPost()
     {
         var room = new Room();

@@ -1,6 +1,6 @@
 namespace Art;
 
-/// <summary>What stands and hangs in several rooms.</summary>
+/// <summary>Things that stand and hang in several rooms.</summary>
 static partial class Rooms
 {
     public static string Wood => "#9A6A4E";
@@ -17,7 +17,7 @@ static partial class Rooms
                 $"M{x - 8} {y - 22}h16C{x + 10} {y - 12} {x + 30} {y - 8} {x + 32} {y + 4}H{x - 32}C{x - 30} {y - 8} {x - 10} {y - 12} {x - 8} {y - 22}z",
                 Down(Hull3, Hull5))
             + Ellipse(x, y + 5, 26, 6, on ? Honey.Light : Plum5)
-            + (on ? Ellipse(x, y + 8, 13, 8, "#FFFBEA") : "");
+            + When(on, Ellipse(x, y + 8, 13, 8, "#FFFBEA"));
     }
 
     /// <summary>A window onto the night. The seed gives each room stars of its own.</summary>

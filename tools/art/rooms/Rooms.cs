@@ -1,14 +1,14 @@
 namespace Art;
 
-/// <summary>One room at one level, in the order in which its layers are drawn. The machine stands in front of the light, the crew in front of both.</summary>
+/// <summary>A room at one level, in the order in which its layers are drawn. The machine stands in front of the light, the crew in front of both.</summary>
 class Room
 {
     public string Wall = "", Props = "", Light = "", Machine = "";
 
-    /// <summary>Whoever or whatever in the room has a life of its own, about the point at which it moves.</summary>
+    /// <summary>The creature or thing in the room that has a life of its own, about the point at which it moves.</summary>
     public (double X, double Y, string Art) Joke = (0, 0, "");
 
-    /// <summary>Where steam rises, and how much: particles in the game.</summary>
+    /// <summary>The places where steam rises, and how much: particles in the game.</summary>
     public (double X, double Y, double Scale)[] Steam = [];
 
     public string Whole => Wall + Props + Light + Machine + Each(Steam, at => Rooms.Steam(at.X, at.Y, at.Scale)) + At(Joke.X, Joke.Y, 1, Joke.Art) + Rooms.Shade;
@@ -22,7 +22,7 @@ static partial class Rooms
 {
     public const double Width = 480, Height = 420, FloorY = 322;
 
-    /// <summary>By the rooms' numbers. The rim is a thin line of light around the room.</summary>
+    /// <summary>All rooms in the order of their numbers. The rim is a thin line of light around the room.</summary>
     public static readonly (string name, Func<int, Room> draw, int levels, string rim)[] All =
     [
         ("galley", Galley, 6, Honey.Light), ("loft", Loft, 6, Berry.Light), ("bakery", Bakery, 6, Honey.Base), ("boiler", Boiler, 6, Coral.Light), ("clocks", Clocks, 6, Cream2),

@@ -23,7 +23,7 @@ static class WorldThings
         SvgFile.Write($"{folder}/veil", (16, 16), (8, 8), Rect(-8, -8, 16, 16, 0, White), "data-border='4 4 4 4'");
     }
 
-    /// <summary>In the units of a figure, standing on 0,0. Its handle is on the left, at the height of Pim's hands.</summary>
+    /// <summary>The trolley stands on 0,0, in the units of a figure. Its handle is on the left, at the height of Pim's hands.</summary>
     static string Trolley
     {
         get
@@ -50,11 +50,11 @@ static class WorldThings
 
     static string Bubble => Circle(0, 0, 12, Honey.Light, "opacity='.35'") + Circle(0, 0, 12, "none", $"stroke='{Cream0}' stroke-width='2.4'") + Circle(-4, -5, 2.6, White);
 
-    /// <summary>White, to be tinted.</summary>
+    /// <summary>The button is white, to be tinted.</summary>
     static string Button => Circle(0, 0, 19, "#C8C8C8") + Circle(-1, -1, 17, White) + Circle(0, 0, 12, "#E2E2E2")
         + Each(4, i => Circle(i % 2 * 9 - 4.5, i / 2 * 9 - 4.5, 2.6, "#666666"));
 
-    /// <summary>Large, as it is shown at 0.15 of its size.</summary>
+    /// <summary>The dial is large, as it is shown at 0.15 of its size.</summary>
     static string Dial(string sky, string sign) => Circle(6, 8, 176, DarkBrass) + Circle(0, 0, 170, Down(Honey.Light, Brass)) + Circle(0, 0, 136, sky) + sign;
 
     static string Sun => Each(8, i => Turned(i * 45, 0, 0, Line("M0 -92V-108", Honey.Light, 18))) + Circle(0, 0, 70, Down(Honey.Light, Honey.Base))

@@ -16,12 +16,12 @@ static class Deck
 
     static string Rail => Each(19, i => Rect(-543 + i * 60, -58, 6, 54, 3, DarkBrass)) + Rect(-540, -36, 1080, 4, 0, DarkBrass) + Rect(-540, -62, 1080, 8, 0, Brass);
 
-    /// <summary>In the ship's two stripes, and patched.</summary>
+    /// <summary>The funnel has the ship's two stripes, and a patch.</summary>
     static string Funnel => Turned(-5, 0, 0, Rect(-46, -216, 92, 222, 6, Cylinder(Cream2)) + Rect(-46, -176, 92, 26, 0, Cylinder(Cream0)) + Rect(-46, -150, 92, 30, 0, Cylinder(Coral.Base))
         + Rect(-54, -232, 108, 26, 11, Cylinder(Plum7)) + Rect(-24, -98, 40, 32, 5, Hull5)
         + Rect(-20, -94, 32, 24, 3, "none", $"stroke='{Cream1}' stroke-width='2' stroke-dasharray='5 4'"));
 
-    /// <summary>Over the shaft. The lift's wheel turns in front of its gable, at 0,-128.</summary>
+    /// <summary>The winch house stands over the shaft. The lift's wheel turns in front of its gable, at 0,-128.</summary>
     static string WinchHouse => Rect(-84, -150, 168, 150, 8, Cylinder(Hull5)) + Shape("M-104 -142C-90 -232 90 -232 104 -142z", Down(Copper, Darker(Copper, .3)))
         + Rect(-108, -150, 216, 14, 7, Brass) + Line("M0 -208V-268", DarkBrass, 5)
         + At(0, -282, 1, Shape("M-20 12c-8 -30 44 -30 36 0z", Brass) + Line("M15 4l14 -12M-20 4c-16 -2 -14 -18 -1 -14", Brass, 5) + Circle(-2, -13, 4, Honey.Light))
@@ -30,7 +30,7 @@ static class Deck
     static string Wheel => Circle(0, 0, 50, Plum9) + Each(3, i => Turned(i * 60, 0, 0, Line("M-46 0H46", Brass, 7)))
         + Circle(0, 0, 50, "none", $"stroke='{DarkBrass}' stroke-width='13'") + Circle(0, 0, 50, "none", $"stroke='{Brass}' stroke-width='7'") + Circle(0, 0, 11, Honey.Light);
 
-    /// <summary>From the winch house to a pole. One of the socks is waiting for the other.</summary>
+    /// <summary>The washing hangs between the winch house and a pole. One of the socks is waiting for the other.</summary>
     static string Washing
     {
         get

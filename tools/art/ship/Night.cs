@@ -1,6 +1,6 @@
 namespace Art;
 
-/// <summary>What the ship sails through.</summary>
+/// <summary>The sky that the ship sails through.</summary>
 static class Night
 {
     public static string Sky(double width, double height, int seed = 4, string top = "#150F33", string bottom = "#5A3F86")
@@ -40,16 +40,16 @@ static class Night
             static string Outline((double x, double y, double r)[] puffs) => Each(puffs, puff => Disc(puff.r, puff.x, puff.y));
             static string Arc((double x, double y, double r) puff, int from, int to, double share) =>
                 "M" + string.Join("A", new[] { from, to }.Select(turn => (turn * Math.PI / 180, puff.r * share)).Select((at, i) =>
-                    (i == 0 ? "" : $"{at.Item2:0} {at.Item2:0} 0 0 1 ") + $"{puff.x + Math.Cos(at.Item1) * at.Item2:0} {puff.y + Math.Sin(at.Item1) * at.Item2:0}"));
+                    When(i != 0, $"{at.Item2:0} {at.Item2:0} 0 0 1 ") + $"{puff.x + Math.Cos(at.Item1) * at.Item2:0} {puff.y + Math.Sin(at.Item1) * at.Item2:0}"));
             return Shaded(Outline(far), "#9C88CC", -12, -9, .16, Down("#B4A1DF", "#7E6AB4"))
                 + Shaded(Outline(near) + RoundBox(-420, 60, 840, 114, 50), "#8E7AC2", -15, -12, .2, Down("#D3C5F1", "#8A75BE"))
-                // Where one puff lies before the next, and the moon on some of them.
+                // Lines where one puff lies before the next, and moonlight on some of them.
                 + Each([near[1], near[2], near[3], near[4]], puff => Line(Arc(puff, -36, 12, .86), "#7E6AB4", 8, "opacity='.5'"))
                 + Each([near[0], near[2], far[1]], puff => Line(Arc(puff, 208, 256, .78), Cream0, 11, "opacity='.6'"));
         }
     }
 
-    /// <summary>One breath from the Galley's chimney.</summary>
+    /// <summary>A breath from the Galley's chimney.</summary>
     public static string Smoke =>
         Circle(0, 0, 34, Cream0) + Circle(-27, 10, 24, Cream0) + Circle(27, 8.5, 25, Cream0) + Ellipse(0, 20, 37, 12, Plum3, "opacity='.5'");
 

@@ -1,6 +1,6 @@
 namespace Art;
 
-/// <summary>What runs up the middle of the ship: a ladder, a lift and a tube for parcels. One piece is as high as two rooms.</summary>
+/// <summary>The shaft in the middle of the ship: a ladder, a lift and a tube for parcels. Each piece is as high as two rooms.</summary>
 static class Shaft
 {
     public const double Width = 144, Floor = 292;
@@ -31,7 +31,7 @@ static class Shaft
     /// <summary>White light that falls into the shaft from the doorway at 0,0, to be tinted.</summary>
     public static string Doorway => Clipped("M0 -96H96V96H0z", Circle(0, 0, 96, Glow(White, .5)));
 
-    /// <summary>What somebody left on a landing, standing at 0,0.</summary>
+    /// <summary>Things that somebody left on a landing, standing at 0,0.</summary>
     public static readonly (string name, string art)[] Left =
     [
         ("lantern", Circle(0, -20, 74, Glow(Honey.Light, .55)) + Rect(-11, -36, 22, 36, 5, Down("#FFF3B8", Honey.Base)) + Rect(-13, -40, 26, 6, 3, DarkBrass) + Line("M-7 -40C-7 -54 7 -54 7 -40", DarkBrass, 3)),
@@ -39,13 +39,13 @@ static class Shaft
         ("plant", At(0, 0, .5, Rooms.Plant(0, 0, 1, Coral.Base))),
         ("books", Rect(-16, -9, 32, 9, 2, Coral.Base) + Rect(-13, -17, 27, 8, 2, Sky.Base) + Rect(-15, -26, 28, 9, 2, Honey.Base) + Rect(-9, -9, 4, 9, 0, Cream1) + Rect(4, -26, 4, 9, 0, Cream1)
             + Shape("M-6 -26h13v-9q-6 -3 -13 0z", Cream0) + Line("M7 -33q8 1 5 6q-2 2 -5 1", Cream0, 2.6)),
-        // She has waited here with her suitcase since the ship was built. The lift always stops one floor too high.
+        // The mouse has waited here with her suitcase since the ship was built. The lift always stops one floor too high.
         ("mouse", Line("M-10 -3C-24 2 -26 -10 -18 -13", "#B79BB4", 2.6) + Shape("M-13 0C-16 -16 -6 -24 3 -22C13 -20 14 -8 12 0z", "#9C86A8") + Circle(-1, -25, 6.4, "#9C86A8") + Circle(-1, -25, 3.6, Coral.Light)
             + Circle(7, -27, 6.4, "#B09ABB") + Circle(7, -27, 3.6, Coral.Light) + Shape("M-2 -16C-2 -26 12 -27 18 -16C14 -9 2 -8 -2 -16z", "#B09ABB") + Circle(18, -16, 2, Ink) + Circle(9, -18.5, 1.7, Ink)
             + Rect(14, -12, 19, 12, 3, Mint.Deep) + Rect(14, -7, 19, 3, 0, Cream1) + Line("M20 -12v-3h7v3", Brass, 2.2)),
     ];
 
-    /// <summary>On its way up the tube.</summary>
+    /// <summary>A parcel on its way up the tube.</summary>
     public static string Parcel => Rect(-8, -17, 16, 34, 8, Coral.Base) + Rect(-8, -5, 16, 8, 0, Cream1);
 
     public static string Vines =>
@@ -60,7 +60,7 @@ static class Shaft
         At(-60, -174, 1, Rect(8, 174, 104, 18, 8, DarkBrass) + Rect(8, 174, 104, 6, 3, Honey.Light) + Line("M22 16V174M98 16V174", Brass, 5)
             + Rect(0, -6, 120, 14, 7, Brass) + Shape("M46 -6L60 -22L74 -6z", DarkBrass));
 
-    /// <summary>What the lift hangs from. Its lower end is at 0,0.</summary>
+    /// <summary>The cable that the lift hangs from. Its lower end is at 0,0.</summary>
     public static string Cable => Rect(-1.5, -584, 3, 584, 0, Brass);
 
     /// <summary>The hull behind the rooms, as high as four floors: riveted, patched, and somebody is still up.</summary>
@@ -76,7 +76,7 @@ static class Shaft
         At(x, y, 1, Rect(-44, -29, 88, 58, 8, colour) + $"<rect x='-37' y='-22' width='74' height='44' rx='5' fill='none' stroke='{Cream2}' stroke-width='3' stroke-dasharray='8 7' opacity='.7'/>", turn);
 
     static string Window(double x, double y, bool lit) =>
-        (lit ? Circle(x, y, 78, Glow(Honey.Base, .35)) : "") + Circle(x, y, 34, "#1B3348") + Circle(x, y, 30, DarkBrass) + Circle(x, y, 23, lit ? Down(Honey.Light, Honey.Base) : "#1A2340")
+        When(lit, Circle(x, y, 78, Glow(Honey.Base, .35))) + Circle(x, y, 34, "#1B3348") + Circle(x, y, 30, DarkBrass) + Circle(x, y, 23, lit ? Down(Honey.Light, Honey.Base) : "#1A2340")
         + Line($"M{x - 12} {y - 6}q4 -9 13 -10", White, 4, "opacity='.5'");
 
     public static string Pipes =>

@@ -10,7 +10,7 @@ static class Ship
     {
         string top = lit ? Honey.Light : "#4B4378",
             bottom = lit ? glow ?? "#F59A4A" : "#2B2450";
-        return (lit ? Ellipse(x + w / 2, y + h / 2, w * 1.15, h * 1.1, Glow(Honey.Base, .42)) : "")
+        return When(lit, Ellipse(x + w / 2, y + h / 2, w * 1.15, h * 1.1, Glow(Honey.Base, .42)))
             + Rect(x - 6, y - 6, w + 12, h + 12, r + 5, Ink)
             + Rect(x, y, w, h, r, Down(top, bottom))
             + Line($"M{x + w / 2} {y}v{h}M{x} {y + h * .45}h{w}", Ink, 4.5)
@@ -18,7 +18,7 @@ static class Ship
     }
 
     static string Port(double x, double y, double r, bool lit) =>
-        (lit ? Circle(x, y, r * 2.2, Glow(Honey.Base, .45)) : "")
+        When(lit, Circle(x, y, r * 2.2, Glow(Honey.Base, .45)))
         + Circle(x, y, r + 11, Ink)
         + Circle(x, y, r + 6, Brass)
         + Circle(x, y, r, lit ? Down(Honey.Light, "#F59A4A") : Down("#4B4378", "#2B2450"))
@@ -57,7 +57,7 @@ static class Ship
         art += At(52, -830, 1,
             Block("M0 -26L110 -38L116 44L0 30z", Iris.Base, -6, -10)
                 + Block("M104 -44L136 -48L144 54L110 50z", Brass, -5, -8)
-                + (lit ? Ellipse(142, 2, 10, 46, Sky.Light) : ""),
+                + When(lit, Ellipse(142, 2, 10, 46, Sky.Light)),
             -28);
         art +=
             Block("M-104 -742C-104 -872 104 -872 104 -742z", Iris.Base)
@@ -71,7 +71,7 @@ static class Ship
             + Each(12, i => Line($"M-30 {-712 + i * 40}H0", Ink, 6, "opacity='.55'"))
             + Line("M-30 -726V-240M0 -726V-240", Ink, 6, "opacity='.55'")
             + Rect(8, -560, 28, 58, 5, Ink, "opacity='.75'")
-            + (lit ? Rect(12, -554, 20, 44, 4, Cream0) : "")
+            + When(lit, Rect(12, -554, 20, 44, 4, Cream0))
             + Line("M22 -726V-560", Ink, 4, "opacity='.6'");
         // left: the Clock Ward over the Galley, the Galley's chimney behind both
         art += Block("M-262 -720V-440H-204V-720z", Copper, -8, -2, Cylinder(Copper)) + Block("M-276 -738H-190V-712H-276z", Brass, -6, -5);
@@ -88,13 +88,11 @@ static class Ship
             + Block("M-356 -440H-58V-246H-356z", "#A36A94", -10, -4)
             + Win(-318, -392, 74, 76, lit)
             + Win(-186, -392, 74, 76, lit)
-            + (
-                lit
-                    ? At(-270, -318, 1,
-                        Shape("M-26 0C-30 -22 -22 -28 -20 -44L-10 -34H4L14 -44C16 -28 22 -20 20 0z", Ink)
-                            + Circle(-10, -24, 3, Honey.Light)
-                            + Circle(4, -24, 3, Honey.Light))
-                    : "")
+            + When(lit,
+                At(-270, -318, 1,
+                    Shape("M-26 0C-30 -22 -22 -28 -20 -44L-10 -34H4L14 -44C16 -28 22 -20 20 0z", Ink)
+                        + Circle(-10, -24, 3, Honey.Light)
+                        + Circle(4, -24, 3, Honey.Light)))
             + Each([-326.0, -194], x =>
                 Shape(
                     $"M{x} -400H{x + 90}L{x + 100} -374q-8 12 -18 0q-9 12 -18 0q-9 12 -18 0q-9 12 -18 0q-9 12 -18 0q-10 10 -20 0z",
@@ -111,17 +109,18 @@ static class Ship
             + Win(172, -570, 44, 54, lit, 8)
             + Rect(72, -484, 160, 12, 4, "#A8664A");
         string glass = "M58 -252V-392C58 -492 352 -492 352 -392V-252z";
+        string Plant(double x, double y, double radius, string colour) => Circle(x, y, radius, lit ? colour : "#2F2A58");
         art +=
             Shape(glass, Ink, $"stroke='{Ink}' stroke-width='15' stroke-linejoin='round'")
             + Shape(glass, lit ? Down("#BFF0C8", "#5FB98A") : Down("#5E6F98", "#3A4670"))
             + Clipped(glass,
-                (lit ? Circle(206, -350, 150, Glow(Honey.Light, .7)) : "")
+                When(lit, Circle(206, -350, 150, Glow(Honey.Light, .7)))
                     + Circle(206, -300, 46, lit ? Ball(Honey.Base) : "#4B4378")
                     + Line("M206 -346q-2 -16 12 -22", Leaf.Deep, 9)
-                    + Circle(110, -270, 42, lit ? "#43A05A" : "#2F2A58")
-                    + Circle(150, -256, 34, lit ? "#5DB35A" : "#2F2A58")
-                    + Circle(296, -270, 46, lit ? "#43A05A" : "#2F2A58")
-                    + Circle(262, -254, 30, lit ? "#7CCB47" : "#2F2A58")
+                    + Plant(110, -270, 42, "#43A05A")
+                    + Plant(150, -256, 34, "#5DB35A")
+                    + Plant(296, -270, 46, "#43A05A")
+                    + Plant(262, -254, 30, "#7CCB47")
                     + Circle(104, -300, 8, Coral.Base)
                     + Circle(300, -304, 9, Berry.Base)
                     + Circle(324, -282, 8, Coral.Base))
@@ -148,16 +147,14 @@ static class Ship
             + Line("M-392 -220C-398 -160 -352 -90 -282 -52", White, 10, "opacity='.32'"));
         // Gladys looks out of the boiler
         art +=
-            (lit ? Circle(-12, -124, 190, Glow("#FF9A4A", .6)) : "")
+            When(lit, Circle(-12, -124, 190, Glow("#FF9A4A", .6)))
             + Circle(-12, -124, 84, Ink)
             + Circle(-12, -124, 76, Brass)
             + Circle(-12, -124, 62, lit ? Down("#FFB060", "#E0406A") : Down("#4B4378", "#2B2450"))
-            + (
-                lit
-                    ? Shape(Star(46, 35, 12), "#FFE27A", "stroke='#FFE27A' stroke-width='8' stroke-linejoin='round' transform='translate(-12 -122)'")
-                        + Circle(-12, -122, 34, "#FFF1B0")
-                        + Line("M-28 -126q6 -9 12 0M-6 -126q6 -9 12 0M-18 -112q7 7 14 0", Coral.Deep, 4.6)
-                    : "")
+            + When(lit,
+                Shape(Star(46, 35, 12), "#FFE27A", "stroke='#FFE27A' stroke-width='8' stroke-linejoin='round' transform='translate(-12 -122)'")
+                    + Circle(-12, -122, 34, "#FFF1B0")
+                    + Line("M-28 -126q6 -9 12 0M-6 -126q6 -9 12 0M-18 -112q7 7 14 0", Coral.Deep, 4.6))
             + Each(8, i => Circle(-12 + Math.Cos(i * Math.PI / 4 + .4) * 69, -124 + Math.Sin(i * Math.PI / 4 + .4) * 69, 4.6, DarkBrass));
         art += Port(-196, -146, 25, lit) + Port(136, -150, 25, lit) + Port(330, -178, 22, lit) + Port(-352, -176, 20, false);
         // the name plate, and the screw holes beside it

@@ -1,6 +1,6 @@
 namespace Art;
 
-/// <summary>From the dark window to the first step aboard: the splash, the advertisement and the loading screen.</summary>
+/// <summary>The screens from the dark window to the first step aboard: the splash, the advertisement and the loading screen.</summary>
 static class StartScreens
 {
     public static void Write(string folder)
@@ -17,7 +17,7 @@ static class StartScreens
             SvgFile.Write($"{folder}/bank-{name}", (1200, 640), (60, 0), Night.Bank(20, colour, seed, 620));
     }
 
-    /// <summary>With the paler patch and the four holes where the second plate was.</summary>
+    /// <summary>The wall has a paler patch, and four holes where the second plate was.</summary>
     static string Wall =>
         Rect(0, 0, 1080, 1920, 0, Down("#120C24", "#231838"))
         + Each(9, i => Rect(i * 130 - 20, 0, 4, 1500, 0, "#0C0819", "opacity='.7'") + Rect(i * 130 - 16, 0, 3, 1500, 0, "#3A2A5C", "opacity='.4'"))
@@ -26,7 +26,7 @@ static class StartScreens
             + Each([(-244, -36), (244, -36), (-244, 36), (244, 36)], hole => Circle(hole.Item1, hole.Item2, 9, Ink) + Circle(hole.Item1 + 1, hole.Item2 + 2, 7, "#0E0A1C")))
         + Ellipse(540, 1640, 400, 60, Glow(Honey.Light, .5)) + Ellipse(540, 1604, 210, 24, Ink, "opacity='.5'");
 
-    /// <summary>It hangs from its origin.</summary>
+    /// <summary>The lamp hangs from its origin.</summary>
     static string Lamp =>
         Line("M0 0V436", Ink, 12)
         + Shape("M-34 420h68C40 464 124 480 136 532H-136C-124 480 -40 464 -34 420z", Down(Hull3, Hull5), $"stroke='{Ink}' stroke-width='12' stroke-linejoin='round'")
@@ -34,7 +34,7 @@ static class StartScreens
 
     static string LampLight => Shape("M-70 430H70L470 1600H-470z", Fade(Honey.Light, .36, 0)) + Circle(0, 430, 420, Glow(Honey.Light, .55));
 
-    /// <summary>Without the name, which a label writes.</summary>
+    /// <summary>The plate without the name, which a label writes.</summary>
     static string NamePlate(double width, double height)
     {
         var (left, top, outline) = (-width / 2, -height / 2, RoundBox(-width / 2, -height / 2, width, height, 38));

@@ -1,6 +1,6 @@
 namespace Art;
 
-/// <summary>What the store sells money in: the more there is, the larger the household thing that holds it. Each stands on its origin.</summary>
+/// <summary>The store's packs for money: the more there is in one, the larger the household thing that holds it. Each stands on its origin.</summary>
 static class Packs
 {
     public static readonly (double width, double height) Size = (320, 290);
@@ -22,7 +22,7 @@ static class Packs
         + Inked("M-92 -34H92C84 -10 56 0 0 0C-56 0 -84 -10 -92 -34z", Cream1, Line("M-84 -22H84", Coral.Base, 6))
         + Drop(0, -96, 82) + Drop(-38, -62, 70, -14) + Drop(38, -62, 70, 12) + Sparkles((-76, -128, 11), (66, -150, 15));
 
-    /// <summary>In one of Bram's mittens.</summary>
+    /// <summary>The handful lies in one of Bram's mittens.</summary>
     static string Handful => Shadow(116) + Heap("drop", 22, -96, 64, 3, 2, 1)
         + Inked("M-74 -74C-50 -84 -44 -128 -20 -122C0 -116 -12 -92 -6 -82C30 -70 70 -78 96 -104C118 -118 134 -98 122 -72C102 -24 60 -2 6 -2H-74z", Hull5,
             Each(5, i => Line($"M{-36 + i * 28} {-44 - i * i}l9 11l9 -11", Hull3, 5)))
@@ -85,7 +85,7 @@ static class Packs
     static string Drop(double x, double y, double size, double turn = 0) => At(x, y, 1, Icons.Icon("drop", 0, 0, size), turn);
 
     static string Inked(string outline, string colour, string trim = "", double contour = 12) =>
-        Shape(outline, Ink, Contour(contour)) + Shaded(outline, colour, fill: Down(Lighter(colour), colour)) + (trim == "" ? "" : Clipped(outline, trim));
+        Shape(outline, Ink, Contour(contour)) + Shaded(outline, colour, fill: Down(Lighter(colour), colour)) + When(trim != "", Clipped(outline, trim));
 
     static string Cord(string course, string colour, double width) => Line(course, Ink, width + 12) + Line(course, colour, width);
     static string Contour(double width) => $"stroke='{Ink}' stroke-width='{width}' stroke-linejoin='round'";

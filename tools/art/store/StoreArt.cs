@@ -25,11 +25,11 @@ static class StoreArt
             + At(720, 140, 1, Each(18, i => Shape("M0 0L-66 -760H66z", Fade(Honey.Light, 0, .5), $"transform='rotate({i * 20})'")))
             + Circle(690, 120, 200, Glow(Cream0, .7)) + At(900, 124, .86, Person.Bust(Cast.Pim, Pose.Wave)));
 
-    /// <summary>What is on offer stands in its middle.</summary>
+    /// <summary>The game shows the item on offer in the middle of the counter.</summary>
     static string Counter => Shop(Circle(Width / 2, 260, 300, Glow(Honey.Light, .75)))
         + At(128, 386, .5, Cat.Asleep.OutlineInInk + Cat.Asleep.Art);
 
-    /// <summary>Pim has looked twice.</summary>
+    /// <summary>Pim has looked into the jar twice.</summary>
     static string EmptyJar => Shop(Circle(520, 260, 240, Glow(Berry.Light, .5)) + At(300, 470, .92, Person.Draw(Cast.Pim, Pose.Hold with { Mood = Mood.Worried })))
         + At(556, 392, 1.7, Packs.Jar("drop", Coral, "#FBE3F2", 0)) + Icons.Icon("drop", 626, 362, 44);
 

@@ -25,14 +25,14 @@ static class Backdrops
         Rect(0, 0, 480, 420, 0, Palette.Night) + At(240, 420, 1.14, At(-240, -height, 1, Clipped($"M0 0H480V{height}H0z", room)))
         + Rect(0, 418 - height * 1.14, 480, 60, 0, Fade(Palette.Night, 1, 0));
 
-    /// <summary>As large as the screen: behind a room, before it, and over the game when somebody leans in.</summary>
+    /// <summary>Shades as large as the screen: behind a room, before it, and over the game when somebody leans in.</summary>
     public static IEnumerable<(string name, string art)> Veils =>
     [
         ("dark", Rect(0, 0, 1080, 1920, 0, Palette.Night)), ("room-shade", RoomShade),
         ("lean-shade", Rect(0, 0, 1080, 1920, 0, Palette.Night, "opacity='.22'") + Ellipse(1000, 900, 760, 900, Glow(Palette.Night, .7))),
     ];
 
-    /// <summary>What pushes a room back behind those who stand in it.</summary>
+    /// <summary>A shade that pushes a room back behind those who stand in it.</summary>
     static string RoomShade =>
         Rect(0, 0, 1080, 1920, 0, "#1E2A66", "opacity='.4'") + Rect(0, 0, 1080, 520, 0, Fade(Palette.Night, .8, 0))
         + Rect(0, 1300, 1080, 620, 0, Fade(Palette.Night, 0, .8)) + Rect(0, 1710, 1080, 110, 0, Fade(Palette.Night, 0, 1))
@@ -46,7 +46,7 @@ static class Backdrops
 
     static string Bank(double y, string colour, int seed) => At(Left, y, Width / 1080, Night.Bank(0, colour, seed, 700, .7));
 
-    /// <summary>Blank: the name is written on it by a label.</summary>
+    /// <summary>A blank plate: a label writes the name on it.</summary>
     public static string NamePlate =>
         Solid(RoundBox(-176, -52, 352, 104, 14), Brass, 12, Down(Honey.Light, Brass))
         + Rect(-162, -39, 324, 78, 8, "none", $"stroke='{DarkBrass}' stroke-width='3' opacity='.7'")
@@ -116,7 +116,7 @@ static class Backdrops
             + Solid(RoundBox(232, 1500, 616, 104, 14), "#D8DCE6", 16, Down(White, "#C4CADA")) + Line("M262 1524H560", White, 9)
             + Shape(plank, Down(Lighter(Wood, .12), Darker(Wood, .2)), $"stroke='{Ink}' stroke-width='12' stroke-linejoin='round'")
             + Clipped(plank, Each([1650, 1704, 1772, 1856], y => Line($"M-380 {y}H1460", Darker(Wood, .5), 7)))
-            + (open ? Shape("M304 1500H776L1060 1920H20z", Fade(Honey.Light, .55, 0)) : "")
+            + When(open, Shape("M304 1500H776L1060 1920H20z", Fade(Honey.Light, .55, 0)))
             + Rect(Left, 0, Width, 420, 0, Fade(Palette.Night, .7, 0)) + Dusk;
     }
 

@@ -11,7 +11,7 @@ static class SisterShip
     public static IEnumerable<(double x, double y)> Windows =>
         Enumerable.Range(0, 12).Select(i => ((i % 3 - 1) * 128.0, -478 - i / 3 * 128.0));
 
-    /// <summary>In the light the Echoes take turns to wave, to cheer and to lift a cup.</summary>
+    /// <summary>Poses of the Echoes at lit windows, in turn: waving, cheering, lifting a cup.</summary>
     public const int Greetings = 3;
 
     static readonly double[] portholes = [-190, -70, 50];
@@ -20,6 +20,7 @@ static class SisterShip
     {
         const string pane = "M-34 44V-16C-34 -56 34 -56 34 -16V44z";
         var (echo, hat) = lit ? ("#A5E9F7", "#4DB4DC") : ("#86A9D2", "#6F8FBE");
+        var (glass, frame) = lit ? (Down("#FFD95E", "#F5953A"), Honey.Light) : (Down("#35335F", "#252149"), Trim);
         var x = lit ? 0 : (number * 7 % 5 - 2) * 3;
         var arms = !lit ? "" : (number % Greetings) switch
         {
@@ -30,14 +31,14 @@ static class SisterShip
         var face = lit ? Line("M-9 4q3 -5 6 0M3 4q3 -5 6 0M-4 10q4 4 8 0", Ink, 2.2) : Circle(-5, 4, 1.9, "#2B2450") + Circle(5, 4, 1.9, "#2B2450");
         var figure = arms + Shape("M-21 46C-21 12 21 12 21 46z", hat) + Circle(0, 3, 16, echo) + face
             + Shape("M-16 -4C-16 -26 16 -26 16 -4z", hat) + Rect(-18, -8, 36, 7, 3.5, Lighter(hat, .35)) + Circle(0, -23, 5, echo);
-        return (lit ? Circle(0, 0, 92, Glow("#FFB040", .7)) : "")
+        return When(lit, Circle(0, 0, 92, Glow("#FFB040", .7)))
             + Shape(pane, Ink, $"stroke='{Ink}' stroke-width='20' stroke-linejoin='round'")
-            + Shape(pane, lit ? Down("#FFD95E", "#F5953A") : Down("#35335F", "#252149"), $"stroke='{(lit ? Honey.Light : Trim)}' stroke-width='8' stroke-linejoin='round'")
+            + Shape(pane, glass, $"stroke='{frame}' stroke-width='8' stroke-linejoin='round'")
             + Clipped(pane, At(x, 0, 1, figure), lit ? "" : "opacity='.62'")
             + Rect(-46, 44, 92, 11, 4, Trim, $"stroke='{Ink}' stroke-width='5'");
     }
 
-    /// <summary>What comes when all her windows are lit: portholes, a string of lights, and smoke from a galley.</summary>
+    /// <summary>The light that comes when all windows are lit: portholes, a string of lights, and smoke from a galley.</summary>
     public static string Warmth =>
         Each(portholes, x => Circle(x, -152, 70, Glow("#FFB040", .6)) + Circle(x, -152, 21, Down("#FFE07A", "#F5953A")))
         + Each([(0, 0, .5), (22, -52, .72), (64, -118, .95)], (puff, i) =>
@@ -88,6 +89,6 @@ static class SisterShip
             + Each(13, i => i is 6 ? "" : Rod($"M{-246 + i * 41} -258v-40", Trim, 5, 8))
             + Rod("M-326 -332L-250 -300H-46M46 -300H200C260 -300 320 -322 368 -366", Trim, 8, 10)
             + Rod("M-334 -290L-250 -256H200C260 -256 320 -276 374 -332", Trim, 12, 13);
-        return tower + home + hull + (lit ? Warmth : "");
+        return tower + home + hull + When(lit, Warmth);
     }
 }

@@ -1,6 +1,6 @@
 namespace Art;
 
-/// <summary>What only stories show: backdrops, props, the pictures of the title cards, and the tutorial's hand.</summary>
+/// <summary>Art that only stories show: backdrops, props, the pictures of the title cards, and the tutorial's hand.</summary>
 static class StoryArt
 {
     public static void Write(string folder)
@@ -41,7 +41,7 @@ static class StoryArt
     public static string Rod(string course, string colour, double width, double contour = 14) =>
         Line(course, Ink, width + contour) + Line(course, colour, width);
 
-    /// <summary>It hangs from its top, at 0, 0.</summary>
+    /// <summary>The lamp hangs from its top, at 0, 0.</summary>
     public static string Lamp =>
         Circle(0, 62, 230, Glow(Honey.Light, .8))
         + Solid("M-34 20H34L44 104H-44z", Honey.Base, 14, Down("#FFF8DA", Honey.Base))

@@ -14,7 +14,7 @@ static class StoryProps
         ("gladys-awake", Gladys.Bucket("awake")), ("gladys-away", Gladys.Bucket("away")), ("ships", Ships), ("slate-cloud", SlateCloud),
     ];
 
-    /// <summary>In the size of the hand that holds it, with a contour like the figure's.</summary>
+    /// <summary>Fits a prop to the size of the hand that holds it, with a contour like the figure's.</summary>
     static string Held(string art, double size = .44) => At(0, 0, size, Layer.InInk(Layer.Around(art, 5 / size - 6)) + art);
 
     /// <summary>The hand closes round its shaft.</summary>
@@ -106,7 +106,7 @@ static class StoryProps
         + Solid("M-98 20C-112 -150 112 -150 102 20z", Hull5) + Shape("M-97 -30C-40 -44 44 -44 101 -30V-10H-99z", Cream1)
         + Shape("M-99 -12C-40 -26 44 -26 103 -12V14H-99z", Coral.Base) + Solid("M-150 44C-140 -8 140 -8 154 44C110 66 -110 66 -150 44z", Hull5), -6);
 
-    /// <summary>It has served as a tray. The game letters it.</summary>
+    /// <summary>The plate has served as a tray. The game letters it.</summary>
     static string Plate => At(0, 0, .74, Backdrops.NamePlate
         + Circle(62, 0, 38, "none", "stroke='#7A4A2A' stroke-width='7' stroke-dasharray='150 14 60 27' opacity='.55'"));
 
@@ -179,7 +179,7 @@ static class StoryProps
         }
     }
 
-    /// <summary>Its face can't be seen, and its handle points away from its hands.</summary>
+    /// <summary>The Echo's face can't be seen, and the handle of its cup points away from its hands.</summary>
     public static string KeeperEcho
     {
         get

@@ -1,6 +1,6 @@
 namespace Art;
 
-/// <summary>What each chapter's card shows, standing on the clouds at y 360.</summary>
+/// <summary>The pictures on the chapters' cards. They stand on the clouds at y 360.</summary>
 static class TitlePictures
 {
     public static string Sky =>
@@ -26,7 +26,7 @@ static class TitlePictures
         At(0, 0, 2.06, Rooms.Front.Wall + Rooms.Front.Light) + Rect(0, 0, 900, 600, 0, "#1E2A66", "opacity='.3'") + Circle(440, 330, 420, Glow(Honey.Light, .5))
         + Handcart + At(190, 580, .98, Person.Draw(Cast.Hob, Pose.Point)) + At(724, 580, 1.16, Goose.Draw(), mirrored: true);
 
-    /// <summary>She sails on, towards nothing that has been written yet.</summary>
+    /// <summary>The ship sails on, towards nothing that has been written yet.</summary>
     public static string MoreToCome =>
         Night.Sky(900, 600, 6, "#1B1240", "#7A3F7E") + At(760, 130, .6, Night.Moon) + Night.Bank(440, "#8A5A92", 13, 300, .6)
         + At(330, 520, .44, Ship.Draw(), -3) + Line("M640 440Q740 450 780 390T880 330", Cream0, 9, "stroke-dasharray='1 26' opacity='.8'")
