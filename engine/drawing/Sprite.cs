@@ -119,7 +119,8 @@ public sealed partial class Sprite : Asset
     void Make(float size, bool passing = false, bool glides = false)
     {
         if (making is { } m && m.Wanted >= size) return;
-        making = new Making(this, size, passing, glides && !GraphicsCard.Present, making);
+        // A start shows the same pictures in the same sizes each time.
+        making = new Making(this, size, passing && !App.IsCovered, glides && !GraphicsCard.Present, making);
         making.Start();
         Hold();
     }

@@ -17,6 +17,8 @@ public class LoadingSequenceManager : Component
 
     /// <summary>From the bundles, and the larger part of what the world's load reads of them.</summary>
     [Data] List<DataAssetAssetReference> neededSoon = [];
+    /// <summary>The list of what each chapter tells, in their order. Those of the player's chapter are needed soon, too.</summary>
+    [Data] DataAssetAssetReference storiesOfChapters = new();
 
     Routine? changeSceneRoutine;
 
@@ -41,12 +43,22 @@ public class LoadingSequenceManager : Component
         while (AssetLoadingController.Instance is not { Initialised: true }) yield return null;
         // Other bundles may still come for those who lack some.
         if (!AssetLoadingController.Instance.HasDownloadedAssetsPreviously) yield break;
-        foreach (var reference in neededSoon)
+        foreach (var reference in neededSoon) yield return Read(reference);
+        DataAsset? found = null;
+        yield return Read(storiesOfChapters, asset => found = asset);
+        if ((found as SequenceDatabasesAsset)?.SequenceDatabaseAssetReferenceDictionary.Values.ElementAtOrDefault(QvPlayerPrefs.GetInt(Utils.Prefs.LevelCompletedKey)) is { } stories)
+            yield return Read(stories);
+    }
+
+    static IEnumerator Read(DataAssetAssetReference reference, Action<DataAsset?>? onRead = null)
+    {
+        var isRead = false;
+        reference.LoadAsset(asset =>
         {
-            var isRead = false;
-            reference.LoadAsset(_ => isRead = true);
-            while (!isRead) yield return null;
-        }
+            isRead = true;
+            onRead?.Invoke(asset);
+        });
+        while (!isRead) yield return null;
     }
 
     IEnumerator WaitForSplashScreen()
