@@ -32,7 +32,7 @@ public class OutingBalanceTests
         Assert.InRange(often.Pennants, 6, 7);
         Assert.InRange(often.Place, 5, 100);
         var (seldom, _) = Play(outing, new() { Visits = [14.5, 26.5] });
-        Assert.InRange(seldom.Pennants, 5, 7);
+        Assert.InRange(seldom.Pennants, 4, 5);
         Assert.InRange(seldom.Score, 0, often.Score);
 
         Assert.All(diaries, diary => Assert.Contains(diary.Entries, entry => entry.Kind == Diary.Kind.Claim && entry.Time > 48 * 3600));
