@@ -67,7 +67,7 @@ public class ChapterEndTests : HudTest
         while (Game.Stage.stageSavedData.GetNumberOfCompletedGoals() < Game.Stage.stageData.numberOfGoalsRequired - 1)
         {
             // The rows end side by side.
-            var job = Jobs.MinBy(job => job.staticDataId[^1])!;
+            var job = Jobs.MaxBy(job => Game.Stage.stageData.goalDataSequences.Max(row => row.goalIds.SkipWhile(id => id != job.staticDataId).Count()))!;
             Finish(job);
             Game.Stage.ClaimGoal(job);
             Game.ClearScreen();

@@ -13,12 +13,15 @@ public class JobTests : HudTest
 
     /// <summary>Chapters have been given more jobs since. Nobody who could cast off is held back by them.</summary>
     [Theory]
-    [InlineData("mg_stage001", new[] { 7 }, new[] { 75, 50, 25 })]
-    [InlineData("mg_stage002", new[] { 6, 6 }, new[] { 100, 75, 67, 40 })]
-    public void Who_had_done_all_jobs_claims_those_that_an_update_adds_at_once(string chapter, int[] done, int[] echoes)
+    [InlineData("mg_stage001", new[] { 7 }, new[] { 75, 50, 25 }, 2e6)]
+    [InlineData("mg_stage001", new[] { 7, 6 }, new[] { 75, 50, 25 }, 0)]
+    [InlineData("mg_stage002", new[] { 6, 6 }, new[] { 100, 75, 67, 40 }, 2e6)]
+    [InlineData("mg_stage002", new[] { 6, 6, 8 }, new[] { 100, 75, 50, 59 }, 2e6)]
+    [InlineData("mg_stage003", new[] { 5, 7, 6 }, new[] { 100, 75, 75, 60, 60 }, 5e9)]
+    public void Who_had_done_all_jobs_claims_those_that_an_update_adds_at_once(string chapter, int[] done, int[] echoes, double fewSecondsEarnings)
     {
         Game.StartAt(chapter);
-        Game.Gain(Glints, 1e12);
+        Game.Gain(Glints, 1e15);
         foreach (var (room, count) in Game.Stage.generatorEntities.Zip(echoes))
         {
             if (!room.IsBought()) room.Buy();
@@ -29,7 +32,7 @@ public class JobTests : HudTest
         Game.Restart();
         for (var rounds = 0; rounds < 10; rounds++)
         {
-            Game.Gain(Glints, 2e6);
+            if (fewSecondsEarnings > 0) Game.Gain(Glints, fewSecondsEarnings);
             foreach (var job in Game.Stage.activeGoals.Where(job => job?.canClaim == true).ToList()) Game.Stage.ClaimGoal(job!);
         }
         Assert.True(Game.Stage.CanAscend, string.Join(", ", Game.Stage.activeGoals.Select(job => job?.staticDataId)));
