@@ -49,7 +49,7 @@ for (var luck = seed; luck < seed + runs; luck++)
     else (player = kinds[kind](ship, luck)).Play(days);
     diaries.Add(player.Diary);
     if (!player.HasPlayedAll)
-        Console.WriteLine($"seed {luck} is still in {ship.Stage.staticDataId}, at {string.Join(", ", ship.Stage.activeGoals.OfType<IGoal>().Select(job => job.staticDataId))}");
+        Console.WriteLine($"seed {luck} is still in {ship.Whereabouts}");
     else if (outing == null && !player.Stories.Seen.SequenceEqual(player.Stories.Scenes))
         Console.WriteLine($"seed {luck} saw the scenes out of order: {string.Join(' ', player.Stories.Seen.Where((scene, i) => scene != player.Stories.Scenes.ElementAt(i)))}");
 }

@@ -45,6 +45,8 @@ public sealed class Ship : IDisposable
     public string ContentFolder { get; }
     public IStandardContent Content => Get<IStandardContent>(Get<IUserSavedData>().contentInstanceId);
     public IStage Stage => Content.currentStage!;
+    /// <summary>The chapter and its open jobs, to tell where a player is stuck.</summary>
+    public string Whereabouts => $"{Stage.staticDataId}, at {string.Join(", ", Stage.activeGoals.OfType<IGoal>().Select(job => job.staticDataId))}";
     public bool IsOut => Content is IEventContent;
     /// <summary>On an outing, these two are the currencies that stand in for Glints and Nuts.</summary>
     public ICurrency Glints => Currency(GlintsTag);

@@ -17,7 +17,7 @@ public class PlayerTests
             using var ship = new Ship(GameTest.ContentOfGame, seed);
             var player = board(ship, seed);
             player.Play(days);
-            Assert.True(player.HasPlayedAll, $"Seed {seed} is still in {ship.Stage.staticDataId}.");
+            Assert.True(player.HasPlayedAll, $"Seed {seed} is still in {ship.Whereabouts}.");
             Assert.Equal(player.Stories.Scenes, player.Stories.Seen);
             return player.Diary;
         })
