@@ -175,9 +175,20 @@ public abstract partial class Driver : IDisposable
     public void LeaveAs(string name)
     {
         Close();
-        using var profile = new MakeDo.Profile(name);
-        if (Directory.GetDirectories(profile.Folder).Length > 0) throw new IOException($"The profile \"{name}\" has a save already.");
+        using var profile = NewProfile(name);
         Copy(DataFolder, profile.Folder);
+    }
+
+    /// <summary>Tells before a long play what would keep <see cref="LeaveAs"/> from that name after it.</summary>
+    /// <exception cref="IOException">The profile has a save, is being played or can't be written.</exception>
+    public static void CheckIsFree(string name) => NewProfile(name).Dispose();
+
+    static MakeDo.Profile NewProfile(string name)
+    {
+        var profile = new MakeDo.Profile(name);
+        if (Directory.GetDirectories(profile.Folder).Length == 0) return profile;
+        profile.Dispose();
+        throw new IOException($"The profile \"{name}\" has a save already.");
     }
 
     /// <summary>The next start goes on from a kept save.</summary>

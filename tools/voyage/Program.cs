@@ -4,6 +4,12 @@ Plan plan;
 try
 {
     plan = Plan.Read(args);
+    if (plan.Profile is { } name) Driving.Driver.CheckIsFree(name);
+}
+catch (IOException taken)
+{
+    Console.Error.WriteLine(taken.Message);
+    return 2;
 }
 catch (ArgumentException wrong)
 {
