@@ -5,6 +5,7 @@ public interface IUpgradeableCurrency : ICurrency, IUpgradeable, IModifier
 {
     IUpgradeableCurrencyData upgradeableCurrencyData { get; }
     IUpgradeableCurrencySavedData upgradeableCurrencySavedData { get; }
+    /// <summary>One of the crew, the prizes of outings among them.</summary>
     bool IsCharacter();
     bool IsGenerator();
     bool IsCollector();
