@@ -26,6 +26,8 @@ partial class StorySequencePanel
     Routine? showSpeechRoutine;
     SceneEvent? buttonEvent;
     bool _needsInit = true, hasNextFrameClicked, isForced;
+    /// <summary>The player has gone on from a hand that had nothing to point at, as its screen was closed.</summary>
+    bool hasLeftTheWay;
     double storyBegan, frameBegan;
 
     /// <summary>The click of the control under the hand.</summary>
@@ -57,6 +59,7 @@ partial class StorySequencePanel
     public void HandleNextFrameClicked()
     {
         RemoveNextFrameClicked();
+        hasLeftTheWay |= ftuHand is { FTUActive: true, OriginalTarget: null };
         if (hasStarted) _storySequencePlayer?.NextFrame();
     }
 
@@ -102,10 +105,13 @@ partial class StorySequencePanel
         _confirmButton.Object.SetActive(!frame.FTUHand && !hasOwnKeys && frame.RequiresInput());
         if (_debugSkipButton != null) _debugSkipButton.Object.SetActive(_confirmButton.Object.Active);
 
+        hasLeftTheWay &= frame.FTUHand && !ftuHand.Sees(frame.FTUHandTarget);
         if (frame.FTUHand) ftuHand.ShowFTUHand(frame.FTUHandTarget, frame.FTUHandOrientation, frame.FTUHandForceInteraction);
         else showSpeechRoutine = StartRoutine(ShowSpeech(frame));
         UpdateLabelText();
         frame.BlurBackground();
+        // The next hands on that screen would wait in vain, with the whole game under a cover that nobody sees.
+        if (hasLeftTheWay) HandleNextFrameClicked();
     }
 
     void ClearFrame()

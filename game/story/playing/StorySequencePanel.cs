@@ -167,7 +167,7 @@ public partial class StorySequencePanel : Panel, IGuidingPanel, IStorySequencePa
         _script = null;
         _storySequencePlayer = null;
         _onComplete = null;
-        hasStarted = false;
+        hasStarted = hasLeftTheWay = false;
         script?.OnScriptInvalidated -= HandleScriptInvalidated;
         if (script?.id == timeSkipFTUScriptId) QvPlayerPrefs.DeleteKey(NapGivenKey);
         if (player is not null)

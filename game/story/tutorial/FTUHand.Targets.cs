@@ -46,6 +46,8 @@ partial class FTUHand
 
     static bool IsInWorld(HandTarget target) => target is >= HandTarget.Generator_Zero_Unlock and <= HandTarget.Generator_Two_Automate;
 
+    public bool Sees(HandTarget target) => FindInSight(target, forced: true) != null;
+
     Transform? FindInSight(HandTarget target, bool forced) =>
         Find(target, forced) is { Object.ActiveInScene: true } control ? control : FTUTargetMarker.Find(target);
 

@@ -89,6 +89,20 @@ public class TutorialTests : StoryTest
     }
 
     [Fact]
+    public void Who_closes_the_screen_of_a_lesson_is_not_kept_waiting_for_its_other_hands()
+    {
+        const string lesson = "EP003_FTU_Jar";
+        Game.StartAt("mg_stage003");
+        Service.QueueSequence(Script(lesson));
+        WaitForStory(lesson);
+        while (!Frame.FTUHand) ReadFrame();
+        ReadFrame();
+        Await<StorePanel>().Close();
+        Game.Click("Anywhere/Late", seconds: 5);
+        Game.WaitUntil(() => Playing == "", 0.5);
+    }
+
+    [Fact]
     public void One_click_too_many_at_the_end_of_a_story_presses_nothing()
     {
         Game.StartAt("mg_stage003");
