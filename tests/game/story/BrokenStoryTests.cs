@@ -24,6 +24,8 @@ public class BrokenStoryTests : GameTest
     [InlineData(Claim, "tutorial;", "lean-in;", "EP001_FTU_Tick: it is a LeanIn")]
     [InlineData(Triggers, "mg_goal_1a2", "mg_goal_2a2", "mg_stage001 has no goal \"mg_goal_2a2\"")]
     [InlineData(Triggers, "\"_storySequenceId\": \"EP001_FTU_Tick\"", "\"_storySequenceId\": \"EP001_FTU_Galley\"", "EP001_FTU_Galley: it has 1 triggers")]
+    [InlineData(Triggers, "\"latest_EP001_S02_Echoes\", \"_generatorId\": \"mg_generator03\"", "\"latest_EP001_S02_Echoes\", \"_generatorId\": \"mg_generator02\"",
+        "EP001_S02_Echoes: EP001_S03_TornLabel may overtake it")]
     [InlineData(Triggers, "Nerith.StageInitialized", "Vantor.Implementation.StageInitialized", "the game never meets this one")]
     public void Is_refused(string file, string right, string wrong, string message)
     {

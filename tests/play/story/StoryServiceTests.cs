@@ -153,9 +153,29 @@ public class StoryServiceTests : StoryTest
             Game.WaitFor<NewSimulationPanel>();
             Assert.Equal("", Playing);
             Game.Click("UI/NewSimulationPanel/Confirm");
-            if (i == 2) WaitForStory("EP001_S03_TornLabel");
-            else Game.ClearScreen();
+            if (i < 2) Game.ClearScreen();
         }
+        // The job that brings this scene is still unclaimed.
+        Read("EP001_S02_Echoes");
+        WaitForStory("EP001_S03_TornLabel");
+    }
+
+    [Theory, InlineData(1), InlineData(2), InlineData(3), InlineData(4), InlineData(5), InlineData(6)]
+    public void Scenes_come_in_order_and_once_also_when_rooms_are_opened_backwards_and_jobs_left_to_the_end(int chapter)
+    {
+        if (chapter > 1) Start($"mg_stage00{chapter - 1}");
+        else
+        {
+            Game.Start();
+            Listen();
+        }
+        Game.SkipsStories = false;
+        if (chapter > 1) Game.SkipTo($"mg_stage00{chapter}");
+        Game.ClearScreen();
+        foreach (var room in Rooms.Reverse()) Open(room);
+        ClaimJobsUntil(() => Game.Stage.CanAscend);
+        var prefix = $"EP00{chapter}_S";
+        Assert.Equal(Assets.LoadAll<StorySequenceScript>("stories").Select(script => script.id).Where(id => id.StartsWith(prefix)).Order(), completed.Where(id => id.StartsWith(prefix)));
     }
 
     [Theory]

@@ -65,12 +65,13 @@ static class StoryRules
         return hasPlate ? null : $"{speaker} has no name plate in \"Actors/\"";
     }
 
-    public static IEnumerable<ContentProblem> Each_has_one_trigger(RecordBook book) =>
+    /// <summary>A scene may have more: those by which later scenes bring it along.</summary>
+    public static IEnumerable<ContentProblem> Each_has_its_trigger(RecordBook book) =>
         from database in Databases
         from script in database.sequences
         let count = Activators(database).Count(activator => activator.storySequenceId == script.id)
         let wanted = startedByCode.Contains(script.id) ? 0 : 1
-        where count != wanted
+        where count < wanted || count > wanted && script.StorySequenceType != StorySequenceType.Cutscene
         select Problem(script, "set", $"it has {count} triggers in {database.Path}, and needs {wanted}");
 
     public static IEnumerable<ContentProblem> Each_trigger_starts_one_story(RecordBook book) =>
@@ -131,6 +132,29 @@ static class StoryRules
         select later.Trigger is NumGoalsClaimedActivationConditionData ? Problem(later.Script, "set", $"its number of jobs {why}")
             : book.All.First(entry => entry.Data == stage).Problem("_numberOfGoalsRequired", $"\"_numberOfGoalsRequired\" {why}");
 
+    /// <summary>
+    /// Players open rooms and claim jobs in any order. Whatever brings a scene must therefore first bring those before it, if they
+    /// haven't come yet. The scene that opens a chapter has.
+    /// </summary>
+    public static IEnumerable<ContentProblem> A_scene_brings_along_those_before_it(RecordBook book) =>
+        from database in Databases
+        let scenes = Scenes(database)
+        from later in scenes
+        let cause = RecordBook.Names(later.Trigger).ToList()
+        where cause.Count > 0
+        from earlier in scenes.TakeWhile(scene => scene.Script != later.Script).GroupBy(scene => scene.Script, scene => scene.Trigger)
+        where !earlier.Any(trigger => trigger is Nerith.StageInitializedActivationConditionData or EpisodeTitlePanelClosedActivationConditionData
+            || RecordBook.Names(trigger).SequenceEqual(cause) && FiresFirst(database, trigger, later.Trigger))
+        select Problem(earlier.Key, "set", $"{later.Script.Name} may overtake it; above the trigger of that one, it needs its own for \"{cause[0].Id}\"");
+
+    /// <summary>Of two triggers for the same thing. A room is opened before it is entrusted; else their order in the file decides.</summary>
+    static bool FiresFirst(SequenceDatabase database, IPlotPointActivationConditionData one, IPlotPointActivationConditionData other) =>
+        one.GetType() == other.GetType()
+            ? Activators(database).First(activator => activator.plotPointActivationConditionId == one.id || activator.plotPointActivationConditionId == other.id)
+                .plotPointActivationConditionId == one.id
+            : one is BuyGeneratorActivationConditionData;
+
+    /// <summary>With their triggers, one by one.</summary>
     static List<(StorySequenceScript Script, IPlotPointActivationConditionData Trigger)> Scenes(SequenceDatabase database) =>
     [
         .. from activator in Activators(database)
