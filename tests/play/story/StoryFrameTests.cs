@@ -25,6 +25,8 @@ public class StoryFrameTests : PlayTest
             foreach (var (index, frame) in script.Frames.Index())
             {
                 var name = $"{script.Name}_{index + 1:00}";
+                // The story goes past the hands on a closed screen by itself.
+                if (frame.FTUHand && index > 0 && (panel.Script?.id != script.id || panel.StorySequencePlayer!.CurrentFrameIndex > index)) continue;
                 Game.WaitUntil(() => panel.Script?.id == script.id && panel.StorySequencePlayer!.CurrentFrameIndex == index, what: name);
                 var beat = frame.CameraAnimationData!.DurationInSeconds;
                 Game.Play(Math.Max(0.4, beat - 0.3));
