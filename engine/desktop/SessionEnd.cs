@@ -11,16 +11,27 @@ static unsafe partial class SessionEnd
 {
     const int QueryEndSession = 0x11, EndSession = 0x16, WindowProcedure = -4;
 
-    /// <summary>Saves and ends the game, at once.</summary>
-    static Action? farewell;
+    /// <summary>Saves and ends the game at once. False in the middle of a frame, where it can't be saved.</summary>
+    static Func<bool>? farewell;
     static nint procedure;
 
+    /// <summary>Whether the screen has gone in the middle of a frame. No more may be shown, and the frame is the last.</summary>
+    internal static bool IsScreenGone { get; private set; }
+
     /// <summary>To be called for each window that is made.</summary>
-    internal static void Watch(SDL_Window* window, Action end)
+    internal static void Watch(SDL_Window* window, Func<bool> end)
     {
         farewell = end;
-        if (OperatingSystem.IsWindows()) WatchWindow(SDL_GetPointerProperty(SDL_GetWindowProperties(window), SDL_PROP_WINDOW_WIN32_HWND_POINTER, 0));
-        else if (SDL_GetCurrentVideoDriver() == "x11") XSetIOErrorHandler(&ScreenIsGone);
+        var properties = SDL_GetWindowProperties(window);
+        if (OperatingSystem.IsWindows()) WatchWindow(SDL_GetPointerProperty(properties, SDL_PROP_WINDOW_WIN32_HWND_POINTER, 0));
+        else if (SDL_GetCurrentVideoDriver() == "x11")
+        {
+            XSetIOErrorHandler(&ScreenIsGone);
+            // Older X libraries end the program even in the middle of a frame.
+            if (NativeLibrary.TryGetExport(NativeLibrary.Load("libX11.so.6"), "XSetIOErrorExitHandler", out var setter))
+                ((delegate* unmanaged<nint, delegate* unmanaged<nint, nint, void>, nint, void>)setter)(
+                    SDL_GetPointerProperty(properties, SDL_PROP_WINDOW_X11_DISPLAY_POINTER, 0), &FinishFrame, 0);
+        }
     }
 
     internal static void Forget() => farewell = null;
@@ -31,15 +42,27 @@ static unsafe partial class SessionEnd
     [LibraryImport("libc", EntryPoint = "_exit")]
     private static partial void Exit(int code);
 
-    /// <summary>The X library ends the program after this call, and any further word to the screen would hang: so the game ends here.</summary>
+    /// <summary>Any further word to the screen may hang, so the game ends here, or after the frame that shows a picture in its middle.</summary>
     [UnmanagedCallersOnly]
     static int ScreenIsGone(nint screen)
     {
-        Log.Info("The screen is gone: the game saves and ends.");
-        farewell?.Invoke();
+        if (!IsScreenGone) Log.Info("The screen is gone: the game saves and ends.");
+        IsScreenGone = true;
+        EndWithScreen();
+        return 0;
+    }
+
+    /// <summary>Takes the place of the call by which the X library would end the program.</summary>
+    [UnmanagedCallersOnly]
+    static void FinishFrame(nint screen, nint unused)
+    {
+    }
+
+    internal static void EndWithScreen()
+    {
+        if (farewell?.Invoke() == false) return;
         Log.Close();
         Exit(0);
-        return 0;
     }
 
     [SupportedOSPlatform("windows")]

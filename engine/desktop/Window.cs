@@ -125,15 +125,15 @@ public sealed unsafe class Window : IWindow, IDisposable
         SessionEnd.Watch(window, EndAtOnce);
     }
 
-    /// <summary>The system leaves no time for another turn of the loop.</summary>
-    void EndAtOnce()
+    /// <summary>Saves and ends the game, as the system leaves no time for another turn of the loop. False in the middle of a frame, where it can't be saved as a whole.</summary>
+    bool EndAtOnce()
     {
         told = true;
-        // In the middle of a frame the game can't be saved as a whole.
-        if (inFrame || Thread.CurrentThread != thread) return;
+        if (inFrame || Thread.CurrentThread != thread) return false;
         host.Devices.Close();
         host.Frame(0);
         Workers.WaitForAll(TimeSpan.FromSeconds(4));
+        return true;
     }
 
     /// <summary>The tallest that leaves room for the system's bars.</summary>
@@ -157,7 +157,7 @@ public sealed unsafe class Window : IWindow, IDisposable
         if (App.KeepScreenOn) SDL_DisableScreenSaver();
         last = WakeClock.Now;
         SessionEnd.Watch(window, EndAtOnce);
-        host.Interludes = (() => display!.Begin(), () => display!.Show());
+        host.Interludes = (() => SessionEnd.IsScreenGone ? null : display!.Begin(), () => display!.Show());
         while (!host.HasQuit)
         {
             ReadEvents();
@@ -207,6 +207,7 @@ public sealed unsafe class Window : IWindow, IDisposable
         inFrame = true;
         host.Frame(passed, canvas);
         inFrame = false;
+        if (SessionEnd.IsScreenGone) SessionEnd.EndWithScreen();
     }
 
     /// <summary>Draws fewer pictures for a player who looks elsewhere. Whatever the mouse does in the window ends the wait.</summary>
