@@ -89,7 +89,8 @@ public sealed class PlainScreenTests : IDisposable
     {
         // The first chapter, by hand.
         PlayUntil("Ascend");
-        Assert.Contains("13/13", game.Texts);
+        var jobs = game.Content.currentStage.stageData.numberOfGoalsRequired;
+        Assert.Contains($"{jobs}/{jobs}", game.Texts);
         game.Picture("stage-done");
         var (soft, hard) = (game.Balance("mg_currency_soft"), game.Balance("shrd_currency_hard"));
         game.Click("Ascend");
