@@ -89,7 +89,7 @@ public sealed class PlainScreenTests : IDisposable
     {
         // The first chapter, by hand.
         PlayUntil("Ascend");
-        var jobs = game.Content.currentStage.stageData.numberOfGoalsRequired;
+        var jobs = game.Content.currentStage!.stageData.numberOfGoalsRequired;
         Assert.Contains($"{jobs}/{jobs}", game.Texts);
         game.Picture("stage-done");
         var (soft, hard) = (game.Balance("mg_currency_soft"), game.Balance("shrd_currency_hard"));
