@@ -22,24 +22,29 @@ public class StoryFrameTests : PlayTest
         foreach (var script in Assets.LoadAll<StorySequenceScript>("stories").Where(script => script.Name.Contains(Only)))
         {
             Game.Get<IStorySequenceService>().QueueSequence(script);
-            foreach (var (index, frame) in script.Frames.Index())
+            foreach (var (index, frame) in script.Frames.Index().Where(row => !row.Item.FTUHand))
             {
                 var name = $"{script.Name}_{index + 1:00}";
-                // The story goes past the hands on a closed screen by itself.
-                if (frame.FTUHand && index > 0 && (panel.Script?.id != script.id || panel.StorySequencePlayer!.CurrentFrameIndex > index)) continue;
-                Game.WaitUntil(() => panel.Script?.id == script.id && panel.StorySequencePlayer!.CurrentFrameIndex == index, what: name);
+                WaitBehindHands(() => panel.Script?.id == script.id && panel.StorySequencePlayer!.CurrentFrameIndex == index, name);
                 var beat = frame.CameraAnimationData!.DurationInSeconds;
                 Game.Play(Math.Max(0.4, beat - 0.3));
-                if (!frame.FTUHand) Game.Picture(name);
+                Game.Picture(name);
                 if (frame.TextStyle is not null) problems.AddRange(Problems(panel, frame).Select(problem => $"{name}: {problem}"));
                 if (script.StorySequenceType == StorySequenceType.Cutscene) problems.AddRange(StageProblems(panel.StorySequencePlayer!, frame).Select(problem => $"{name}: {problem}"));
                 if (beat == 0) panel.HandleNextFrameClicked();
             }
-            Game.WaitUntil(() => panel.Script?.id != script.id);
+            WaitBehindHands(() => panel.Script?.id != script.id, $"the end of {script.Name}");
             Game.ClearScreen();
         }
         Assert.True(problems.Count == 0, string.Join('\n', problems));
         Assert.DoesNotContain(Log.Lines, line => line.Text.Contains("missing animation"));
+
+        // A hand says nothing, and most have nothing to point at in a new game.
+        void WaitBehindHands(Func<bool> done, string what) => Game.WaitUntil(() =>
+        {
+            if (panel.Get<Nerith.FTUHand>()!.FTUActive) panel.HandleNextFrameClicked();
+            return done();
+        }, what: what);
     }
 
     static string Only => Environment.GetEnvironmentVariable("STORY") ?? "";
