@@ -109,8 +109,9 @@ sealed record SvgArt(Vector2 Size, Vector2 Pivot, Vector4 Border, float UnitsPer
         var info = new SKImageInfo(Pixels(Size.X * scale), Pixels(Size.Y * scale), SKImageInfo.PlatformColorType, SKAlphaType.Premul);
         try
         {
-            using var content = new MemoryStream();
-            using (var stream = file.Open()) stream.CopyTo(content);
+            using var stream = file.Open();
+            using var content = new MemoryStream(stream.CanSeek ? (int)stream.Length : 0);
+            stream.CopyTo(content);
             var kept = keep ? ArtCache.PathOf(content.GetBuffer().AsSpan(0, (int)content.Length), scale, without) : null;
             if (kept is not null && ArtCache.Read(kept, info) is { } known) return (known, scale);
 

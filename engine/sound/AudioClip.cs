@@ -1,3 +1,4 @@
+using System.Buffers;
 using System.Buffers.Binary;
 using System.Runtime.InteropServices;
 using Engine.Core;
@@ -177,11 +178,19 @@ public sealed class AudioClip : Asset
         Span<byte> head = stackalloc byte[44];
         stream.ReadExactly(head);
         if (!head[28..].StartsWith("\u0001vorbis"u8)) throw new InvalidDataException("this is no Ogg Vorbis file");
-        var end = new byte[Math.Min(longestPage, stream.Length)];
-        stream.Position = stream.Length - end.Length;
-        stream.ReadExactly(end);
-        var last = end.AsSpan().LastIndexOf("OggS"u8);
-        if (last < 0 || last + 14 > end.Length) throw new InvalidDataException("its end is missing");
-        return (head[39], BinaryPrimitives.ReadInt32LittleEndian(head[40..]), BinaryPrimitives.ReadInt64LittleEndian(end.AsSpan(last + 6)), 0);
+        var borrowed = ArrayPool<byte>.Shared.Rent(longestPage);
+        try
+        {
+            var end = borrowed.AsSpan(0, (int)Math.Min(longestPage, stream.Length));
+            stream.Position = stream.Length - end.Length;
+            stream.ReadExactly(end);
+            var last = end.LastIndexOf("OggS"u8);
+            if (last < 0 || last + 14 > end.Length) throw new InvalidDataException("its end is missing");
+            return (head[39], BinaryPrimitives.ReadInt32LittleEndian(head[40..]), BinaryPrimitives.ReadInt64LittleEndian(end[(last + 6)..]), 0);
+        }
+        finally
+        {
+            ArrayPool<byte>.Shared.Return(borrowed);
+        }
     }
 }

@@ -104,14 +104,22 @@ public sealed class Bundle
     /// <summary>A few bytes can unpack to more than any memory holds, whatever they say of their length.</summary>
     static byte[] ReadAtMost(Stream stream, long length)
     {
-        using var bytes = new MemoryStream();
-        var piece = new byte[65536];
-        while (stream.Read(piece) is > 0 and var count)
+        const int usual = 1 << 20;
+        var bytes = new byte[Math.Min(length, usual)];
+        var read = 0;
+        while (true)
         {
-            if (bytes.Length + count > length) throw new InvalidDataException("it is longer than it says");
-            bytes.Write(piece, 0, count);
+            read += stream.ReadAtLeast(bytes.AsSpan(read), bytes.Length - read, throwOnEndOfStream: false);
+            if (read < bytes.Length) break;
+            if (read == length)
+            {
+                if (stream.ReadByte() >= 0) throw new InvalidDataException("it is longer than it says");
+                break;
+            }
+            Array.Resize(ref bytes, (int)Math.Min(length, 2L * read));
         }
-        return bytes.ToArray();
+        Array.Resize(ref bytes, read);
+        return bytes;
     }
 
     /// <summary>Throws an <see cref="InvalidDataException"/> unless the list of contents has the hash, and every file the one in that list.</summary>

@@ -24,7 +24,7 @@ public partial class AudioManager : Component
     static AudioMixerGroup? soundEffectsMixerGroup;
     static float masterVolume, ambientVolume, musicVolume, soundEffectsVolume;
 
-    bool clipsPrepared;
+    Queue<AudioClip>? unprepared;
 
     public static AudioManager? Instance => instance != null ? instance : null;
     public static MusicController Music { get; private set; }
@@ -110,9 +110,10 @@ public partial class AudioManager : Component
     /// <summary>A device may be plugged in at any time.</summary>
     protected override void HandleFrame()
     {
-        if (clipsPrepared || !Sound.IsHeard) return;
-        clipsPrepared = true;
-        foreach (var clip in Assets.LoadAll<AudioClip>(ClipFolder)) clip.Prepare();
+        if (!Sound.IsHeard) return;
+        unprepared ??= new(Assets.LoadAll<AudioClip>(ClipFolder));
+        // One a frame, and none during a load, which has work enough for all workers.
+        if (!App.IsCovered && unprepared.TryDequeue(out var clip)) clip.Prepare();
     }
 
     protected override void HandleDestroy() => Sound.DeviceChanged -= OnAudioConfigurationChanged;
