@@ -27,9 +27,9 @@ sealed partial class FrameWatch
             return display.Begin();
         };
         game.Interludes = (display.Begin, ShowInterlude);
-        void ShowInterlude()
+        void ShowInterlude(SkiaSharp.SKRectI part)
         {
-            display.Show();
+            display.Show(part);
             End();
             Begin();
         }

@@ -87,8 +87,8 @@ public sealed class Host : IDisposable
     /// <summary>Takes what mouse, keys and window report.</summary>
     public Devices Devices { get; } = new();
 
-    /// <summary>Gives a canvas for a picture in the middle of a frame, and shows it: see <see cref="Interlude"/>.</summary>
-    public (Func<SKCanvas?> Begin, Action Show)? Interludes { get; set; }
+    /// <summary>Gives a canvas for a picture in the middle of a frame, and shows the part of it that is new: see <see cref="Interlude"/>.</summary>
+    public (Func<SKCanvas?> Begin, Action<SKRectI> Show)? Interludes { get; set; }
 
     /// <summary>Whether the program was told to quit and has saved: no frame will run any more.</summary>
     public bool HasQuit { get; private set; }
@@ -178,8 +178,7 @@ public sealed class Host : IDisposable
     void Play(double ahead)
     {
         if (!Camera.HasCover || Interludes is not var (begin, show) || begin() is not { } canvas) return;
-        Camera.DrawCover(canvas, ahead);
-        show();
+        show(Camera.DrawCover(canvas, ahead));
     }
 
     static void Draw(SKCanvas canvas)

@@ -12,6 +12,9 @@ abstract unsafe class Display(SDL_Window* window) : IDisposable
     /// <summary>To draw the next picture on; null when there can be none now.</summary>
     internal abstract SKCanvas? Begin();
     internal abstract void Show();
+
+    /// <summary>Shows a picture that differs from the last one in that part alone.</summary>
+    internal virtual void Show(SKRectI part) => Show();
     public abstract void Dispose();
 
     protected (int Width, int Height) Size
@@ -46,6 +49,12 @@ sealed unsafe class PlainDisplay(SDL_Window* window) : Display(window)
     }
 
     internal override void Show() => SDL_UpdateWindowSurface(Window);
+
+    internal override void Show(SKRectI part)
+    {
+        var area = new SDL_Rect { x = part.Left, y = part.Top, w = part.Width, h = part.Height };
+        SDL_UpdateWindowSurfaceRects(Window, &area, 1);
+    }
 
     public override void Dispose() => surface?.Dispose();
 }

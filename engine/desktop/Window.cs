@@ -157,7 +157,7 @@ public sealed unsafe class Window : IWindow, IDisposable
         if (App.KeepScreenOn) SDL_DisableScreenSaver();
         last = WakeClock.Now;
         SessionEnd.Watch(window, EndAtOnce);
-        host.Interludes = (() => SessionEnd.IsScreenGone ? null : display!.Begin(), () => display!.Show());
+        host.Interludes = (() => SessionEnd.IsScreenGone ? null : display!.Begin(), part => display!.Show(part));
         while (!host.HasQuit)
         {
             ReadEvents();

@@ -15,6 +15,8 @@ public sealed class Camera : Component
     static bool playing, isWhole, isDrawing;
     // The screen that hid the game in the last picture.
     static readonly List<(Camera Camera, IDrawn Drawn)> cover = [];
+    // The canvas that holds the whole last picture.
+    static (nint, SKRectI) whole;
 
     // The way from the world to pixels, in the last picture.
     Matrix3x2 last;
@@ -112,14 +114,15 @@ public sealed class Camera : Component
             Draw(snapshots, canvas, SKRectI.Create(target.Width, target.Height), DrawList.Sorted(now: true), snapshot: true);
     }
 
-    void Draw(Painter with, SKCanvas canvas, SKRectI area, List<IDrawn> all, bool snapshot)
+    /// <param name="part">Draws nothing outside it.</param>
+    void Draw(Painter with, SKCanvas canvas, SKRectI area, List<IDrawn> all, bool snapshot, SKRectI? part = null)
     {
         var (position, rotation, size) = View;
         var turn = Matrix4x4.CreateFromQuaternion(Quaternion.Inverse(rotation));
         var scale = area.Height / (2 * size);
         var seen = (Matrix4x4.CreateTranslation(-position) * turn).Flat()
             * new Matrix3x2(scale, 0, 0, -scale, area.Left + area.Width / 2f, area.Top + area.Height / 2f);
-        with.Begin(this, canvas, area, seen, snapshot, rests: seen == last);
+        with.Begin(this, canvas, part ?? area, seen, snapshot, rests: seen == last);
         last = seen;
         if (Clear) canvas.Clear(Background.ToSkia());
         isDrawing = true;
@@ -139,16 +142,47 @@ public sealed class Camera : Component
     internal static bool HasCover => !isDrawing && cover.Count > 0 && cover.TrueForAll(static c => c.Camera.IsActive && c.Drawn.Object.ActiveInScene);
 
     /// <summary>Draws that screen alone, as it will be so many seconds after this frame's time.</summary>
-    internal static void DrawCover(SKCanvas canvas, double ahead)
+    /// <returns>The part of the picture that is drawn anew.</returns>
+    internal static SKRectI DrawCover(SKCanvas canvas, double ahead)
     {
         GraphicsCard.Use(canvas);
         Screen.Fit(canvas.DeviceClipBounds);
+        // With a card each picture begins on what an older one has left.
+        if (App.Hurries && !GraphicsCard.Present && whole == (canvas.Handle, canvas.DeviceClipBounds) && DrawPulse(canvas, ahead) is { } part) return part;
         canvas.Clear(SKColors.Black);
+        whole = (canvas.Handle, canvas.DeviceClipBounds);
         foreach (var (camera, drawn) in cover)
         {
             foreach (var moving in drawn.Object.InChildren<IMovesOn>()) moving.MoveOn(ahead);
             camera.Draw(painter, canvas, Screen.Area, [drawn], snapshot: false);
         }
+        return canvas.DeviceClipBounds;
+    }
+
+    /// <summary>Null when no part of the screen in front is to be drawn alone.</summary>
+    static SKRectI? DrawPulse(SKCanvas canvas, double ahead)
+    {
+        foreach (var (camera, drawn) in cover)
+            foreach (var moving in drawn.Object.InChildren<IMovesOn>())
+                if (moving.Pulse is { Object.ActiveInScene: true } pulse)
+                {
+                    var before = camera.AreaOf(pulse);
+                    moving.MoveOn(ahead);
+                    var part = SKRectI.Union(before, camera.AreaOf(pulse));
+                    if (!part.IntersectsWith(Screen.Area)) return null;
+                    part.Intersect(Screen.Area);
+                    foreach (var (over, shown) in cover) over.Draw(painter, canvas, Screen.Area, [shown], snapshot: false, part);
+                    return part;
+                }
+        return null;
+    }
+
+    /// <summary>The pixels that a rectangle covers in the window, turned or not.</summary>
+    SKRectI AreaOf(RectTransform shown)
+    {
+        var area = (shown.LocalToWorld.Flat() * last).Around(shown.Rect).ToSkia();
+        area.Inflate(2, 2);
+        return SKRectI.Ceiling(area, outwards: true);
     }
 
     static void NoteCover(List<IDrawn> all)
@@ -173,6 +207,7 @@ public sealed class Camera : Component
         GraphicsCard.Use(canvas);
         Screen.Fit(canvas.DeviceClipBounds);
         canvas.Clear(SKColors.Black);
+        whole = (canvas.Handle, canvas.DeviceClipBounds);
         var all = DrawList.Sorted(now: true);
         var active = Active;
         var missed = Sprite.Missed;
@@ -202,6 +237,7 @@ public sealed class Camera : Component
     {
         live.Clear();
         cover.Clear();
+        whole = default;
         main = screen = null;
         searched = -1;
         playing = isWhole = false;

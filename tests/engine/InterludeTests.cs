@@ -26,7 +26,7 @@ public class InterludeTests : PictureTest
         var image = new SceneObject("Image", cover) { Layer = 5 };
         image.Add<Image>().Colour = Red;
         image.RectTransform.SizeDelta = new(400);
-        Host.Interludes = (() => Canvas, () => shown.Add(At(Middle, Centre)));
+        Host.Interludes = (() => Canvas, _ => shown.Add(At(Middle, Centre)));
         App.IsCovered = true;
         Draw();
     }
@@ -51,6 +51,30 @@ public class InterludeTests : PictureTest
         Assert.Equal(3, work.Frames);
     }
 
+    [Fact]
+    public void In_a_hurry_only_what_must_never_stand_still_is_drawn_anew()
+    {
+        new SceneObject("Work").Add<LongWork>();
+        var image = cover.InChildren<Image>()[0];
+        var spot = new SceneObject("Spot", cover) { Layer = 5 };
+        spot.Add<Image>().Colour = Colour.White;
+        spot.RectTransform.SizeDelta = new(100);
+        var turning = cover.Get<Turning>()!;
+        turning.Pulse = spot.RectTransform;
+        Draw();
+        Host.Interludes = (() => Canvas, part =>
+        {
+            shown.Add(At(Middle, Centre));
+            shown.Add(At(Middle + 150, Centre));
+            Assert.InRange(part.Width, 25, 32);
+        });
+        App.Hurries = true;
+        shown.Clear();
+        turning.Moved = () => spot.Get<Image>()!.Colour = image.Colour = Green;
+        Draw();
+        Assert.Equal([SKColors.Lime, SKColors.Red, SKColors.Lime, SKColors.Red], shown);
+    }
+
     sealed class LongWork : Component
     {
         public int Frames { get; private set; }
@@ -70,6 +94,13 @@ public class InterludeTests : PictureTest
     sealed class Turning : Component, IMovesOn
     {
         public List<double> Seen { get; } = [];
-        public void MoveOn(double seconds) => Seen.Add(seconds);
+        public RectTransform? Pulse { get; set; }
+        public Action? Moved { get; set; }
+
+        public void MoveOn(double seconds)
+        {
+            Seen.Add(seconds);
+            Moved?.Invoke();
+        }
     }
 }

@@ -43,7 +43,7 @@ public abstract partial class Driver : IDisposable
     public Func<SKCanvas?>? Display { get; set; }
 
     /// <summary>Passed on to the host of each start.</summary>
-    public (Func<SKCanvas?> Begin, Action Show)? Interludes { get; set; }
+    public (Func<SKCanvas?> Begin, Action<SKRectI> Show)? Interludes { get; set; }
 
     public int Starts { get; private set; }
     public bool IsRunning => host is { HasQuit: false };

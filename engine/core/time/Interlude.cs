@@ -8,6 +8,9 @@ public interface IMovesOn
     /// <summary>Shows the component as it will be a little later. The next frame takes it there.</summary>
     /// <param name="seconds">Seconds of real time since this frame's time.</param>
     void MoveOn(double seconds);
+
+    /// <summary>The part of the screen that must never stand still. While the program hurries, interludes draw nothing else.</summary>
+    RectTransform? Pulse => null;
 }
 
 /// <summary>A picture in the middle of a frame. While a step of a load takes long, the screen in front of the game moves on.</summary>

@@ -88,6 +88,8 @@ public partial class LoadingScreenManager : PersistentSingleton<LoadingScreenMan
         if (_spinnerImage != null) _spinnerImage.LocalAngles = new(0, 0, (float)(-(Clock.RealNow + seconds) * spinSpeed % 360));
     }
 
+    RectTransform? IMovesOn.Pulse => _spinnerImage as RectTransform;
+
     public void AddLoadInProgress(string loadID)
     {
         if (!loadsInProgress.Contains(loadID)) loadsInProgress.Add(loadID);
