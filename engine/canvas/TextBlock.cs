@@ -270,21 +270,35 @@ sealed class TextBlock
         return Extent = length == 0 ? Vector2.Zero : new(widest, height);
     }
 
-    /// <summary>Wraps, and narrows the lines just enough that the last one is no lone short word, if they don't become more by it.</summary>
+    /// <summary>Wraps, and narrows the lines just enough that the last one is no lone short word, if that takes no further line and parts no word at its hyphen.</summary>
     internal void WrapEvenly(float width)
     {
         Wrap(width);
         // Lines that somebody ended on purpose stay as they are.
         if (!IsLastShort() || brokeWord || chars.AsSpan(0, length).Contains('\n')) return;
-        var (number, widest) = (lines.Count, Extent.X);
+        var (number, widest, parted) = (lines.Count, Extent.X, PartedWords());
         var narrowest = Search(0, widest, x => Wraps(x) && !brokeWord);
-        Wrap(Wraps(narrowest) && !IsLastShort() ? Search(widest, narrowest, x => Wraps(x) && !IsLastShort()) : width);
+        if (Wraps(narrowest) && !IsLastShort())
+        {
+            Wrap(Search(widest, narrowest, x => Wraps(x) && !IsLastShort()));
+            if (PartedWords() <= parted) return;
+        }
+        Wrap(width);
 
         bool Wraps(float narrower)
         {
             Wrap(narrower);
             return lines.Count == number;
         }
+    }
+
+    int PartedWords()
+    {
+        var parted = 0;
+        for (var i = 0; i + 1 < lines.Count; i++)
+            if (chars[glyphs[lines[i].To - 1].Char] == '-')
+                parted++;
+        return parted;
     }
 
     bool IsLastShort() => lines.Count > 1 && lines[^1].Width < Extent.X / 3;

@@ -50,6 +50,7 @@ public class TextTests : HostTest
     [InlineData("Until then the rooms are all yours.", true)]
     [InlineData("Until then, Keeper:\nthe rooms are all yours.", false)]
     [InlineData("Incomprehensibilities end.", false)]
+    [InlineData("Second-Hand Tea", false)]
     public void A_lone_last_word_gets_company_where_that_takes_no_further_line(string text, bool company)
     {
         var label = New(text);
