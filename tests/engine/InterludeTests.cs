@@ -62,17 +62,19 @@ public class InterludeTests : PictureTest
         var turning = cover.Get<Turning>()!;
         turning.Pulse = spot.RectTransform;
         Draw();
-        Host.Interludes = (() => Canvas, part =>
-        {
-            shown.Add(At(Middle, Centre));
-            shown.Add(At(Middle + 150, Centre));
-            Assert.InRange(part.Width, 25, 32);
-        });
+        Host.Interludes = (() => Canvas, Show);
         App.Hurries = true;
         shown.Clear();
         turning.Moved = () => spot.Get<Image>()!.Colour = image.Colour = Green;
         Draw();
         Assert.Equal([SKColors.Lime, SKColors.Red, SKColors.Lime, SKColors.Red], shown);
+
+        void Show(SKRectI part)
+        {
+            shown.Add(At(Middle, Centre));
+            shown.Add(At(Middle + 150, Centre));
+            Assert.InRange(part.Width, 25, 32);
+        }
     }
 
     sealed class LongWork : Component
