@@ -18,7 +18,7 @@ public interface IMovesOn
 public static class Interlude
 {
     /// <summary>The longest work without a picture, but for the step that ends it.</summary>
-    static readonly TimeSpan pause = TimeSpan.FromMilliseconds(16);
+    static readonly TimeSpan pause = TimeSpan.FromMilliseconds(8);
 
     static Action<double>? play;
     static long frameBegan, shown;
