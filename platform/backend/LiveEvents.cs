@@ -1,3 +1,5 @@
+using Engine.Core;
+
 namespace Platform;
 
 /// <summary>The live events that the backend puts on, with a leaderboard for the score and one for the expected end.</summary>
@@ -48,14 +50,19 @@ sealed class LiveEvents(BackendStore store, Func<DateTime> clock)
         return new(200, Places(board).FindIndex(place => place.User == user) + 1);
     }
 
-    internal Answer Results(int board, string user) => RunOf(board) is null ? new(404, "There is no such leaderboard.") : new(200, Places(board).Select(place => new
+    internal Answer Results(int board, string user) => RunOf(board) is null ? new(404, "There is no such leaderboard.") : new(200, Entries(Places(board), user));
+
+    static object Entries(IEnumerable<(string? User, string Name, double Score)> places, string user) => places.Select(place => new
     {
         Score = (long)Math.Min(place.Score, 1e18),
         ScoreBase = place.Score,
         ScoreExponent = 0,
         // Nobody learns the ids of others.
         User = new { UserId = place.User == user ? user : null, place.Name },
-    }));
+    });
+
+    /// <summary>Writes one entry for nothing, on a worker. The first time would take longer than a frame may.</summary>
+    internal static void WarmUp() => WebJson.Write(Entries([("", "", 0)], ""));
 
     internal Answer Bucket(int board) => RunOf(board) is not { } run ? new(404, "There is no such leaderboard.")
         : new(200, new { BucketName = $"{run.Start:yyyy-MM-dd}", BucketNumber = run.Id % 998 + 1 });

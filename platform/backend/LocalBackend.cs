@@ -101,6 +101,7 @@ public sealed class LocalBackend(string folder) : HttpMessageHandler
         }
         isPrepared = true;
         tried.Set();
+        LiveEvents.WarmUp();
     }
 
     /// <returns>False while another program holds the data.</returns>

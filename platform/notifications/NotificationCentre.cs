@@ -84,11 +84,16 @@ public sealed class NotificationCentre
         alarm = Kept.Count == 0 ? null : Alarm.Set(Kept.Values.Min(notification => notification.FireTime), () => TakeDue(show: !App.Focused));
     }
 
+    /// <summary>Writes and reads one notification for nothing. The first time takes as long as two frames, so a worker may do it before the game does.</summary>
+    public static void WarmUp() => Parse(JsonSerializer.Serialize(new Dictionary<int, Notification> { [0] = new("", "", default) }));
+
+    static Dictionary<int, Notification?> Parse(string text) => JsonSerializer.Deserialize<Dictionary<int, Notification?>>(text) ?? [];
+
     static Dictionary<int, Notification> Read()
     {
         try
         {
-            var read = JsonSerializer.Deserialize<Dictionary<int, Notification?>>(Preferences.GetText(PreferenceKey, "{}")) ?? [];
+            var read = Parse(Preferences.GetText(PreferenceKey, "{}"));
             return read.Where(entry => entry.Value is { Title: not null, Text: not null, LargeIcon: not null }).ToDictionary(entry => entry.Key, entry => entry.Value!);
         }
         catch (JsonException)

@@ -1,4 +1,5 @@
 using System.Text.Json;
+using Engine.Core;
 using QvNet.Models;
 
 namespace Nerith;
@@ -30,6 +31,13 @@ partial class EventSchedulerService
         if (!QvPlayerPrefs.GetString(Utils.Prefs.UnclaimedEventRewardCache).StartsWith('{'))
             QvPlayerPrefs.SetString(Utils.Prefs.UnclaimedEventRewardCache, "{}");
     });
+
+    /// <summary>Does for nothing, on a worker, what takes longer than a frame may when it is done for the first time.</summary>
+    public static void WarmUp()
+    {
+        JsonSerializer.Deserialize<Dictionary<int, UnclaimedEventRewards>>("""{"0":{"qvNetEventID":0}}""", withFields);
+        WebJson.Read<List<LeaderboardEntryIndividualGrouped>>("""[{"User":{}}]""");
+    }
 
     Dictionary<int, UnclaimedEventRewards> LoadUnclaimedEventRewardsCache()
     {

@@ -1,6 +1,7 @@
 using System.Collections;
 using AssetBundles;
 using Engine.Core;
+using Platform;
 using QvNet;
 
 namespace Nerith;
@@ -39,6 +40,8 @@ public class LoadingSequenceManager : Component
         // The window's first picture goes first.
         yield return null;
         yield return null;
+        Workers.Run(NotificationCentre.WarmUp);
+        Workers.Run(EventSchedulerService.WarmUp);
         Scenes.BuildAhead(Utils.Constants.SCENE_OVERWORLD);
         while (AssetLoadingController.Instance is not { Initialised: true }) yield return null;
         // Other bundles may still come for those who lack some.
