@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Numerics;
 using Engine.Core;
 using Engine.Motion;
@@ -18,10 +17,6 @@ public sealed class Camera : Component
     static readonly List<(Camera Camera, IDrawn Drawn)> cover = [];
     // The canvas that holds the whole last picture.
     static (nint, SKRectI) whole;
-
-    /// <summary>Milliseconds that the first picture behind the screen of a load may take. What is left out comes in the next ones, which get more time.</summary>
-    const double FirstUnseen = 8;
-    static double unseen = FirstUnseen;
 
     // The way from the world to pixels, in the last picture.
     Matrix3x2 last;
@@ -131,20 +126,10 @@ public sealed class Camera : Component
         last = seen;
         if (Clear) canvas.Clear(Background.ToSkia());
         isDrawing = true;
-        var isHidden = App.IsCovered && Sprite.MayBeLate && !snapshot;
-        var began = Stopwatch.GetTimestamp();
         try
         {
             foreach (var drawn in all)
-            {
-                if (isHidden && Stopwatch.GetElapsedTime(began).TotalMilliseconds > unseen)
-                {
-                    unseen *= 2;
-                    isWhole = false;
-                    break;
-                }
                 if (drawn.IsShownBy(this)) with.Draw(drawn);
-            }
         }
         finally
         {
@@ -226,8 +211,6 @@ public sealed class Camera : Component
         var all = DrawList.Sorted(now: true);
         var active = Active;
         var missed = Sprite.Missed;
-        isWhole = true;
-        if (!App.IsCovered) unseen = FirstUnseen;
         for (var i = 0; i < active.Count; i++)
         {
             var camera = active[i];
@@ -240,7 +223,7 @@ public sealed class Camera : Component
         NoteCover(all);
         playing = !App.Hurries;
         Sprite.MayBeLate = false;
-        isWhole &= Sprite.Missed == missed;
+        isWhole = Sprite.Missed == missed;
         KeptPicture.Sweep();
         Sprite.PrepareOthers();
         Sprite.Sweep();
