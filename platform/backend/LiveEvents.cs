@@ -61,8 +61,12 @@ sealed class LiveEvents(BackendStore store, Func<DateTime> clock)
         User = new { UserId = place.User == user ? user : null, place.Name },
     });
 
-    /// <summary>Writes one entry for nothing, on a worker. The first time would take longer than a frame may.</summary>
-    internal static void WarmUp() => WebJson.Write(Entries([("", "", 0)], ""));
+    /// <summary>Fills and writes a leaderboard for nothing, on a worker. The first time takes longer than a frame may.</summary>
+    internal static void WarmUp()
+    {
+        var start = DateTime.UnixEpoch;
+        WebJson.Write(Entries(Ranked([("", "", 0)], new(start, start.AddDays(1)), start.AddHours(1), expected: false), ""));
+    }
 
     internal Answer Bucket(int board) => RunOf(board) is not { } run ? new(404, "There is no such leaderboard.")
         : new(200, new { BucketName = $"{run.Start:yyyy-MM-dd}", BucketNumber = run.Id % 998 + 1 });
@@ -71,7 +75,12 @@ sealed class LiveEvents(BackendStore store, Func<DateTime> clock)
     List<(string? User, string Name, double Score)> Places(int board)
     {
         var players = store.Read(r => (User: (string?)r.GetString(0), Name: "Keeper", Score: r.GetDouble(1)), "SELECT user, score FROM scores WHERE board = $0", board);
-        var rivals = Rivals.Of(RunOf(board)!, BucketSize - 1, clock(), IsExpected(board)).OrderByDescending(rival => rival.Score).Take(BucketSize - players.Count)
+        return Ranked(players, RunOf(board)!, clock(), IsExpected(board));
+    }
+
+    static List<(string? User, string Name, double Score)> Ranked(List<(string? User, string Name, double Score)> players, LiveEventRun run, DateTime now, bool expected)
+    {
+        var rivals = Rivals.Of(run, BucketSize - 1, now, expected).OrderByDescending(rival => rival.Score).Take(BucketSize - players.Count)
             .Select(rival => (User: (string?)null, rival.Name, rival.Score));
         return [.. players.Concat(rivals).OrderByDescending(place => place.Score)];
     }

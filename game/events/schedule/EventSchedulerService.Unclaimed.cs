@@ -35,6 +35,7 @@ partial class EventSchedulerService
     /// <summary>Does for nothing, on a worker, what takes longer than a frame may when it is done for the first time.</summary>
     public static void WarmUp()
     {
+        FirstStartAfter(new() { Schedule = "0 9 1 1 *" }, DateTime.UnixEpoch);
         JsonSerializer.Deserialize<Dictionary<int, UnclaimedEventRewards>>("""{"0":{"qvNetEventID":0}}""", withFields);
         WebJson.Read<List<LeaderboardEntryIndividualGrouped>>("""[{"User":{}}]""");
     }
