@@ -20,7 +20,7 @@ public abstract class TimedEntity(string instanceId, string staticDataId) : Enti
 
     public override void Cleanup(IEntityLoaderService entityLoaderService)
     {
-        StopTimer();
+        UnsubscribeTimer();
         _timerSubscription = null;
         _actionService = null!;
         _timerService = null!;
@@ -30,10 +30,15 @@ public abstract class TimedEntity(string instanceId, string staticDataId) : Enti
 
     protected void RestartTimer()
     {
-        StopTimer();
+        UnsubscribeTimer();
+        SubscribeTimer();
+    }
+
+    public virtual void SubscribeTimer()
+    {
         _timerSubscription = new TimerSubscription(TimeLeft, false, 500);
         _timerService.Subscribe(this);
     }
 
-    protected void StopTimer() => _timerService.Unsubscribe(this);
+    public virtual void UnsubscribeTimer() => _timerService.Unsubscribe(this);
 }

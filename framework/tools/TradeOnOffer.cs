@@ -5,56 +5,56 @@ namespace Vantor.Tools.Common;
 /// <summary>The trade that a view shows to developers: the one that its content offers, or elsewhere one drawn from a pool.</summary>
 public sealed class TradeOnOffer
 {
-    ITrade[]? _pool;
+    ITrade[]? _tradePool;
     IStandardContent? _content;
-    ITrade? _trade;
+    ITrade? _activeTrade;
 
-    public bool IsThere => _trade is not null;
-    public bool CanBeMade => _trade?.IsValid() == true;
+    public bool IsThere => _activeTrade is not null;
+    public bool CanBeMade => _activeTrade?.IsValid() == true;
 
-    public string Description => _trade is not { inputCurrencyAmount: var input, outputCurrencyAmount: var output } ? "No Trades Available"
+    public string Description => _activeTrade is not { inputCurrencyAmount: var input, outputCurrencyAmount: var output } ? "No Trades Available"
         : $"Last Timer Found Trade: {NumberFormatter.FormatDouble(input.currencyAmount)} of {input.currencyId} " +
             $"for {NumberFormatter.FormatDouble(output.currencyAmount, roundDown: true)} of {output.currencyId}";
 
     public void LookIn(ITrade[]? pool, IContent? content)
     {
-        _pool = pool;
+        _tradePool = pool;
         _content = content as IStandardContent;
     }
 
     public void Forget()
     {
-        _pool = null;
+        _tradePool = null;
         _content = null;
-        _trade = null;
+        _activeTrade = null;
     }
 
     /// <summary>Looks for a trade while there is none, and tells whether it looked.</summary>
     /// <param name="timer">Shows the way to the content's next offer.</param>
     public bool Find(ITradeService tradeService, Slider timer)
     {
-        if (_trade is not null || _pool is null && _content is null) return false;
-        if (_content is null) _trade = tradeService.GetRandomValidTradeFromTrades(_pool!);
+        if (_activeTrade is not null || _tradePool is null && _content is null) return false;
+        if (_content is null) _activeTrade = tradeService.GetRandomValidTradeFromTrades(_tradePool!);
         else
         {
             if (_content.tradeTimerProgression < 1) timer.Value = _content.tradeTimerProgression;
-            _trade = _content.activeTrade;
+            _activeTrade = _content.activeTrade;
         }
-        if (_trade is not null) timer.Value = 1;
+        if (_activeTrade is not null) timer.Value = 1;
         return true;
     }
 
-    public bool IsPaidIn(ICurrency currency) => currency.instanceId == _trade?.inputCurrencyAmount.currencyId;
+    public bool IsPaidIn(ICurrency currency) => currency.instanceId == _activeTrade?.inputCurrencyAmount.currencyId;
 
     public void Accept()
     {
-        if (CanBeMade) _trade!.MakeTrade();
-        _trade = null;
+        if (CanBeMade) _activeTrade!.MakeTrade();
+        _activeTrade = null;
     }
 
     public void Decline()
     {
-        _trade?.DeclineTrade();
-        _trade = null;
+        _activeTrade?.DeclineTrade();
+        _activeTrade = null;
     }
 }

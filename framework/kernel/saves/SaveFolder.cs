@@ -26,7 +26,7 @@ sealed class SaveFolder(string path, ISaveStorage storage)
     readonly HashSet<string> _behind = [];
     /// <summary>The sums of the texts that those files held before.</summary>
     Dictionary<string, string> _replaced = [];
-    string _saveFilePostFix = ".json";
+    string saveFilePostFix = ".json";
     readonly string _path = path;
     long _lastJournal;
     bool _isJournalDue;
@@ -43,7 +43,7 @@ sealed class SaveFolder(string path, ISaveStorage storage)
     /// <summary>False, after logging it, for an id that can name no file.</summary>
     public bool CanName(string savedId)
     {
-        var name = savedId + _saveFilePostFix;
+        var name = savedId + saveFilePostFix;
         var file = PathOf(savedId);
         if (name.IndexOfAny(invalidFileNameChars) is >= 0 and var invalid)
             VantorLog.LogError($"{name} contains an invalid file name character at index {invalid}, being: {name[invalid]}");
@@ -54,7 +54,7 @@ sealed class SaveFolder(string path, ISaveStorage storage)
         return false;
     }
 
-    public string PathOf(string savedId) => Path.Combine(_path, savedId + _saveFilePostFix);
+    public string PathOf(string savedId) => Path.Combine(_path, savedId + saveFilePostFix);
 
     /// <summary>Two names serve in turn, so that the last journal stays until the next one is whole.</summary>
     string JournalPath(long number) => Path.Combine(_path, "journal." + number % 2);
@@ -67,8 +67,8 @@ sealed class SaveFolder(string path, ISaveStorage storage)
         var last = FindJournal(unused);
         _lastJournal = last?.Number ?? 0;
 
-        var wanted = _saveFilePostFix;
-        _saveFilePostFix = last?.PostFix ?? wanted;
+        var wanted = saveFilePostFix;
+        saveFilePostFix = last?.PostFix ?? wanted;
         var files = ReadFiles();
         var foreign = last is null ? [] : files.Where(file => IsForeign(file.Key, file.Value, last)).Select(file => file.Key).ToArray();
         var outdated = Array.Exists(foreign, file => SaveJournal.TimeOf(files[file]) > last!.Time) ? last : null;
@@ -79,7 +79,7 @@ sealed class SaveFolder(string path, ISaveStorage storage)
         if (outdated is null && last?.Preferences is { } changes) Attempt(() => storage.RedoPreferences(changes, last.Sum));
         CatchUp();
         // The last run played on the copies of a swap that failed.
-        if (_saveFilePostFix != wanted) Attempt(() => ChangePostFix(wanted));
+        if (saveFilePostFix != wanted) Attempt(() => ChangePostFix(wanted));
     });
 
     void Create()
@@ -183,8 +183,8 @@ sealed class SaveFolder(string path, ISaveStorage storage)
     {
         var name = Path.GetFileName(file);
         if (name.EndsWith(NEW_POSTFIX, StringComparison.Ordinal) || name.EndsWith(OLD_POSTFIX, StringComparison.Ordinal)) name = name[..^4];
-        if (!name.EndsWith(_saveFilePostFix, StringComparison.Ordinal) || name == Preferences.FileName) return null;
-        var savedId = name[..^_saveFilePostFix.Length];
+        if (!name.EndsWith(saveFilePostFix, StringComparison.Ordinal) || name == Preferences.FileName) return null;
+        var savedId = name[..^saveFilePostFix.Length];
         // The files of a swap lie beside ours, under longer post-fixes.
         return Path.GetExtension(savedId) is ".local" or ".remote" || savedId.IndexOfAny(invalidFileNameChars) >= 0 ? null : savedId;
     }
@@ -205,7 +205,7 @@ sealed class SaveFolder(string path, ISaveStorage storage)
         foreach (var (savedId, text) in pass.Texts) next[savedId] = text;
         string[] changed = [.. _behind.Union(pass.Deleted).Union(pass.Texts.Keys)];
         var inFiles = changed.ToDictionary(id => id, id => _behind.Contains(id) ? _replaced.GetValueOrDefault(id, "") : SaveJournal.SumOf(_records.GetValueOrDefault(id, "")));
-        var journal = new SaveJournal(_lastJournal + 1, _saveFilePostFix, next, [.. changed.Where(id => !next.ContainsKey(id))], pass.Preferences?.Text, inFiles);
+        var journal = new SaveJournal(_lastJournal + 1, saveFilePostFix, next, [.. changed.Where(id => !next.ContainsKey(id))], pass.Preferences?.Text, inFiles);
         var written = journal.Write(out var sum);
         pass.IsInJournal = Try(pass, () =>
         {
@@ -270,9 +270,9 @@ sealed class SaveFolder(string path, ISaveStorage storage)
     /// <summary>Goes on with other names for the files. These are about to be exchanged then: no copy of the old ones may undo that.</summary>
     public void ChangePostFix(string newPostFix)
     {
-        if (newPostFix == _saveFilePostFix) return;
+        if (newPostFix == saveFilePostFix) return;
         DeleteCopies();
-        _saveFilePostFix = newPostFix;
+        saveFilePostFix = newPostFix;
         Reading(() => TakeRecords(ReadFiles()));
     }
 
@@ -291,7 +291,7 @@ sealed class SaveFolder(string path, ISaveStorage storage)
     {
         // The older journal first: alone it would bring back an older state.
         Delete(JournalPath(_lastJournal + 1), JournalPath(_lastJournal));
-        string[] endings = [_saveFilePostFix + NEW_POSTFIX, _saveFilePostFix + OLD_POSTFIX, _saveFilePostFix + BAD_POSTFIX];
+        string[] endings = [saveFilePostFix + NEW_POSTFIX, saveFilePostFix + OLD_POSTFIX, saveFilePostFix + BAD_POSTFIX];
         Delete([.. storage.List(_path).Where(file => endings.Any(ending => file.EndsWith(ending, StringComparison.Ordinal)))]);
     }
 

@@ -69,7 +69,7 @@ public class TimedActivatable<T>(string instanceId, string staticDataId) : Timed
     {
         _activatable?.Deactivate();
         Toggle(false);
-        StopTimer();
+        UnsubscribeTimer();
     }
 
     void Toggle(bool activate)
