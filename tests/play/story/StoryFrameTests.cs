@@ -93,8 +93,11 @@ public class StoryFrameTests : PlayTest
         }
         foreach (var (blocking, thing) in placed.Where(one => one.Blocking.Holder is not null))
         {
-            var palm = ((SkeletalActor)player.FindActorByID(blocking.Holder!, 0)!).Hand(isNear: false)!.Value.Palm.AsVector2();
-            if (!thing.Bounds.Contains(palm)) yield return $"{blocking.Actor!.ID} is not in the hand of {blocking.Holder}";
+            var holder = (SkeletalActor)player.FindActorByID(blocking.Holder!, 0)!;
+            var (hand, otherHand) = (holder.Hand(isNear: false)!.Value, holder.Hand(isNear: true)!.Value);
+            if (!thing.Bounds.Contains(hand.Palm.AsVector2())) yield return $"{blocking.Actor!.ID} is not in the hand of {blocking.Holder}";
+            var fingers = thing.Transform.Object.InChildren<SpriteRenderer>().Where(part => part.On && part.Sprite != null && part.Sprite == holder.Fingers).Select(part => part.Transform.Position);
+            if (fingers.Any(place => Vector3.Distance(place, hand.Wrist) > 0.01f && Vector3.Distance(place, otherHand.Wrist) > 0.01f)) yield return $"{blocking.Holder} has a hand too many";
         }
     }
 }

@@ -26,7 +26,7 @@ public class HeldThing : Component
         foreach (var hand in new[] { fingers, otherFingers })
             if (hand != null)
             {
-                hand.On = actor?.Fingers != null;
+                hand.On = actor?.Fingers != null && (hand == fingers || isHeldAtBothEnds);
                 hand.Sprite = actor?.Fingers;
             }
         Follow();
