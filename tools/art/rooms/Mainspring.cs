@@ -71,16 +71,28 @@ static partial class Rooms
     {
         var (metal, key, rivets) = golden ? (Honey.Base, Honey.Base, Honey.Base) : (Copper, Steel.Light, Brass);
         var (face, mood, glow) = golden ? (Honey.Light, Mood.Awake, .6) : (Cream2, Mood.Asleep, .25);
-        var spiral = "M" + string.Join("L", Enumerable.Range(0, 111).Select(i =>
-        {
-            var (angle, radius) = (i * Math.PI / 18 + 1.2, 46 + i * .62);
-            return $"{244 + Math.Cos(angle) * radius:0.#} {216 + Math.Sin(angle) * radius:0.#}";
-        }));
+        var spiral = Spiral(244, 216, 46, 22.32, 1.2, 37);
         return Shadow(244, 366, 134, 15) + WindingKey(332, 146, 1.15, 52, key) + Circle(244, 216, 108, Hull9) + Circle(244, 216, 150, Glow(Honey.Base, glow))
             + Line(spiral, Darker(metal, .35), 18) + Line(spiral, metal, 13, "transform='translate(-1 -1.5)'") + Line(spiral, Lighter(metal, .55), 3.4, "transform='translate(-3 -4)'")
             + Circle(244, 216, 49, Darker(metal, .3)) + Circle(243, 214, 46, Down(Cream0, face)) + Face(243, 214, 1.2, mood)
             + Shaded("M122 364C126 330 140 306 150 292C190 346 298 346 338 292C348 306 362 330 366 364z", Hull5, -8, -3, .3, Down(Hull3, Hull7)) + Rivets(146, 342, 351, rivets, 8)
             + (golden ? CrownAt(244, 104, .62) + Each([(132.0, 128.0), (372, 250), (120, 262)], at => At(at.Item1, at.Item2, 1, Shape(Star(11, 3.4, 4), Honey.Light))) : Nightcap);
+    }
+
+    /// <summary>A course that winds outwards in curves of 30 degrees, as a story shows it several times as large.</summary>
+    /// <param name="growth">What the radius gains in a turn.</param>
+    static string Spiral(double x, double y, double inner, double growth, double start, int curves)
+    {
+        const double step = Math.PI / 6;
+        var gain = growth / (2 * Math.PI);
+        // A point of the course, moved along it by a part of a step.
+        string At(int i, double along)
+        {
+            var (angle, radius) = (start + i * step, inner + i * step * gain);
+            var (cos, sin) = (Math.Cos(angle), Math.Sin(angle));
+            return $"{x + cos * radius + (gain * cos - radius * sin) * along * step:0.#} {y + sin * radius + (gain * sin + radius * cos) * along * step:0.#}";
+        }
+        return "M" + At(0, 0) + Each(curves, i => $"C{At(i, 1 / 3.0)} {At(i + 1, -1 / 3.0)} {At(i + 1, 0)}");
     }
 
     static string Nightcap =>
