@@ -43,7 +43,7 @@ static partial class Rooms
         Rect(x, y, 46, 56, 6, DarkBrass) + Rect(x + 5, y + 5, 36, 46, 3, "#4B3A6E") + Shape($"M{x + 9} {y + 51}q14 -22 28 0z", Plum3)
         + Circle(x + 23, y + 29, 9, Cream3) + Shape($"M{x + 13} {y + 26}q10 -18 20 0z", hat) + Circle(x + 23, y + 15, 3.4, Cream1);
 
-    static string Sconce(double x, double y) =>
+    public static string Sconce(double x, double y) =>
         Circle(x, y, 74, Glow(Honey.Light, .5)) + Line($"M{x} {y + 10}v10", DarkBrass, 5) + Shape($"M{x - 8} {y - 10}h16l6 22h-28z", Down("#FFF3B8", Honey.Base));
 
     /// <summary>Three clockwork pets stand on the long shelf at 216, two guests on the floor at 404. The lower right corner is for boxes.</summary>
