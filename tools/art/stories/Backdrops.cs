@@ -80,7 +80,7 @@ static class Backdrops
                 var away = Math.Abs(i - 6) / 6.0;
                 var x = 540 + (i - 6) * (84 + away * 46);
                 var far = Math.Abs(x - 540) / 800;
-                return Rod($"M{x:0} {1100 + 150 * far + 120 * far * far:0}V{1310 + 230 * far + 110 * far * far:0}", Hull5, 14 + away * 10);
+                return Rod($"M{x:0} {1112 + 150 * far + 120 * far * far:0}V{1310 + 230 * far + 110 * far * far:0}", Hull5, 14 + away * 10);
             }
             return Outside(1090, 7, moonY: -400)
                 + Each(13, Post) + Rod("M-260 1510C0 1380 340 1240 540 1206C740 1240 1080 1380 1340 1510", Hull5, 10)
@@ -128,7 +128,7 @@ static class Backdrops
         return Shaded(outline, blue, -18, -6, .3, Down(Lighter(blue, .12), blue))
             + Field(346, 1000, 190) + Field(566, 1000, 190) + Field(346, 1230, 220) + Field(566, 1230, 220)
             + Line("M340 900V610C340 520 400 452 470 436", White, 9, "opacity='.16'")
-            + At(540, 700, 1, Solid("M-76 -30C-76 -128 76 -128 76 -30L66 108C66 140 -66 140 -66 108z", Brass, 14, Down(Honey.Light, Brass))
+            + At(540, 552, .85, Solid("M-76 -30C-76 -128 76 -128 76 -30L66 108C66 140 -66 140 -66 108z", Brass, 14, Down(Honey.Light, Brass))
                 + At(0, -14, 1, Shape(keyhole, Ink)) + Line("M-56 -44C-52 -70 -36 -84 -18 -88", White, 7, "opacity='.7'"))
             + Solid(Disc(24, 724, 940), Brass, 12, Ball(Brass));
     }

@@ -41,9 +41,8 @@ static class StoryProps
         + Line("M-5 7l4 4l7 -9", Coral.Light, 3.4);
 
     static string Note =>
-        Solid("M-40 -52C-16 -48 14 -56 38 -50L42 48C20 54 -12 44 -38 50z", Cream1, 11, Down(Cream0, Cream1))
-        + Line("M-26 -30q10 -7 20 0t20 -1M-26 -10q8 -6 16 0t18 -1t14 1M-25 10q10 -7 18 0t18 0M-24 30q8 -6 14 0", "#3A2F78", 4)
-        + Line("M41 10C24 8 0 4 -39 10", Cream3, 2.4);
+        Solid("M-40 -52C-16 -48 14 -56 38 -50L42 48C20 54 -12 44 -38 50z", Cream1, 11, Down(Cream0, Cream1)) + Line("M41 10C24 8 0 4 -39 10", Cream3, 2.4)
+        + Line("M-26 -30q10 -7 20 0t20 -1M-26 -10q8 -6 16 0t18 -1t14 1M-25 10q10 -7 18 0t18 0M-24 30q8 -6 14 0", "#3A2F78", 4);
 
     public static string Tin
     {
