@@ -80,9 +80,9 @@ static class AdArt
             ? At(540, 500, .56, Person.Draw(Cast.Pim with { Tool = "" }, Pose.Cheer)) + At(800, 502, .56, Person.Draw(Cast.Fern with { Tool = "" }, Pose.Cheer), 0, mirrored: true)
                 + At(670, 500, .5, Person.Draw(Cast.Smudge, Pose.Idle with { Mood = Mood.Happy }))
             : At(540, 500, .56, Person.Draw(Cast.Pim with { Tool = "mug" }, Pose.Hold), 0, mirrored: true) + At(800, 502, .56, Person.Draw(Cast.Fern, Pose.HandOnHip), 0, mirrored: true)
-                + At(670, 500, .56, Cat.Asleep.OutlineInInk + Cat.Asleep.Art);
+                + At(670, 484, .56, Cat.Asleep.OutlineInInk + Cat.Asleep.Art);
         var wall = running ? Down("#6B3F72", "#B8708A") : Down("#33285A", "#5B4A82");
-        var pose = running ? Pose.Wave : Pose.Work;
+        var pose = running ? Pose.Wave with { FarArm = (-138, -22) } : Pose.Work;
         return Rect(0, 0, Pictures.Width, 520, 0, wall) + Floor(420) + sheet
             + (running ? Shape("M420 310L500 40L846 300z", FadeAcross(Honey.Light, .7, .05)) + Circle(668, 160, 260, Glow(Honey.Light, .6)) + Icons.Icon("good-mood", 668, 160, 210)
                 + Rooms.Bunting(-20, 470, 24, 36, Coral.Base, Cream1, Mint.Base, Honey.Base) : Rooms.Lamp(250, 70, Honey.Base))

@@ -47,11 +47,11 @@ static class Films
     static Film CatWins => new Film(Day(Height))
         .With("rays", 400, 500, Sunburst, "rot=\"0:0|11:-45\"")
         .With("podium", 400, 740, Ellipse(0, 8, 370, 40, Soil, "opacity='.4'") + Rect(-230, -140, 460, 140, 4, Dark) + Rect(-150, -250, 300, 112, 4, Soil)
-            + Line("M-14 -210l18 -12v56", Pale, 15) + Line("M-200 -84c6 -22 40 -14 28 8l-28 30h36M166 -94c34 -12 36 24 12 22c30 0 22 38 -14 24", Pale, 11))
-        .With("goose", 90, 756, At(0, 0, .76, Goose.Draw()), Until(2, 2.5, 5, 5.5, 5.8, 6.4, 9, 9.5))
-        .With("honk", 90, 756, At(0, 0, .76, Goose.Draw(honking: true)), From(2, 2.5, 5, 5.5, 5.8, 6.4, 9, 9.5))
+            + Line("M-8 -204l18 -12v56", Pale, 15) + Line("M-200 -84c6 -22 40 -14 28 8l-28 30h36M166 -94c34 -12 36 24 12 22c30 0 22 38 -14 24", Pale, 11))
+        .With("goose", 106, 756, At(0, 0, .76, Goose.Draw()), Until(2, 2.5, 5, 5.5, 5.8, 6.4, 9, 9.5))
+        .With("honk", 106, 756, At(0, 0, .76, Goose.Draw(honking: true)), From(2, 2.5, 5, 5.5, 5.8, 6.4, 9, 9.5))
         .With("odile", 704, 756, Somebody(Cast.Odile, Pose.Cheer, .58, facingLeft: true), Swing("pos", "0 0", "0 26", .32))
-        .With("asleep", 400, 492, At(0, 0, 1.05, Cat.Asleep.OutlineInInk + Cat.Asleep.Art), Until(4.4), Swing("scale", "1 1", "1.02 1.05", .9))
+        .With("asleep", 384, 492, At(0, 0, 1.05, Cat.Asleep.OutlineInInk + Cat.Asleep.Art), Until(4.4), Swing("scale", "1 1", "1.02 1.05", .9))
         .With("awake", 392, 492, At(0, 0, .8, Person.Draw(Cast.Smudge, Pose.Idle with { Mood = Mood.Happy })), From(4.4), Eased("scale", "4.4:1.1 0.7|4.6:0.96 1.06|4.8:1 1"))
         .With("rosette", 510, 520, Thing("M-22 10L-34 84L-12 72L0 88V10zM22 10L36 80L14 70L2 84V10z", Coral.Deep) + Thing(Star(44, 36, 12), Cream0) + Circle(0, 0, 20, Coral.Base),
             Eased("pos", "2.8:40 620|4.2:0 0|4.4:0 14|4.6:0 0"), Eased("rot", "2.8:40|3.6:-24|4.4:8|5:0"));

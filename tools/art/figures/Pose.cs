@@ -12,7 +12,7 @@ record Pose(double Rise, double Torso, double Head, (double shoulder, double elb
         Work = new(0, 7, 5, (-38, -62), (-58, -38), 9, -12),
         Cheer = new(-34, -3, -4, (112, 42), (-114, -40), 26, -22, Mood.Happy, 18, -10),
         Hold = new(0, 0, 3, (-22, -88), (-26, -84), 2, -2),
-        Wave = new(0, -2, 4, (18, -24), (-138, -22), 3, -3, Mood.Happy),
+        Wave = new(0, -2, 4, (18, -24), (-110, -22), 3, -3, Mood.Happy),
         HandOnHip = new(0, 1, -3, (46, -92), (-14, -20), 4, -4),
         Point = new(0, 3, 2, (26, -50), (-86, -6), 6, -6, Mood.Happy),
         Walk = new(0, 4, 0, (34, -20), (-34, -40), -26, 24, Mood.Calm, 8, 26);

@@ -95,7 +95,7 @@ static class Visitors
 
     /// <summary>The ship has left a light on for those who come home.</summary>
     static string WayHome =>
-        Night.Sky(Pictures.Width, 500, 6) + At(790, 96, .42, Night.Moon) + At(520, 430, .45, Ship.Draw()) + At(770, 490, 1.5, Night.Cloud("#6B57A0"))
+        Night.Sky(Pictures.Width, 500, 6) + At(790, 96, .42, Night.Moon) + At(520, 430, .41, Ship.Draw()) + At(770, 490, 1.5, Night.Cloud("#6B57A0"))
         + At(130, 500, 1.8, Night.Cloud("#7A63A0")) + At(130, 440, .62, Person.Draw(Cast.Nan, Pose.Wave));
 
     static string Market =>

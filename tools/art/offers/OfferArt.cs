@@ -107,8 +107,10 @@ static class OfferArt
         get
         {
             const string letter = "M300 236C420 150 470 330 580 240S740 120 800 230S760 400 900 396";
+            // The edges of a wide stroke keep their distance also where the letter falls steeply.
+            static string Row(double width) => Shape(letter, "none", $"stroke='{Plum5}' stroke-width='{width}' stroke-dasharray='26 10 12 10 38 12'");
             return Hall("#5B3A62", "#8A5672") + Rooms.Bunting(-20, 910, 24, 34, Coral.Base, Cream1, Mint.Base, Honey.Base)
-                + Line(letter, Ink, 78) + Line(letter, Cream0, 68) + Each([-18, 0, 18], row => At(0, row, 1, Line(letter, Plum5, 4, "stroke-dasharray='26 10 12 10 38 12'")))
+                + Line(letter, Ink, 78) + Line(letter, Cream0, 68) + Row(40) + Line(letter, Cream0, 32) + Row(4)
                 + At(560, 424, .62, Parcels.Draw("aunt")) + At(200, 424, .72, Person.Draw(Cast.Verbena, Pose.Point));
         }
     }

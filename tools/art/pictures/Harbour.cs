@@ -80,7 +80,7 @@ static class Harbour
 
     /// <summary>The trunk is packed. Smudge is asleep on it, so nobody can go just yet.</summary>
     static string Farewell =>
-        Sky(11) + At(780, 90, .46, Night.Moon) + At(700, 380, .3, Ship.Draw(lit: false)) + Night.Bank(400, "#8A6FB4", 6, 300, .5) + Quay(-10, 540)
+        Sky(11) + At(780, 90, .46, Night.Moon) + At(680, 380, .3, Ship.Draw(lit: false)) + Night.Bank(400, "#8A6FB4", 6, 300, .5) + Quay(-10, 540)
         + Circle(220, 230, 150, Glow(Honey.Light, .55)) + Shadow(140, 90) + At(136, 422, .72, Person.Draw(Cast.Pim with { Tool = "lantern" }, Pose.Wave with { Mood = Mood.Worried }))
         + Shadow(390, 120) + At(390, 422, .72, Parcels.Draw("trunk")) + At(390, 290, .7, Cat.Asleep.OutlineInInk + Cat.Asleep.Art);
 }
