@@ -58,6 +58,8 @@ sealed class TextBlock
     TextStyle style;
     int bold, italic;
     bool brokeWord;
+    // Words that end behind a hyphen and go on below.
+    int parted;
 
     internal List<Ink> Inks { get; } = [];
     internal List<Icon> Icons { get; } = [];
@@ -86,6 +88,21 @@ sealed class TextBlock
             if (style.Tags && text[i] == '<' && text[(i + 1)..] is var rest && rest.IndexOfAny('<', '>') is >= 0 and var end && rest[end] == '>' && Tag(rest[..end]))
                 i += end + 1;
             else if (text[i] != '\r') chars[length++] = text[i];
+        // What players write stays as they wrote it.
+        if (style.Tags) SetTimesSigns();
+    }
+
+    /// <summary>An x that begins an amount, as in "x2" and "x 100", is written with the sign that it stands for.</summary>
+    void SetTimesSigns()
+    {
+        var text = chars.AsSpan(0, length);
+        for (var (at, next) = (0, 0); (next = text[at..].IndexOfAny('x', 'X')) >= 0; at++)
+        {
+            at += next;
+            var number = text[(at + 1)..];
+            if (number is [' ', ..]) number = number[1..];
+            if (number is [>= '0' and <= '9', ..] && (at == 0 || !char.IsLetterOrDigit(text[at - 1]))) text[at] = '×';
+        }
     }
 
     void Begin(Sprite? sprite = null)
@@ -217,6 +234,7 @@ sealed class TextBlock
     {
         lines.Clear();
         brokeWord = false;
+        parted = 0;
         var start = 0;
         var firstChar = 0;
         // The end of the line so far, and that of its last visible letter.
@@ -224,6 +242,8 @@ sealed class TextBlock
         var inked = 0f;
         // The last glyph before which the line may break, with the same two ends there.
         var (breakAt, breakX, breakInked) = (0, 0f, 0f);
+        // The same behind a hyphen, for a word that no line can hold.
+        var (partAt, partX, partInked) = (0, 0f, 0f);
         for (var i = 0; i < count; i++)
         {
             ref var glyph = ref glyphs[i];
@@ -240,7 +260,12 @@ sealed class TextBlock
             var blank = letter is ' ' or '\t' or '\u200B';
             while (!blank && x + glyph.Advance > width + 0.001f && i > start)
             {
-                if (breakAt <= start)
+                if (breakAt <= start && partAt > start)
+                {
+                    parted++;
+                    (breakAt, breakX, breakInked) = (partAt, partX, partInked);
+                }
+                else if (breakAt <= start)
                 {
                     brokeWord = true;
                     (breakAt, breakX, breakInked) = (i, x, inked);
@@ -250,10 +275,13 @@ sealed class TextBlock
                 firstChar = glyphs[breakAt].Char;
                 x -= breakX;
                 inked = Math.Max(0, inked - breakX);
+                partX -= breakX;
+                partInked -= breakX;
             }
             x += glyph.Advance;
             if (!blank) inked = x;
-            if (blank || letter == '-' && i > 0 && char.IsLetter(chars[glyphs[i - 1].Char])) (breakAt, breakX, breakInked) = (i + 1, x, inked);
+            if (blank) (breakAt, breakX, breakInked) = (i + 1, x, inked);
+            else if (letter == '-' && i > 0 && char.IsLetter(chars[glyphs[i - 1].Char])) (partAt, partX, partInked) = (i + 1, x, inked);
         }
         Close(start, count, firstChar, inked);
 
@@ -270,38 +298,34 @@ sealed class TextBlock
         return Extent = length == 0 ? Vector2.Zero : new(widest, height);
     }
 
-    /// <summary>Wraps, and narrows the lines just enough that the last one is no lone short word, if that takes no further line and parts no word at its hyphen.</summary>
+    /// <summary>Wraps, and narrows the lines just enough that the last one is no lone short word, if that takes no further line.</summary>
     internal void WrapEvenly(float width)
     {
         Wrap(width);
         // Lines that somebody ended on purpose stay as they are.
-        if (!IsLastShort() || brokeWord || chars.AsSpan(0, length).Contains('\n')) return;
-        var (number, widest, parted) = (lines.Count, Extent.X, PartedWords());
-        var narrowest = Search(0, widest, x => Wraps(x) && !brokeWord);
-        if (Wraps(narrowest) && !IsLastShort())
+        if (lines.Count == 1 || brokeWord || chars.AsSpan(0, length).Contains('\n') || !IsShort(lines[^1])) return;
+        var (number, widest, least) = (lines.Count, Extent.X, parted);
+        var narrowest = Search(0, widest, Wraps);
+        if (Wraps(narrowest) && !IsShort(lines[^1]))
         {
-            Wrap(Search(widest, narrowest, x => Wraps(x) && !IsLastShort()));
-            if (PartedWords() <= parted) return;
+            Wrap(Search(widest, narrowest, x => Wraps(x) && !IsShort(lines[^1])));
+            if (!IsShort(lines[0])) return;
         }
         Wrap(width);
 
         bool Wraps(float narrower)
         {
             Wrap(narrower);
-            return lines.Count == number;
+            return lines.Count == number && parted == least && !brokeWord;
         }
     }
 
-    int PartedWords()
+    /// <summary>A word by itself looks lost on a line that a few would fill well enough.</summary>
+    bool IsShort(in Line line)
     {
-        var parted = 0;
-        for (var i = 0; i + 1 < lines.Count; i++)
-            if (chars[glyphs[lines[i].To - 1].Char] == '-')
-                parted++;
-        return parted;
+        var isOneWord = !chars.AsSpan(line.Char, glyphs[line.To - 1].Char - line.Char).ContainsAny(' ', '\u00A0');
+        return line.Width < Extent.X * (isOneWord ? 0.6f : 1 / 3f);
     }
-
-    bool IsLastShort() => lines.Count > 1 && lines[^1].Width < Extent.X / 3;
 
     void Close(int from, int to, int firstChar, float width)
     {

@@ -48,6 +48,7 @@ public class TextTests : HostTest
 
     [Theory]
     [InlineData("Until then the rooms are all yours.", true)]
+    [InlineData("Open the Boiler Room", true)]
     [InlineData("Until then, Keeper:\nthe rooms are all yours.", false)]
     [InlineData("Incomprehensibilities end.", false)]
     [InlineData("Second-Hand Tea", false)]
@@ -61,6 +62,37 @@ public class TextTests : HostTest
         var word = text.LastIndexOf(' ') + 1;
         Assert.Equal(company, label.PlaceOf(word - 2).Y == label.PlaceOf(word).Y);
         Assert.Equal(label.PreferredHeight, height);
+    }
+
+    [Fact]
+    public void A_word_is_parted_at_its_hyphen_only_where_no_line_can_hold_it()
+    {
+        var label = New("Nan kept it for sixty-one years");
+        label.Wrap = true;
+        Assert.Equal([0, 16], Starts(label.Measure("Nan kept it for sixty-").X + 1));
+        Assert.Equal([0, 4, 9, 16, 22], Starts(label.Measure("sixty-").X + 1)[..5]);
+
+        int[] Starts(float width)
+        {
+            label.RectTransform.SetSize(width, 400);
+            return [.. Enumerable.Range(0, label.Text.Length).Where(i => i == 0 || label.PlaceOf(i).Y < label.PlaceOf(i - 1).Y)];
+        }
+    }
+
+    [Theory]
+    [InlineData("x2", "×2")]
+    [InlineData("Galley x 100", "Galley × 100")]
+    [InlineData("x5-10", "×5-10")]
+    [InlineData("6x7 at the box 3", "6x7 at the box 3")]
+    public void An_amount_has_the_sign_that_its_x_stands_for(string written, string shown)
+    {
+        // What players write is shown letter by letter.
+        var (label, plain) = (New(written), New(shown));
+        plain.Tags = false;
+        Assert.Equal(plain.Letters(), label.Letters());
+        Assert.Equal(written, label.Text);
+        label.Tags = false;
+        Assert.Equal(written == shown, plain.Letters().SequenceEqual(label.Letters()));
     }
 
     // A text with tags, a plain one, and whether both are equally wide.
