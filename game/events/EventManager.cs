@@ -36,6 +36,10 @@ public class EventManager : Singleton<EventManager>, IInjectable
     public static DateTime? ScheduledEventEndTime => Scheduler is { ScheduledEvent: not null } scheduler ? scheduler.ScheduledEventEndTime : null;
     public static DateTime TimeNow => Scheduler?.TimeNow ?? Clock.UtcNow;
 
+    /// <summary>As short as on the offers' keys: the schedule's own countdown tells the seconds of days.</summary>
+    public static string TimeUntil(DateTime? time) =>
+        Utils.TimeFormat.TimerOutput(time - TimeNow is { Ticks: > 0 } left ? left : TimeSpan.Zero);
+
     static IEventSchedulerQvNetService? Scheduler => Instance?._eventSchedulerService;
 
     public string GetEventThemeId(string? eventSettingsId) => eventThemeIdDictionary.GetValueOrDefault(eventSettingsId ?? "", "");

@@ -108,13 +108,9 @@ public class NerithEventSettingsView : NerithBehaviour
 
     void ShowTimes()
     {
-        startButtonTimeText.Text = TimeUntil(EventManager.ScheduledEventEndTime);
-        nextEventTimeText.Text = TimeUntil(EventManager.ScheduledEventStartTime);
+        startButtonTimeText.Text = EventManager.TimeUntil(EventManager.ScheduledEventEndTime);
+        nextEventTimeText.Text = EventManager.TimeUntil(EventManager.ScheduledEventStartTime);
     }
-
-    /// <summary>Writes the time as short as on the offers' keys, which stand in the same column.</summary>
-    static string TimeUntil(DateTime? time) =>
-        time - EventManager.TimeNow is { Ticks: > 0 } left ? Utils.TimeFormat.TimerOutput(left) : "";
 
     void OnStartButtonClicked()
     {

@@ -84,7 +84,7 @@ public partial class MilestoneTrackView : NerithCanvasView
         for (var i = 0; i < segments.Count; i++) segments[i].Object.SetActive(i < content.milestones.Length);
 
         currencyIcon.Sprite = UIDatabaseContainer.GetCurrentUIDatabase()?.GetCurrencyUIDataAsset(NerithIdManager.GameCurrencyId)?.Icon;
-        OnCurrentEventTimeChanged(_eventScheduler.ScheduledEventTimerRemaining);
+        ShowTime();
         OnRefreshColourData();
         SetRewardIcon();
         SetMilestoneProgress(animate: false);
@@ -141,7 +141,8 @@ public partial class MilestoneTrackView : NerithCanvasView
         milestoneCompleteButton.Object.SetActive(ShownMilestone is null);
     }
 
-    void OnCurrentEventTimeChanged(string time) => timerText.Text = time;
+    void OnCurrentEventTimeChanged(string time) => ShowTime();
+    void ShowTime() => timerText.Text = EventManager.TimeUntil(EventManager.ScheduledEventEndTime);
 
     void OnMilestoneButtonClicked()
     {

@@ -85,7 +85,7 @@ public abstract class EventGenericPanel : Panel, IInjectable
             milestoneRewardsProgressText?.Text = $"{won}/{settings.eventSettingsData.milestoneRewards.Length}";
             ShowPlace();
         }
-        OnCurrentEventTimeChanged(_eventSchedulerService.ScheduledEventTimerRemaining);
+        ShowTime();
         base.OnShow();
         eventRewardsAnimation?.EventRewardsEffect();
     }
@@ -100,8 +100,10 @@ public abstract class EventGenericPanel : Panel, IInjectable
 
     protected virtual bool IsWon(MilestoneCompletionInfo info) => info.completed;
 
-    void OnCurrentEventTimeChanged(string time) =>
-        eventTimerText?.Text = string.Format(QvTranslation.Get(QvTranslation.Key.UI.EventMilestonePanelEventTimerTextFormat), time);
+    void OnCurrentEventTimeChanged(string time) => ShowTime();
+
+    void ShowTime() => eventTimerText?.Text = string.Format(
+        QvTranslation.Get(QvTranslation.Key.UI.EventMilestonePanelEventTimerTextFormat), EventManager.TimeUntil(EventManager.ScheduledEventEndTime));
 
     void OnPreClearContent(PreClearContentAction action)
     {

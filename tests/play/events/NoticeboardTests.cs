@@ -144,7 +144,7 @@ public class NoticeboardTests : OutingTest
         var slips = Game.Showing<LeaderboardEventPanel>()!.InChildren<LeaderboardEventView>().Select(slip => slip.InChildren<Label>().Select(label => label.Text).ToArray()).ToList();
         Assert.Equal(early.Count + 2, slips.Count);
         Assert.Equal(["005", "005"], slips.Where(slip => slip[1] == "You").Select(slip => slip[0]));
-        Assert.Equal(["001", early.MaxBy(rival => rival.Value).Key], slips[0][..2]);
+        Assert.Equal(["1", early.MaxBy(rival => rival.Value).Key], slips[0][..2]);
         Game.Escape();
 
         Game.Sleep(TimeSpan.FromHours(12));

@@ -18,7 +18,6 @@ public class LeaderboardEventPanel : Panel, IInjectable
     /// <summary>The slips are made when they are first needed: most starts of the game never see the board.</summary>
     readonly List<LeaderboardEventView> views = [];
     ILeaderboardQvNetService _leaderboardService;
-    IEventSchedulerQvNetService _eventSchedulerService;
     IAnalyticsService analyticsService;
     IRewardService _rewardService;
     IEntityResolver _entityResolver;
@@ -31,7 +30,6 @@ public class LeaderboardEventPanel : Panel, IInjectable
     {
         analyticsService = resolver.Resolve<IAnalyticsService>();
         _leaderboardService = resolver.Resolve<ILeaderboardQvNetService>();
-        _eventSchedulerService = resolver.Resolve<IEventSchedulerQvNetService>();
         _rewardService = resolver.Resolve<IRewardService>();
         _entityResolver = resolver.Resolve<IEntityResolver>();
         listeners?.Stop();
@@ -44,8 +42,8 @@ public class LeaderboardEventPanel : Panel, IInjectable
         base.Deinitialise();
     }
 
-    protected override void Enabled() => EventManager.CurrentEventTimeChanged += ShowTime;
-    protected override void Disabled() => EventManager.CurrentEventTimeChanged -= ShowTime;
+    protected override void Enabled() => EventManager.CurrentEventTimeChanged += OnTimeChanged;
+    protected override void Disabled() => EventManager.CurrentEventTimeChanged -= OnTimeChanged;
 
     public void ShowLeaderboardRewards() => PanelManager.Instance!.ShowPanel<LeaderboardEventRewardsPanel>(clearActive: false);
 
@@ -53,7 +51,7 @@ public class LeaderboardEventPanel : Panel, IInjectable
     {
         base.OnShow();
         analyticsService.SendEvent(AnalyticsContext.EventNameLeaderboardButton, new() { ["source"] = NerithIdManager.CurrentContentID });
-        ShowTime(_eventSchedulerService.ScheduledEventTimerRemaining);
+        ShowTime();
         DisplayLeaderboard(loading: true);
         // A player who has posted nothing is on no board yet.
         var isListed = _leaderboardService.HasEventLeaderboardRank() && _leaderboardService.GetEventLeaderboardRank() < MaxRange;
@@ -116,5 +114,8 @@ public class LeaderboardEventPanel : Panel, IInjectable
         crewBucketText["event_name"] = QvTranslation.Get(QvTranslation.Key.Events.EventName, fallback: "", EventManager.EventThemeID);
     }
 
-    void ShowTime(string time) => timerText.Text = string.Format(QvTranslation.Get(QvTranslation.Key.UI.EventMilestonePanelEventTimerTextFormat), time);
+    void OnTimeChanged(string time) => ShowTime();
+
+    void ShowTime() => timerText.Text = string.Format(
+        QvTranslation.Get(QvTranslation.Key.UI.EventMilestonePanelEventTimerTextFormat), EventManager.TimeUntil(EventManager.ScheduledEventEndTime));
 }

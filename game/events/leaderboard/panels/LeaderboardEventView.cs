@@ -14,6 +14,8 @@ public class LeaderboardEventView : LeaderboardEventViewBase
     [Data] Sprite[] pins = [];
     /// <summary>Medals for the first groups of places; the others have none.</summary>
     [Data] SceneObject[] ranks = [];
+    /// <summary>The large number on a medal, in place of the small one beside the others' faces.</summary>
+    [Data] Label medalText;
 
     public void Configure(bool isThePlayer, string? playerName, int rank, double currencyEarned)
     {
@@ -22,7 +24,11 @@ public class LeaderboardEventView : LeaderboardEventViewBase
         playerText.Text = isThePlayer ? QvTranslation.Get("UI/LeaderboardEventPanel/Me") : playerName ?? "";
         ConfigureLeaderboardItem(playerText.Text, rank, currencyEarned);
         if (isThePlayer) avatar.Sprite = playerAvatar;
-        for (var i = 0; i < ranks.Length; i++) ranks[i].SetActive(i == GetRankIconIndex(rank));
+        var group = GetRankIconIndex(rank);
+        for (var i = 0; i < ranks.Length; i++) ranks[i].SetActive(i == group);
+        medalText.Text = $"{rank + 1}";
+        medalText.Object.SetActive(group < ranks.Length);
+        rankText.Object.SetActive(group >= ranks.Length);
         // Pinned up by hand: no two in a row alike.
         pin.Sprite = pins[Math.Abs(rank) % pins.Length];
         pin.RectTransform.AnchoredPosition = pin.RectTransform.AnchoredPosition with { X = rank * 47 % 120 - 60 };

@@ -9,7 +9,8 @@ public abstract class LeaderboardEventViewBase : Component
 {
     [Data] protected Image avatar;
     [Data] Sprite[] avatars = [];
-    [Data] Label rankText, currencyText;
+    [Data] protected Label rankText;
+    [Data] Label currencyText;
     [Data] Image currencyIcon;
 
     protected static string ConfigureRankText(int rank) => $"{rank + 1:000}";
