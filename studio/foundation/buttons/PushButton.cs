@@ -23,6 +23,9 @@ public partial class PushButton : Selectable, IPointerClick, IPotentialDrag, IBe
     public bool deselectOnDrag;
     public Image? targetImage;
     public Sprite? defaultSprite, pressedSprite, disabledSprite;
+    /// <summary>For a face that is dark at rest and light while the button is off: the text that changes with it.</summary>
+    public Label? targetText;
+    public Colour textColour, disabledTextColour;
     public Animator? buttonAnimator;
     /// <summary>Lets the animator rest while nothing changes.</summary>
     public bool shouldDisableAnimator = true;
@@ -100,8 +103,9 @@ public partial class PushButton : Selectable, IPointerClick, IPotentialDrag, IBe
         if (targetImage == null) return;
         // Code may grey the button out before it wakes.
         defaultSprite ??= targetImage.Sprite;
-        var state = !Interactable || !groupsAllowInteraction ? disabledSprite : pressed ? pressedSprite : defaultSprite;
-        targetImage.Sprite = state ?? defaultSprite;
+        var isOff = !Interactable || !groupsAllowInteraction;
+        targetImage.Sprite = (isOff ? disabledSprite : pressed ? pressedSprite : defaultSprite) ?? defaultSprite;
+        targetText?.Colour = isOff ? disabledTextColour : textColour;
     }
 
     /// <summary>Takes what the image shows now as the sprite at rest.</summary>
