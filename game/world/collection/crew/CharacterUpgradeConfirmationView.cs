@@ -9,6 +9,8 @@ public class CharacterUpgradeConfirmationView : NerithEntityView<IUpgradeableCur
     [Data] Image generatorIcon, associateCharacterIcon;
     [Data] StatsUpgradeGroup statsDisplay;
     [Data] Label titleText, bodyText;
+    /// <summary>Say which value is that of the level just reached.</summary>
+    [Data] SceneObject columns;
 
     public void Configure(IUpgradeableCurrency character, string generatorId)
     {
@@ -19,6 +21,7 @@ public class CharacterUpgradeConfirmationView : NerithEntityView<IUpgradeableCur
         generatorPreview.Show(generatorId, _resolver.Resolve<ICurrencyService>());
         generatorPreview.ShowCrew(look, isAboard: true);
         statsDisplay.Configure(character, showUpgradedValue: true);
+        columns.SetActive(!character.isMaxLevel);
         titleText.Text = CardTexts.Fill("UI/CharacterUpgradeConfirmationPanel/Title",
             QvTranslation.EntityIdToName(character.staticDataId), character.GetDisplayLevel());
         bodyText.Text = CardTexts.Fill(_resolver.Resolve<IGeneratorService>().HasStayedBehind(generatorId)

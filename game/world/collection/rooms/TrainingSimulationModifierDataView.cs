@@ -9,6 +9,8 @@ public class TrainingSimulationModifierDataView : Component
 {
     [Data] Image characterIcon, modifiableIcon, modifiedElementIcon;
     [Data] Label characterNameText, descriptionText, previousModificationText, newModificationText;
+    /// <summary>They promise a gain.</summary>
+    [Data] Image arrow, greenGround;
     [Data] Sprite clockIcon, allGeneratorsModifiedIcon;
     /// <summary>The modifier groups that make rounds shorter; all others make them pay more.</summary>
     [Data] string[] _currencySpeedProduct = [];
@@ -30,5 +32,6 @@ public class TrainingSimulationModifierDataView : Component
         var operation = group?.operation == ModifierGroupOperation.ADD ? "+" : "x";
         previousModificationText.Text = operation + now;
         newModificationText.Text = operation + next;
+        arrow.On = greenGround.On = next != now;
     }
 }
