@@ -13,6 +13,8 @@ public class UpgradeRequirementsView : Component, IInjectable
     [Data] StatsUpgradeDisplay levelDisplay;
     [Data] StatsUpgradeGroup statsDisplay;
     [Data] SimpleCostDisplay costDisplay;
+    /// <summary>Faces are cut out for it; the icons of rooms stand by themselves.</summary>
+    [Data] SceneObject faceDisc;
     [Data] SceneObject missingCurrencyArea, chipsParent, softCurrencyParent;
     [Data] Label missingChipsAmountText, missingSoftCurrencyAmountText;
     [Data] Image softCurrencyIcon;
@@ -45,6 +47,7 @@ public class UpgradeRequirementsView : Component, IInjectable
         var icon = currency.IsGenerator()
             ? UIDatabaseContainer.Instance?.GetGeneratorFromUpgradeableCurrency(currency.staticDataId)?.Icon
             : _costumeService.GetCostumeCurrencyUIData(currency.upgradeableId)?.FaceIcon;
+        faceDisc.SetActive(!currency.IsGenerator());
         var format = QvTranslation.Get(LevelTerm);
         levelDisplay.UpdateDisplay(true, string.Format(format, currency.level + 1), string.Format(format, currency.level + 2), icon);
     }
