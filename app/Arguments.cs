@@ -17,7 +17,7 @@ sealed partial class Arguments
           --preview FILE   shows one scene file, and shows it anew whenever it is saved
           --shot PNG       writes a picture after one second of play and ends; needs no screen
           --content DIR    takes the content from that folder
-          --pack           packs the content bundles that have changed and ends, as the build does
+          --pack           packs bundles and art that have changed and ends, as the build does
         """;
 
     internal string? Profile { get; private set; }

@@ -2,6 +2,7 @@ using AssetBundles;
 using Engine;
 using Engine.Core;
 using Engine.Desktop;
+using Engine.Drawing;
 using SkiaSharp;
 
 namespace MakeDo;
@@ -27,6 +28,7 @@ static class Program
             if (arguments.Pack)
             {
                 Utility.PackShippedBundles(content);
+                ReadyArt.Pack(content);
                 return 0;
             }
             CheckFiles(content);

@@ -1,6 +1,5 @@
 using System.IO.Compression;
 using System.Runtime.InteropServices;
-using System.Security.Cryptography;
 using Engine.Core;
 using SkiaSharp;
 
@@ -45,8 +44,8 @@ static class ArtCache
     static void Close() => folder = null;
 
     /// <summary>The file for a picture's pixels in that scale; null without a cache.</summary>
-    internal static string? PathOf(ReadOnlySpan<byte> content, float scale, string? without) => folder is not { } where ? null
-        : Path.Combine(where, $"{Convert.ToHexStringLower(SHA256.HashData(content).AsSpan(0, HashLength / 2))}-{scale}{without}-{Version}");
+    /// <param name="hash">Of what the picture's file holds.</param>
+    internal static string? PathOf(string hash, float scale, string? without) => folder is { } where ? Path.Combine(where, $"{hash}-{scale}{without}-{Version}") : null;
 
     internal static SKImage? Read(string path, SKImageInfo info)
     {

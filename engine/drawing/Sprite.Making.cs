@@ -97,11 +97,7 @@ partial class Sprite
     /// <param name="other">Earlier work that this one takes over from; a worker may still be busy with it.</param>
     sealed class Making(Sprite sprite, float scale, bool passing, bool pads, Making? other)
     {
-        /// <summary>More would take the frame's own core, and hold up saves and downloads.</summary>
-        static readonly int mostWorkers = Math.Clamp(Environment.ProcessorCount / 2, 1, 4);
-        static readonly Lock queues = new();
-        static readonly Queue<Making> urgent = [], prepared = [];
-        static int workers;
+        static readonly DrawingThreads workers = new();
 
         readonly Lock gate = new();
         readonly TaskCompletionSource ended = new();
@@ -109,7 +105,7 @@ partial class Sprite
         volatile bool unwanted;
         bool hurried;
 
-        internal static bool AreAllDone => Volatile.Read(ref workers) == 0;
+        internal static bool AreAllDone => workers.AreIdle;
 
         internal float Wanted => scale;
         internal bool Pads => pads;
@@ -122,39 +118,14 @@ partial class Sprite
         internal void Start()
         {
             if (other is not null) other.unwanted = true;
-            Join(prepared);
-        }
-
-        void Join(Queue<Making> queue)
-        {
-            lock (queues)
-            {
-                queue.Enqueue(this);
-                if (workers == mostWorkers) return;
-                workers++;
-            }
-            ThreadPool.UnsafeQueueUserWorkItem(static _ =>
-            {
-                while (Next() is { } next) next.FinishUnlessBusy();
-            }, null);
-        }
-
-        /// <summary>Null ends the worker that asks.</summary>
-        static Making? Next()
-        {
-            lock (queues)
-            {
-                if (urgent.TryDequeue(out var next) || prepared.TryDequeue(out next)) return next;
-                workers--;
-                return null;
-            }
+            workers.Add(FinishUnlessBusy, urgent: false);
         }
 
         /// <summary>Puts this work before all that is only being prepared, and waits. False when it takes longer.</summary>
         internal bool Hurry(TimeSpan longest)
         {
             if (Done) return true;
-            if (!hurried) Join(urgent);
+            if (!hurried) workers.Add(FinishUnlessBusy, urgent: true);
             hurried = true;
             return longest > TimeSpan.Zero && ended.Task.Wait(longest);
         }

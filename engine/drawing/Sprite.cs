@@ -106,7 +106,7 @@ public sealed partial class Sprite : Asset
         {
             if (layersKnown) return layers;
             layersKnown = true;
-            if (SvgArt.HasGroups(file, "contour", "art")) layers = (new(file, without: "art"), new(file, without: "contour"));
+            if (SvgArt.HasLayers(file)) layers = (new(file, without: SvgArt.ArtLayer), new(file, without: SvgArt.ContourLayer));
             return layers;
         }
     }

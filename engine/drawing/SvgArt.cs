@@ -16,8 +16,13 @@ sealed record SvgArt(Vector2 Size, Vector2 Pivot, Vector4 Border, float UnitsPer
     internal const float CanvasUnits = 192;
     /// <summary>The SVG code calls itself for each step down.</summary>
     const int Deepest = 100;
+    /// <summary>Ids of the groups that can be drawn alone.</summary>
+    internal const string ContourLayer = "contour", ArtLayer = "art";
     /// <summary>Any graphics card takes an image of this size.</summary>
     const int MostPixels = 4096;
+
+    /// <summary>Large pictures are drawn in parts of at least so many pixels.</summary>
+    const int SmallestPart = 50_000, MostParts = 4;
 
     internal static readonly SvgArt None = new(Vector2.Zero, new(0.5f), Vector4.Zero, CanvasUnits);
 
@@ -26,8 +31,33 @@ sealed record SvgArt(Vector2 Size, Vector2 Pivot, Vector4 Border, float UnitsPer
 
     internal static SvgArt Read(AssetFile file)
     {
+        using var content = ContentOf(file);
+        return ReadyArt.FactsOf(HashOf(content)) ?? Read(content);
+    }
+
+    static MemoryStream ContentOf(AssetFile file)
+    {
         using var stream = file.Open();
-        using var reader = XmlReader.Create(stream, new XmlReaderSettings { DtdProcessing = DtdProcessing.Ignore });
+        var content = new MemoryStream(stream.CanSeek ? (int)stream.Length : 0);
+        stream.CopyTo(content);
+        content.Position = 0;
+        return content;
+    }
+
+    static string HashOf(MemoryStream content) => ReadyArt.HashOf(content.GetBuffer().AsSpan(0, (int)content.Length));
+
+    internal static SvgArt Read(BinaryReader facts) => new(Two(facts), Two(facts), new(Two(facts), facts.ReadSingle(), facts.ReadSingle()), facts.ReadSingle());
+
+    static Vector2 Two(BinaryReader facts) => new(facts.ReadSingle(), facts.ReadSingle());
+
+    internal void Write(BinaryWriter facts)
+    {
+        foreach (var fact in (ReadOnlySpan<float>)[Size.X, Size.Y, Pivot.X, Pivot.Y, Border.X, Border.Y, Border.Z, Border.W, UnitsPerWorldUnit]) facts.Write(fact);
+    }
+
+    internal static SvgArt Read(MemoryStream content)
+    {
+        using var reader = XmlReader.Create(content, new XmlReaderSettings { DtdProcessing = DtdProcessing.Ignore });
         reader.MoveToContent();
         Span<float> box = stackalloc float[4], border = stackalloc float[4], pivot = stackalloc float[2], units = stackalloc float[1];
         var size = Numbers(reader.GetAttribute("viewBox"), box) ? new Vector2(box[2], box[3])
@@ -58,17 +88,23 @@ sealed record SvgArt(Vector2 Size, Vector2 Pivot, Vector4 Border, float UnitsPer
     static float Length(string? text) =>
         float.TryParse(text.AsSpan().Trim().TrimEnd("px"), NumberStyles.Float, CultureInfo.InvariantCulture, out var length) ? length : 0;
 
-    internal static bool HasGroups(AssetFile file, params string[] ids)
+    /// <summary>Whether a picture has both the group of its contour and that of its art.</summary>
+    internal static bool HasLayers(AssetFile file)
+    {
+        using var content = ContentOf(file);
+        return ReadyArt.HasLayers(HashOf(content)) ?? HasLayers(content);
+    }
+
+    internal static bool HasLayers(Stream content)
     {
         try
         {
-            using var stream = file.Open();
-            using var reader = XmlReader.Create(stream, new XmlReaderSettings { DtdProcessing = DtdProcessing.Ignore });
+            using var reader = XmlReader.Create(content, new XmlReaderSettings { DtdProcessing = DtdProcessing.Ignore });
             var found = 0;
-            while (found < ids.Length && reader.Read())
-                if (reader.NodeType == XmlNodeType.Element && reader.Name == "g" && ids.Contains(reader.GetAttribute("id")))
+            while (found < 2 && reader.Read())
+                if (reader.NodeType == XmlNodeType.Element && reader.Name == "g" && reader.GetAttribute("id") is ContourLayer or ArtLayer)
                     found++;
-            return found == ids.Length;
+            return found == 2;
         }
         catch (XmlException)
         {
@@ -109,14 +145,13 @@ sealed record SvgArt(Vector2 Size, Vector2 Pivot, Vector4 Border, float UnitsPer
         var info = new SKImageInfo(Pixels(Size.X * scale), Pixels(Size.Y * scale), SKImageInfo.PlatformColorType, SKAlphaType.Premul);
         try
         {
-            using var stream = file.Open();
-            using var content = new MemoryStream(stream.CanSeek ? (int)stream.Length : 0);
-            stream.CopyTo(content);
-            var kept = keep ? ArtCache.PathOf(content.GetBuffer().AsSpan(0, (int)content.Length), scale, without) : null;
+            using var content = ContentOf(file);
+            var hash = HashOf(content);
+            var kept = keep ? ArtCache.PathOf(hash, scale, without) : null;
             if (kept is not null && ArtCache.Read(kept, info) is { } known) return (known, scale);
 
-            content.Position = 0;
-            var image = Draw(without is null ? content : Without(content, without), info, scale);
+            using var ready = ReadyArt.Find(hash, without);
+            var image = ready is not null ? Draw(ready, info, scale) : Draw(content, without, info, scale);
             if (kept is not null && image is not null) ArtCache.Write(kept, image);
             return image is null ? null : (image, scale);
         }
@@ -140,18 +175,45 @@ sealed record SvgArt(Vector2 Size, Vector2 Pivot, Vector4 Border, float UnitsPer
         content.Position = 0;
     }
 
-    SKImage? Draw(Stream content, SKImageInfo info, float scale)
+    SKImage? Draw(MemoryStream content, string? without, SKImageInfo info, float scale)
     {
-        Check(content);
-        using var svg = new SKSvg();
-        svg.Load(content);
-        if (svg.Picture is not { } picture) return null;
-        using var surface = SKSurface.Create(info);
+        using var svg = Parse(content, without);
+        return svg.Picture is { } picture ? Draw(picture, info, scale) : null;
+    }
+
+    SKImage Draw(SKPicture picture, SKImageInfo info, float scale)
+    {
         var whole = picture.CullRect;
-        surface.Canvas.Scale(Size.X * scale / whole.Width, Size.Y * scale / whole.Height);
-        surface.Canvas.Translate(-whole.Left, -whole.Top);
-        surface.Canvas.DrawPicture(picture);
-        return surface.Snapshot();
+        using var pixels = new SKBitmap(info);
+        // Someone may be waiting for a picture of the whole screen, and other cores have nothing to do.
+        var parts = Math.Clamp(info.Width * info.Height / SmallestPart, 1, MostParts);
+        if (parts == 1) DrawPart(0);
+        else Parallel.For(0, parts, DrawPart);
+        pixels.SetImmutable();
+        return SKImage.FromBitmap(pixels);
+
+        void DrawPart(int part)
+        {
+            var (top, bottom) = (info.Height * part / parts, info.Height * (part + 1) / parts);
+            using var surface = SKSurface.Create(info.WithSize(info.Width, bottom - top), pixels.GetPixels() + top * pixels.RowBytes, pixels.RowBytes);
+            surface.Canvas.Clear();
+            surface.Canvas.Translate(0, -top);
+            surface.Canvas.Scale(Size.X * scale / whole.Width, Size.Y * scale / whole.Height);
+            surface.Canvas.Translate(-whole.Left, -whole.Top);
+            surface.Canvas.DrawPicture(picture);
+        }
+    }
+
+    /// <summary>Works out what a file draws.</summary>
+    /// <param name="without">Id of a group that is left out.</param>
+    internal static SKSvg Parse(MemoryStream content, string? without)
+    {
+        content.Position = 0;
+        var shown = without is null ? content : Without(content, without);
+        Check(shown);
+        var svg = new SKSvg();
+        svg.Load(shown);
+        return svg;
     }
 
     static MemoryStream Without(Stream content, string group)

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Text;
 using Engine.Controls;
 using Engine.Core;
 using Engine.Drawing;
@@ -616,6 +617,41 @@ public class DrawingTests : PictureTest
         for (var second = 0; second < 15; second++) Host.Frame(1, Canvas);
         Assert.Contains(sets, set => set.Sprite!.PixelCount == 0);
         Assert.True(resting.Sprite!.PixelCount > 0);
+    }
+
+    [Fact]
+    public void Art_read_at_the_build_looks_the_same_and_a_file_that_changed_since_shows_what_it_holds()
+    {
+        const string layered = """<svg xmlns="http://www.w3.org/2000/svg" width="9" height="9"><g id="contour"><path d="M0 0h9v9z"/></g><g id="art"><path d="M0 0h5v5z"/></g></svg>""";
+        Write(("layered.svg", layered), ("broken.svg", "<svg"));
+        var fresh = Shown();
+        Assert.Equal(4, ReadyArt.Pack(ContentFolder));
+        Assert.Equal(0, ReadyArt.Pack(ContentFolder));
+        ReadyArt.Open(ContentFolder);
+        foreach (var without in new[] { null, "art", "contour" })
+        {
+            using var ready = ReadyArt.Find(ReadyArt.HashOf(Encoding.UTF8.GetBytes(layered)), without);
+            Assert.NotNull(ready);
+        }
+        Assert.Equal(fresh, Shown());
+
+        Write(("square.svg", Square.Replace("#fff", "#888")));
+        Assert.NotEqual(fresh, Shown());
+
+        Write(("square.svg", Square));
+        using (var file = new FileStream(Path.Combine(ContentFolder, "AssetBundles", "art"), FileMode.Open, FileAccess.Write, FileShare.ReadWrite)) file.SetLength(file.Length - 1);
+        ReadyArt.Open(ContentFolder);
+        Assert.Equal(fresh, Shown());
+
+        byte[] Shown()
+        {
+            foreach (var root in Scenes.Active.Roots.ToArray()) EngineObject.DestroyNow(root);
+            Assets.Reload();
+            AddCamera();
+            AddSprite(Green);
+            Draw(3);
+            return Pixels();
+        }
     }
 
     [Fact]
