@@ -43,6 +43,8 @@ partial class Sprite
                 Later(() => Prepare());
                 return;
             }
+        // The first picture asks for all sizes before any pixels.
+        if (art is null) Making.ReadSoon(this);
         Make(Screen.Scale);
     }
 
@@ -114,6 +116,8 @@ partial class Sprite
 
         /// <summary>Whether no worker is busy with this work, nor with any that it took over from.</summary>
         internal bool IsIdle => Done && other?.IsIdle != false;
+
+        internal static void ReadSoon(Sprite sprite) => workers.Add(() => _ = sprite.Art, urgent: true);
 
         internal void Start()
         {

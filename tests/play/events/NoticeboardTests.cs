@@ -141,7 +141,9 @@ public class NoticeboardTests : OutingTest
 
         Game.Click("Footer/Outing");
         Game.WaitFor("30 Drops, 3 cards so far");
-        var slips = Game.Showing<LeaderboardEventPanel>()!.InChildren<LeaderboardEventView>().Select(slip => slip.InChildren<Label>().Select(label => label.Text).ToArray()).ToList();
+        var board = Game.Showing<LeaderboardEventPanel>()!;
+        Game.WaitUntil(() => board.InChildren<LeaderboardEventView>().Length >= early.Count + 2);
+        var slips = board.InChildren<LeaderboardEventView>().Select(slip => slip.InChildren<Label>().Select(label => label.Text).ToArray()).ToList();
         Assert.Equal(early.Count + 2, slips.Count);
         Assert.Equal(["005", "005"], slips.Where(slip => slip[1] == "You").Select(slip => slip[0]));
         Assert.Equal(["1", early.MaxBy(rival => rival.Value).Key], slips[0][..2]);

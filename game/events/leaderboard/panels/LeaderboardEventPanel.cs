@@ -1,3 +1,4 @@
+using System.Collections;
 using Engine.Controls;
 using Engine.Core;
 using QvNet.Models;
@@ -9,6 +10,9 @@ namespace Nerith;
 /// <summary>The noticeboard: the player among their rivals, with their own slip always in sight.</summary>
 public class LeaderboardEventPanel : Panel, IInjectable
 {
+    /// <summary>More than are in sight at the top. All slips at once would hold up a frame.</summary>
+    const int SlipsAFrame = 10;
+
     [Data] ScrollView bucketContents;
     [Data] SceneObject container, loadingGO;
     [Data] LeaderboardEventView prototype, userLeaderboardView;
@@ -22,6 +26,7 @@ public class LeaderboardEventPanel : Panel, IInjectable
     IRewardService _rewardService;
     IEntityResolver _entityResolver;
     ActionListeners? listeners;
+    Routine? showing;
 
     /// <summary>The backend may answer when the player has long gone.</summary>
     bool IsOpen => this != null && IsActiveAndPresented;
@@ -67,12 +72,9 @@ public class LeaderboardEventPanel : Panel, IInjectable
     {
         if (entries is null || !IsOpen) return;
         var (ranked, player) = (LeaderboardService.Ranked(entries), _leaderboardService.GetPlayerEntry(entries));
-        CreateViews(Math.Min(ranked.Count, MaxRange));
-        for (var i = 0; i < views.Count; i++)
-        {
-            views[i].Object.SetActive(i < ranked.Count);
-            if (i < ranked.Count) views[i].Configure(ranked[i] == player, ranked[i].User?.Name, i, ranked[i].ScoreBase);
-        }
+        showing?.Stop();
+        foreach (var view in views) view.Object.SetActive(false);
+        showing = StartRoutine(ShowSlips(ranked, player));
         ConfigureUserLeaderboardDisplay(player?.User?.Name, _leaderboardService.GetEventLeaderboardRank(), player?.ScoreBase ?? 0);
         prizesSoFarText.Text = DescribePrizes(_leaderboardService.GetEarnedLeaderboardRewardIds());
         DisplayLeaderboard(loading: false);
@@ -82,14 +84,23 @@ public class LeaderboardEventPanel : Panel, IInjectable
     public void ConfigureUserLeaderboardDisplay(string? playerName, int rank, double currencyEarned) =>
         userLeaderboardView.Configure(isThePlayer: true, playerName, rank, currencyEarned);
 
-    void CreateViews(int count)
+    IEnumerator ShowSlips(List<LeaderboardEntryIndividualGrouped> ranked, LeaderboardEntryIndividualGrouped? player)
     {
-        if (views.Count == 0) views.Add(prototype);
-        while (views.Count < count)
+        for (var i = 0; i < Math.Min(ranked.Count, MaxRange); i++)
         {
-            views.Add(Clone(prototype, container));
-            views[^1].Object.Name = $"{prototype.Object.Name}_{views.Count}";
+            if (i > 0 && i % SlipsAFrame == 0) yield return null;
+            if (i == views.Count) views.Add(CreateView(i));
+            views[i].Object.SetActive(true);
+            views[i].Configure(ranked[i] == player, ranked[i].User?.Name, i, ranked[i].ScoreBase);
         }
+    }
+
+    LeaderboardEventView CreateView(int number)
+    {
+        if (number == 0) return prototype;
+        var view = Clone(prototype, container);
+        view.Object.Name = $"{prototype.Object.Name}_{number + 1}";
+        return view;
     }
 
     string DescribePrizes(string[] rewardIds)
