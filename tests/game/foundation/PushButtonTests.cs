@@ -165,6 +165,22 @@ public class PushButtonTests : GameTest
     }
 
     [Fact]
+    public void The_light_text_of_a_dark_face_turns_dark_while_that_is_light()
+    {
+        var dusk = EngineObject.Clone(Assets.Load<SceneObject>("ui/keys/dusk")!, canvas).Get<PushButton>()!;
+        var label = dusk.InChildren<Label>().Single();
+        var light = label.Colour;
+        dusk.Interactable = false;
+        Assert.True(label.Colour.R < 0.3f && light.R > 0.9f);
+        // A copy that was made meanwhile finds its way back too.
+        foreach (var key in new[] { EngineObject.Clone(dusk.Object, canvas).Get<PushButton>()!, dusk })
+        {
+            key.Interactable = true;
+            Assert.Equal(light, key.targetText!.Colour);
+        }
+    }
+
+    [Fact]
     public void A_lock_leaves_only_the_chosen_ones()
     {
         var other = Add(200);
