@@ -26,6 +26,9 @@ public sealed class KeptPicture
     /// <summary>Of all pictures that are kept now.</summary>
     internal static long PixelCount => all.Sum(kept => (long)(kept.input?.Width * kept.input?.Height ?? 0) + (kept.result?.Width * kept.result?.Height ?? 0));
 
+    /// <summary>The image as it was last drawn.</summary>
+    internal Pixels? Last => input is null ? null : new(input, SKRect.Create(input.Width, input.Height), inputScale, HashCode.Combine(inputKey, recordings));
+
     void Use()
     {
         // A flag of its own, as there may be no image for long while the effects change.
@@ -85,7 +88,7 @@ public sealed class KeptPicture
             lacks = Sprite.Missed != missed;
             recordings++;
         }
-        return input is null ? null : new(input, SKRect.Create(input.Width, input.Height), inputScale, HashCode.Combine(version, recordings));
+        return Last;
     }
 
     /// <summary>The picture after all effects. Null while they change: then drawing them at once is cheaper.</summary>

@@ -496,9 +496,22 @@ public sealed partial class Painter
             newlyKept += screens;
         }
         if (kept.Input(this, area, scale, version, draw) is not { } pixels) return false;
-        Draw(pixels, new Matrix3x2(1 / pixels.Scale, 0, 0, -1 / pixels.Scale, area.X, area.Y + area.Height) * place, ToneOf(Colour.White, null));
+        DrawWhole(pixels, area);
         return true;
     }
+
+    /// <summary>Draws what was kept of that part of the world, whatever has changed since. False when there is nothing.</summary>
+    internal bool Again(Rect area, KeptPicture? kept)
+    {
+        if (kept?.Last is not { } pixels) return false;
+        Place = Matrix4x4.Identity;
+        Snaps = false;
+        if (Sees(area)) DrawWhole(pixels, area);
+        return true;
+    }
+
+    void DrawWhole(in Pixels pixels, Rect area) =>
+        Draw(pixels, new Matrix3x2(1 / pixels.Scale, 0, 0, -1 / pixels.Scale, area.X, area.Y + area.Height) * place, ToneOf(Colour.White, null));
 
     /// <summary>Draws a local area into an image of its own, at that many pixels a unit.</summary>
     internal SKImage? Record(Rect area, float scale, Action<Painter> draw)

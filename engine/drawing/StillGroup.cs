@@ -25,9 +25,14 @@ public sealed class StillGroup : SortingGroup
 
     public override void Draw(Painter painter)
     {
-        if (painter.IsRecording || painter.IsSnapshot)
+        if (painter.IsRecording)
         {
             base.Draw(painter);
+            return;
+        }
+        if (painter.IsSnapshot)
+        {
+            DrawAsBefore(painter);
             return;
         }
         var from = 0;
@@ -62,10 +67,8 @@ public sealed class StillGroup : SortingGroup
     {
         if (from == to) return;
         run = (from, to);
-        var all = new HashCode();
-        for (var i = from; i < to; i++) all.Add(parts[i].State);
         var first = parts[from];
-        var content = all.ToHashCode();
+        var content = ContentOf(from, to);
         // A gliding camera takes the picture along; where it comes to rest, the pixels may lie elsewhere.
         var phase = painter.Rests ? HashCode.Combine(Share(painter.View.M31), Share(painter.View.M32)) : first.Phase;
         if ((first.Content, first.Phase) != (content, phase))
@@ -78,6 +81,25 @@ public sealed class StillGroup : SortingGroup
         if (!painter.Still(first.Area, ref first.Kept, HashCode.Combine(content, phase), draw)) draw(painter);
 
         static int Share(float pixels) => (int)MathF.Round((pixels - MathF.Floor(pixels)) * 16);
+    }
+
+    /// <summary>A snapshot is taken in a frame that has much else to do, and what is kept of the last picture will do for it.</summary>
+    void DrawAsBefore(Painter painter)
+    {
+        for (var i = 0; i < Members.Count; i++)
+        {
+            var to = i;
+            while (to < Math.Min(parts.Count, Members.Count) && parts[to].Same >= Patience && ReferenceEquals(parts[to].Member, Members[to]) && Members[to].IsShownBy(painter.Camera)) to++;
+            if (to > i && parts[i].Content == ContentOf(i, to) && painter.Again(parts[i].Area, parts[i].Kept)) i = to - 1;
+            else if (Members[i].IsShownBy(painter.Camera)) painter.Draw(Members[i]);
+        }
+    }
+
+    int ContentOf(int from, int to)
+    {
+        var all = new HashCode();
+        for (var i = from; i < to; i++) all.Add(parts[i].State);
+        return all.ToHashCode();
     }
 
     void DrawRun(Painter painter)
