@@ -58,6 +58,13 @@ public class LeaderboardEventPanel : Panel, IInjectable
         analyticsService.SendEvent(AnalyticsContext.EventNameLeaderboardButton, new() { ["source"] = NerithIdManager.CurrentContentID });
         ShowTime();
         DisplayLeaderboard(loading: true);
+        StartRoutine(ReadLeaderboard());
+    }
+
+    IEnumerator ReadLeaderboard()
+    {
+        // To open the panel is enough for one frame.
+        yield return null;
         // A player who has posted nothing is on no board yet.
         var isListed = _leaderboardService.HasEventLeaderboardRank() && _leaderboardService.GetEventLeaderboardRank() < MaxRange;
         _leaderboardService.PostEventLeaderboards(wasPosted => _leaderboardService.GetEventBucketNumber(number =>
