@@ -27,6 +27,7 @@ sealed class FrameComposer(StoryStaging staging, StorySequenceType type, Action<
     string holder = "";
     /// <summary>The id of the holder's actor, if the frame shows it.</summary>
     string holding = "";
+    readonly HashSet<string> makingRoom = [];
     /// <summary>The holder's breadth, from its back to the end of the thing in its hand.</summary>
     Vector2 heldFrom;
 
@@ -67,11 +68,14 @@ sealed class FrameComposer(StoryStaging staging, StorySequenceType type, Action<
 
         var looksLeft = row.Figures.Select((name, i) => (2 * i == count - 1 ? LooksLeft(row, name) : 2 * i > count - 1) != (name == row.Turning)).ToArray();
         var (size, x) = Arrange(row, framing, looksLeft, grip);
+        FindWhoMakesRoom(row, looksLeft);
         foreach (var (i, name) in row.Figures.Index())
         {
             var step = new Vector2(name == row.Leaning ? staging.leanStep : 0, name == row.Speaker && !row.IsOff ? staging.stepForward : 0);
             // Arms that fly up need the room at the edge.
             if (row.Looks.Contains((name, "cheer"))) step.X += staging.edge * Math.Sign(Middle.X - x[i]);
+            // A hand that reaches out to the neighbour needs it on the other side.
+            else if (2 * i != count - 1 && Points(row, name)) step.X -= staging.edge / 2 * Math.Sign(Middle.X - x[i]);
             // Half a face at the edge would only distract.
             if (!IsAlone(row) || name == row.Speaker) PlaceFigure(row, name, framing, size, new Vector2(x[i], framing.y) + step, looksLeft[i], grip);
         }
@@ -91,6 +95,19 @@ sealed class FrameComposer(StoryStaging staging, StorySequenceType type, Action<
         return row.Figures.Contains(row.Speaker) ? row.Speaker : row.Figures.FirstOrDefault("")!;
     }
 
+    static bool Points(StoryRow row, string name) => row.Looks.Contains((name, "point")) || row.Looks.Contains((name, "work"));
+
+    /// <summary>An arm hangs close to its body beside a hand that reaches out, beside an animal, and where two stand so closely that their hands would meet.</summary>
+    void FindWhoMakesRoom(StoryRow row, bool[] looksLeft)
+    {
+        makingRoom.Clear();
+        if (row.Figures.Any(name => staging.cast[name].standsInFront)) makingRoom.UnionWith(row.Figures);
+        if (row.Figures.Length == 2 && freeAside < staging.edge + staging.handRoom) makingRoom.UnionWith(row.Figures.Where(name => name != row.Speaker));
+        foreach (var (i, name) in row.Figures.Index())
+            if ((name == holder || name == row.Leaning || Points(row, name)) && row.Figures.ElementAtOrDefault(i + (looksLeft[i] ? -1 : 1)) is { } neighbour)
+                makingRoom.Add(neighbour);
+    }
+
     static bool IsOutside(StoryRow row) => row.Set?.backgroundSpriteRenderer == null;
 
     /// <summary>Makes the figures as large as the framing allows, with room between all of them.</summary>
@@ -102,9 +119,11 @@ sealed class FrameComposer(StoryStaging staging, StorySequenceType type, Action<
         var reaches = row.Figures.Select((name, i) =>
         {
             var role = staging.cast[name];
-            var (behind, front) = (role.behind, role.front + (name == holder ? grip!.reach : 0));
+            var hat = role.wider.GetValueOrDefault(row.Skin ?? "");
+            var reach = name == holder ? grip!.reach : 0;
+            var (behind, front) = (role.behind + hat, role.front + hat + reach);
             // The middle one turns with each line, and must not move for it. An animal stands in front of its neighbours' legs.
-            if (2 * i == count - 1 && count > 1) behind = front = role.standsInFront ? 0.7f * role.behind : Math.Max(role.behind, role.front);
+            if (2 * i == count - 1 && count > 1) behind = front = role.standsInFront ? 0.7f * role.behind : Math.Max(role.behind, role.front) + hat + reach / 2;
             return looksLeft[i] ? new Vector2(front, behind) * role.size : new Vector2(behind, front) * role.size;
         }).ToArray();
         var needed = reaches.Sum(reach => reach.X + reach.Y);
@@ -189,8 +208,10 @@ sealed class FrameComposer(StoryStaging staging, StorySequenceType type, Action<
         var mouth = isSerious ? "Lipsync/talk-grave" : clips[2] == "Face/happy" ? "Lipsync/talk-happy" : "";
         if (speaks && row.Text != Silence) clips[3] = actor.HasAnimation(mouth) ? mouth : "Lipsync/talk";
         // In company a tool gets in the way of others. A figure that is seen closely or out of doors has one only for its work.
-        var isFree = row.Figures.Length < 2 && (row.Camera != "close" && !IsOutside(row) || row.Looks.Contains((name, "work")));
-        var hands = name == holder ? grip!.clip : isFree ? "" : "Hand/empty";
+        var company = row.Figures.Length + row.Props.Count(prop => staging.props[prop].speaks.Length > 0);
+        var isFree = company < 2 && (row.Camera != "close" && !IsOutside(row) || row.Looks.Contains((name, "work")));
+        var doesHang = clips[0] == SkeletalActor.GetIdleAnimationForTrack(0) && clips[1] is "Body/default" or "Body/talk" or "Body/hip";
+        var hands = name == holder ? grip!.clip : isFree ? "" : makingRoom.Contains(name) && doesHang ? "Hand/aside" : "Hand/empty";
         return actor.HasAnimation(hands) ? [.. clips, hands] : clips;
     }
 
@@ -211,8 +232,12 @@ sealed class FrameComposer(StoryStaging staging, StorySequenceType type, Action<
         // A close frame shows no corner of what lies about.
         if (IsAlone(row) && (place.takesRoom || place.height > 0) && !speaks) return;
         Add(prop.actor, point, place.order);
-        // No bubble's tail hangs across a high prop.
-        if (place.height > 0) highest = hair = Math.Min(highest, point.Y - place.height);
+        if (place.height > 0)
+        {
+            highest = Math.Min(highest, point.Y - place.height);
+            // No bubble's tail hangs across a high prop.
+            if (face is { } below && Math.Abs(below.X - point.X) < place.width / 2) hair = highest;
+        }
         if (speaks)
         {
             face = point with { Y = point.Y - 300 };

@@ -38,6 +38,8 @@ public class StoryStaging : DataAsset
     public float arm;
     /// <summary>The room that stays free at the screen's edges, and between two who stand side by side.</summary>
     public float edge, gap;
+    /// <summary>With less than this to spare at each side, the hands of two who talk would meet.</summary>
+    public float handRoom;
 
     /// <summary>For one, two and three figures.</summary>
     public Framing[] framings = [];
@@ -75,6 +77,8 @@ public class StoryStaging : DataAsset
         public float head, top;
         /// <summary>How far anything of the figure reaches from the feet to either side, at size 1.</summary>
         public float behind, front;
+        /// <summary>How much further the hats of some skins reach to both sides.</summary>
+        public Dictionary<string, float> wider = [];
         /// <summary>Greater for small figures, which stand larger than their framing says.</summary>
         public float size = 1;
         /// <summary>For an animal, whose face is as low as the hands of others.</summary>
@@ -101,8 +105,8 @@ public class StoryStaging : DataAsset
         public int order;
         /// <summary>A single figure steps aside for the prop.</summary>
         public bool takesRoom;
-        /// <summary>The prop's height above its place, if it could get in the bubble's way.</summary>
-        public float height;
+        /// <summary>The prop's height above its place and the breadth that tails keep free, if it could get in the bubble's way.</summary>
+        public float height, width;
         /// <summary>How a figure holds what has this place: in its hand.</summary>
         public string clip = "";
         /// <summary>How much further a figure reaches with the thing in its hand.</summary>

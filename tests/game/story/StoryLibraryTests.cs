@@ -43,11 +43,11 @@ public class StoryLibraryTests : GameTest
     }
 
     [Theory]
-    [InlineData("chapter-2/EP002_S01_Jumble", 2, "nan: default Body/point Face/happy Lipsync/talk-happy Hand/empty", "odile-mirrored: default Body/default Face/default Lipsync/default Hand/empty")]
+    [InlineData("chapter-2/EP002_S01_Jumble", 2, "nan: default Body/point Face/happy Lipsync/talk-happy Hand/empty", "odile-mirrored: default Body/default Face/default Lipsync/default Hand/aside")]
     [InlineData("chapter-2/EP002_S01_Jumble", 9, "nan: default Body/hip Face/default Lipsync/talk Hand/empty", "odile-mirrored: default Body/default Face/default Lipsync/default Hand/empty")]
-    [InlineData("chapter-2/EP002_S03_DearGladys", 3, "wick: default Body/default Face/default Lipsync/default Hand/hold", "odile-mirrored: default Body/hip Face/default Lipsync/talk Hand/empty")]
-    [InlineData("chapter-3/EP003_S01_Returned", 5, "wick: cheer Body/default Face/default Lipsync/talk Hand/empty", "pim-mirrored: default Body/default Face/default Lipsync/default Hand/empty")]
-    [InlineData("regatta/EVLR_S01_Ahoy", 8, "hob: default Body/default Face/default Lipsync/default Hand/empty", "goose-mirrored: honk Body/default Face/default Lipsync/default")]
+    [InlineData("chapter-2/EP002_S03_DearGladys", 3, "wick: default Body/default Face/default Lipsync/default Hand/hold", "odile-mirrored: default Body/hip Face/default Lipsync/talk Hand/aside")]
+    [InlineData("chapter-3/EP003_S01_Returned", 5, "wick: cheer Body/default Face/default Lipsync/talk Hand/empty", "pim-mirrored: default Body/default Face/default Lipsync/default Hand/aside")]
+    [InlineData("regatta/EVLR_S01_Ahoy", 8, "hob: default Body/default Face/default Lipsync/default Hand/aside", "goose-mirrored: honk Body/default Face/default Lipsync/default")]
     public void A_row_says_who_faces_where_and_plays_what(string story, int row, string first, string second) =>
         Assert.Equal([first, second], Assets.Load<StorySequenceScript>($"stories/{story}")!.Frames[row - 1].Blocking
             .Take(2).Select(placed => $"{placed.Actor!.ID}: {string.Join(' ', placed.AnimationNames)}"));

@@ -44,6 +44,8 @@ public class SkeletalActor(ActorSkeletonAnimation skeletalInstance) : ActorBase(
             shadow.On = blocking.DrawShadow != _skeletalInstance.ToggleShadowDefaultState;
             shadow.Transform.LocalScale = new(blocking.ShadowScale, 1);
             shadow.SortingOrder = blocking.SortOrder - 1;
+            // A shadow lies on the floor, also below somebody who leans.
+            shadow.Transform.LocalAngles = new(0, 0, -blocking.Rotation);
         }
         SetSkin(blocking.SkeletalSkinName);
         if (blocking.HasAnimations) PlayAnimations(blocking.AnimationNames, blocking.AnimationEndBehavior);
