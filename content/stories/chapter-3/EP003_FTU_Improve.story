@@ -2,7 +2,7 @@
 tutorial; set FTU_world; from the left
 
 beat | 3 s
-Gus  | Click the Bakery's cog, then improve me. I need to be level 2 before I'm left alone. | point
+Gus  | Click the Bakery's cog, then improve me. I need to be level 2 before I'm left alone.
 Gus  | It's three cards and 25 Nuts. Then entrust me, when you have the Glints. No rush. Please. | worried
 hand | Generator_One_Automate | down, forced
 hand | Character_Requirement_Upgrade | up, forced

@@ -2,7 +2,7 @@ scene; set clocks; music music_story_brisk
 
 Pim  | There, the Clock Ward's open. Tock was going to say a few words. We'll give him a moment. | | Pim
 card | Four minutes later
-Tock | Keeper, friends, patients. I am here to open the Clock Ward. | happy wave | Pim, Tock
+Tock | Keeper, friends, patients. I am here to open the Clock Ward. | happy hold | Pim, Tock
 Pim  | We opened it four minutes ago.
 Tock | Then I am precisely on time for myself. | hip
 Pim  | You've been aboard longest, Tock. Did you ever know an Ida Thrupp?

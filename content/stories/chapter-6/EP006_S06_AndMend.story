@@ -1,7 +1,7 @@
 scene; set bow; music music_story
 
 Ida    | You'll want this. I've been using it as a tray. | hold | Odile, Ida + plate
-Odile  | The same four holes. How is it coming along, Bram? Nearly? | Bram work | Bram, Odile, Ida; Odile turns
+Odile  | The same four holes. How is it coming along, Bram? Nearly? | Bram work | Bram, Odile, Ida
 Bram   | No. That's done. | | close
 beat   | 2.5 s | | set bow_both; nobody; push
 Nan    | Sixty years I've made do. I can't say I recommend it. | | Nan, Ida

@@ -14,5 +14,5 @@ Pim  | Keeper, have you a moment? There's a new Echo in the Galley. Came out thi
 Echo | … | | Pim + keeper_echo
 Pim  | No, it's nobody's grandmother. It goes about asking people things.
 Pim  | Look how it's holding the cup. | happy point
-beat | 3 s | Pim happy | push
+beat | 3 s | Pim happy
 Pim  | That's the ship sure of you, then. Come on. There's soup. | happy | close
