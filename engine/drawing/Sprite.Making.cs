@@ -102,7 +102,8 @@ partial class Sprite
         static readonly DrawingThreads workers = new();
 
         readonly Lock gate = new();
-        readonly TaskCompletionSource ended = new();
+        // A wait that spins would hand the frame's core to a worker.
+        readonly ManualResetEventSlim ended = new(false, spinCount: 0);
         (SKImage Image, float Scale)? result;
         volatile bool unwanted;
         bool hurried;
@@ -111,7 +112,7 @@ partial class Sprite
 
         internal float Wanted => scale;
         internal bool Pads => pads;
-        internal bool Done => ended.Task.IsCompleted;
+        internal bool Done => ended.IsSet;
         internal Making? Other => other;
 
         /// <summary>Whether no worker is busy with this work, nor with any that it took over from.</summary>
@@ -131,7 +132,7 @@ partial class Sprite
             if (Done) return true;
             if (!hurried) workers.Add(FinishUnlessBusy, urgent: true);
             hurried = true;
-            return longest > TimeSpan.Zero && ended.Task.Wait(longest);
+            return longest > TimeSpan.Zero && ended.Wait(longest);
         }
 
         void FinishUnlessBusy()
@@ -158,7 +159,7 @@ partial class Sprite
             }
             finally
             {
-                ended.TrySetResult();
+                ended.Set();
             }
         }
 

@@ -22,8 +22,8 @@ static unsafe class NativeHeap
         var set = (delegate* unmanaged<int, int, int>)option;
         set(trimThreshold, bytes);
         set(mapThreshold, bytes);
-        // Each arena would keep that much.
-        set(mostArenas, 4);
+        // Each may keep that much. With fewer, the main thread would wait while a worker allocates.
+        set(mostArenas, 16);
     }
 
     /// <summary>Lets a worker hand the free pages back to the system.</summary>
