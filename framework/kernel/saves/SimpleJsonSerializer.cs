@@ -186,7 +186,7 @@ public class SimpleJsonSerializer : IFileSerializer
 
     public bool Deserialize(string savedId, Type type, [NotNullWhen(true)] out ISavedData? savedData)
     {
-        FinishPass();
+        if (_prepared is not null) FinishPass();
         savedData = Find(savedId, type);
         return savedData is not null;
     }
@@ -199,13 +199,18 @@ public class SimpleJsonSerializer : IFileSerializer
             _reread.Add(savedId);
             return newer;
         }
-        if (_deleted.Contains(savedId) || !_folder.CanName(savedId) || !_folder.Records.TryGetValue(savedId, out var text)) return null;
+        if (_deleted.Contains(savedId) || !_folder.CanName(savedId) || TextOf(savedId) is not { } text) return null;
         var stored = Parse(savedId, type, () => text);
         if (stored is not null || isClosed) return stored;
+        FinishPass();
         RecordRefused?.Invoke();
         _folder.Reject(savedId);
         return null;
     }
+
+    /// <summary>Needn't wait for the disk: what a pass under way writes is known already.</summary>
+    string? TextOf(string savedId) =>
+        _pass?.Texts.GetValueOrDefault(savedId) is { } text ? text : _pass?.Deleted.Contains(savedId) == true ? null : _folder.Records.GetValueOrDefault(savedId);
 
     ISavedData? Parse(string savedId, Type type, Func<string> text)
     {

@@ -71,6 +71,25 @@ public sealed class RecordTests : IDisposable
     }
 
     [Fact]
+    public void What_a_slow_disk_still_writes_can_be_read_without_waiting()
+    {
+        using var disk = new ManualResetEventSlim();
+        var slow = new SimulatedDisk { Fails = () => !disk.Wait(10_000) };
+        var busy = new SimpleJsonSerializer("saves", slow);
+        Purse Read(string savedId) => Purse.Load(busy, clock, savedId);
+        Read("purse").Amount = 2;
+        busy.SerializeDirty();
+        Assert.Equal(2, Read("purse").Amount);
+        var fresh = Read("never").Amount;
+        busy.Delete("purse");
+        Assert.Equal(fresh, Read("purse").Amount);
+        Assert.True(busy.isWriting);
+        disk.Set();
+        busy.WaitForWrites();
+        slow.Fails = null;
+    }
+
+    [Fact]
     public void A_deleted_record_is_gone_at_once_and_its_file_with_the_next_pass()
     {
         Load().Amount = 1;
