@@ -71,6 +71,8 @@ public class CostumeCardDisplay : Component
         if (CurrentState == CostumeState.Offline) return;
         cardButton.Interactable = interactable;
         if (Get<GreyscaleController>() is not { } greyscaleController) return;
+        // Until a card is grey for the first time, it needs no material of its own.
+        if (!greyscaleController.Configured && interactable) return;
         if (!greyscaleController.Configured) greyscaleController.Configure(grayscaleImages);
         greyscaleController.SetGreyscale(!interactable);
     }
