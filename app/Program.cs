@@ -20,6 +20,7 @@ static class Program
             Console.WriteLine(Arguments.Usage);
             return 0;
         }
+        var isOpen = false;
         try
         {
             var arguments = Arguments.Read(words);
@@ -55,6 +56,7 @@ static class Program
             using var host = begun.GetAwaiter().GetResult();
             using var preview = arguments.Preview is { } scene ? new ScenePreview(scene) : null;
             if (window is null) return Shoot(host, preview, arguments.Shot!, arguments.Size ?? (540, 960)) ? 0 : 1;
+            isOpen = true;
             window.Run(host, preview is not null ? preview.Update : record is not null ? record.Follow : null);
             return 0;
         }
@@ -65,9 +67,9 @@ static class Program
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException or InvalidOperationException)
         {
-            Console.Error.WriteLine($"Make Do cannot start: {failure.Message}");
+            Console.Error.WriteLine($"Make Do {(isOpen ? "had to close" : "cannot start")}: {failure.Message}");
             // A player who clicked on an icon sees no console. Tools are started from one, and nobody may be there to close a window.
-            if (!words.Any(word => word is "--shot" or "--pack" or "--preview" or "--editor")) MessageBox.Show("Make Do", StartFailure.AdviceFor(failure));
+            if (!words.Any(word => word is "--shot" or "--pack" or "--preview" or "--editor")) MessageBox.Show("Make Do", StartFailure.AdviceFor(failure, isOpen));
             return 1;
         }
     }

@@ -36,8 +36,9 @@ sealed class StartFailure(string reason, string advice) : IOException(reason)
         Please {Anew}
         """);
 
-    internal static string AdviceFor(Exception failure) => failure is StartFailure known ? known.Advice : $"""
-        Something went wrong before the game could open:
+    /// <param name="wasOpen">Whether the player was in the game already.</param>
+    internal static string AdviceFor(Exception failure, bool wasOpen) => failure is StartFailure known ? known.Advice : $"""
+        {(wasOpen ? "Something went wrong, and the game had to close" : "Something went wrong before the game could open")}:
         {failure.Message}
 
         Please start it again. If that doesn't help,

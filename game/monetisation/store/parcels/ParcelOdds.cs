@@ -1,7 +1,6 @@
 namespace Nerith;
 
 /// <summary>The chance that a parcel holds something of one kind, and the most that it can be.</summary>
-/// <param name="Most">All items of the kind together, also those that can't come together.</param>
 public readonly record struct ParcelOdds(double Chance, double Most)
 {
     /// <summary>As the parcel would be drawn now: an item that has nothing to pay gives its share to the others of its slot.</summary>
@@ -20,7 +19,7 @@ public readonly record struct ParcelOdds(double Chance, double Most)
             foreach (var kind in outcomes)
             {
                 var before = odds.GetValueOrDefault(kind.Key);
-                odds[kind.Key] = new(1 - (1 - before.Chance) * (1 - kind.Sum(item => item.Chance)), before.Most + kind.Sum(item => item.Most));
+                odds[kind.Key] = new(1 - (1 - before.Chance) * (1 - kind.Sum(item => item.Chance)), before.Most + kind.Max(item => item.Most));
             }
         }
         return odds;
