@@ -72,6 +72,26 @@ public class RewardIconTests : WorldTest
     }
 
     [Fact]
+    public void Icons_from_the_world_never_cross_a_panel_but_those_of_the_panel_do()
+    {
+        var key = Key(Rooms[0], "Buy").Transform;
+        foreach (var pause in new[] { 0.2, 1.4 })
+        {
+            Fly(Nuts, key, true, 5, 0);
+            Game.Play(pause);
+            Assert.Single(InFlight(DooberType.Soft));
+            Game.Click("Footer/Settings");
+            Game.WaitFor<SettingsPanel>();
+            Assert.Empty(InFlight(DooberType.Soft));
+            Fly(Nuts, key, true, 5, 0, onScreen: true);
+            Game.Play(0.4);
+            Assert.Single(InFlight(DooberType.Soft));
+            Game.ClearScreen();
+            Game.Play(3);
+        }
+    }
+
+    [Fact]
     public void Each_kind_arrives_at_its_own_counter()
     {
         foreach (var (id, counter) in new[]

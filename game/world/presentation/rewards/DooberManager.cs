@@ -43,6 +43,8 @@ public class DooberManager : Singleton<DooberManager>
     /// <summary>Seconds that an icon hovers in the world before it flies.</summary>
     [Data] float pauseBeforeGoingToUITarget = 0.17f;
 
+    /// <summary>The icons that came from the world and are still on their way.</summary>
+    readonly Dictionary<SceneObject, (Tween Flight, DooberType Type)> fromWorld = [];
     Camera? mainWorldCamera;
     int endEffectsCounter;
 
@@ -50,7 +52,20 @@ public class DooberManager : Singleton<DooberManager>
     {
         base.Initialise();
         mainWorldCamera = Camera.Main;
+        PanelManager.onPanelShown += OnPanelShown;
         foreach (var model in currencyModels.Concat(effectsModels)) Fill(model);
+    }
+
+    /// <summary>Icons from the world would cross the panel, and look like part of what it pays.</summary>
+    void OnPanelShown(IPanel panel)
+    {
+        if (!panel.ContainsBlackTint) return;
+        foreach (var (icon, (flight, type)) in fromWorld)
+        {
+            flight.Kill();
+            if (icon != null) GiveBack(icon, currencyControllers[(int)type]);
+        }
+        fromWorld.Clear();
     }
 
     /// <summary>Fills the pool up. Icons in the world are lost when the thing from which they came goes.</summary>
@@ -68,6 +83,7 @@ public class DooberManager : Singleton<DooberManager>
     protected override void Deinitialise()
     {
         mainWorldCamera = null;
+        PanelManager.onPanelShown -= OnPanelShown;
         foreach (var pool in currencyControllers.Concat(effectsControllers ?? []).OfType<PoolerController>())
         {
             // Icons in the world don't go with this object.
@@ -161,6 +177,7 @@ public class DooberManager : Singleton<DooberManager>
         var (place, counter) = (icon.Transform, targets.ElementAtOrDefault((int)type));
         place.LocalScale = Vector3.Zero;
         var flight = new Sequence();
+        if (!fromScreen) fromWorld[icon] = (flight, type);
         if (fromScreen) flight.Append(place.TweenScale(1, storeScaleDuration));
         else
             flight.Wait(initialDelayForParticles)
@@ -176,6 +193,7 @@ public class DooberManager : Singleton<DooberManager>
             .Join(place.TweenScale(0, seconds / 2).Delay(seconds / 2 - 0.03f).Ease(Ease.InQuart))
             .OnComplete(() =>
             {
+                fromWorld.Remove(icon);
                 GiveBack(icon, currencyControllers[(int)type]);
                 if (lightsCounter && counter != null) LightUp(counter);
             });
