@@ -14,6 +14,7 @@ public class AscensionWatch : Singleton<AscensionWatch>, IInjectable
     IRandomService _randomService;
     IStorySequenceService _storySequenceService;
     ActionListeners? listeners;
+    IContent? content;
     bool ascensionBegun;
     float quietSeconds;
 
@@ -39,12 +40,23 @@ public class AscensionWatch : Singleton<AscensionWatch>, IInjectable
             .On<AscensionCompleteStateAction>(_ => ascensionBegun = false)
             .On<PreClearContentAction>(_ => ascensionBegun = false)
             // A chapter without a game goes on to its rewards while the start is still being told.
-            .On<AscensionStartAction>(OnAscensionStart, priority: 1000);
+            .On<AscensionStartAction>(OnAscensionStart, priority: 1000)
+            .On<EngineTerminatedAction>(_ => EndWhatWasWon(), priority: 1000);
+    }
+
+    /// <summary>Who leaves after the time was up has won the hamper, and need not play for it again.</summary>
+    void EndWhatWasWon()
+    {
+        if (ascensionBegun) Scenes.Find<MiniGameController>()?.FinishIfTimeIsUp();
+        if (!ascensionBegun || _rewardService.AscensionPayoutRewards is null) return;
+        AddUnclaimedJobs(content!.currentStage!);
+        content.EndAscension(0);
     }
 
     void OnAscensionStart(AscensionStartAction action)
     {
         ascensionBegun = true;
+        content = action.content;
         paidJobs.Clear();
     }
 

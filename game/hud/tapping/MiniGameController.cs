@@ -122,6 +122,11 @@ public class MiniGameController : Component
         }
     }
 
+    public void FinishIfTimeIsUp()
+    {
+        if (state >= MiniGameState.timesUp) view.MiniGameFinished();
+    }
+
     void PlayMusic()
     {
         if (view.currentMiniGame!.MiniGameAmbientAudio is { } music) view.PlayAudio(music);

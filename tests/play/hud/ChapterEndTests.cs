@@ -319,11 +319,26 @@ public class ChapterEndTests : HudTest
 
             var hasSailed = Game.Content.currentStageId == "mg_stage002";
             Assert.True(hasSailed || Game.Stage.CanAscend, $"{place} + {frames}");
+            // What was won is kept, but for a power cut.
+            Assert.True(hasSailed || kill || place == "game", $"{place} + {frames}");
             Assert.Equal((place, frames, nuts + (hasSailed ? held : 0)), (place, frames, Game.Balance(Nuts)));
             if (hasSailed) sailed++;
             Game.Close();
             return isOnTheWay;
         }
+    }
+
+    [Fact]
+    public void Who_leaves_when_the_time_is_up_has_won_the_hamper()
+    {
+        ReachTheEndOf("mg_stage001");
+        var nuts = Game.Balance(Nuts);
+        CastOff();
+        StartTapping();
+        TapUntilTimeIsUp(15);
+        Game.Restart();
+        Assert.Equal("mg_stage002", Game.Content.currentStageId);
+        Assert.True(Game.Balance(Nuts) > nuts);
     }
 
     [Fact]
