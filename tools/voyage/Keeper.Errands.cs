@@ -48,6 +48,8 @@ sealed partial class Keeper
         if (!game.Sees($"{tab}/Badge") || Open(tab) is not { } screen) return false;
         var ready = screen.InChildren<NerithEntityView<IUpgradeableCurrency>>().Where(view => view.Entity?.CanUpgrade() == true)
             .OrderByDescending(view => IsAwaited(view.Entity)).ThenBy(view => Needs(view.Entity)[^1].requiredAmount).FirstOrDefault();
+        // A stray click may have left the crew at those who help with casting off.
+        if (ready is null && tab == "Footer/Crew") Press("ByRoom");
         if (ready is not { Entity: { level: var level } card } || !Press(KeysOf(ready).FirstOrDefault())) return false;
         // The first key confirms the card's details, the second its price.
         _ = Confirm() && Confirm();
