@@ -84,6 +84,12 @@ public class LifeTests : WorldTest
         }
         Assert.NotEqual(visited[0], visited[1]);
         Assert.Equal(visited[0], visited[2]);
+
+        Game.WaitUntil(() => pim.IsVisiting, 15);
+        Improve(Pim);
+        Game.Play(1.5);
+        Game.Picture("world-rounds-presented");
+        Assert.False(pim.IsVisiting);
     }
 
     [Fact]

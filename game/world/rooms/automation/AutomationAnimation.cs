@@ -42,6 +42,12 @@ public class AutomationAnimation : NerithBehaviour
     /// <summary>The visitor's room went out of use, and took the visit's routine with it.</summary>
     protected override void HandleDisable() => ResetAutomation();
 
+    public void EndVisit()
+    {
+        visit?.Stop();
+        if (IsVisiting) ResetAutomation();
+    }
+
     public void ResetAutomation()
     {
         Show(null);

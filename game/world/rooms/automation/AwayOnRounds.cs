@@ -16,8 +16,10 @@ public class AwayOnRounds : Component
 
     protected override void HandleFrame()
     {
-        // For their own presentation they come back at once.
-        var away = rounds?.Visitor?.IsVisiting == true && figure.SortingLayerName == Utils.Constants.SORTINGLAYER_DEFAULT;
+        var isPresented = figure.SortingLayerName != Utils.Constants.SORTINGLAYER_DEFAULT;
+        // For that they come back at once, and are nowhere else.
+        if (isPresented) rounds?.Visitor?.EndVisit();
+        var away = rounds?.Visitor?.IsVisiting == true;
         figure.Alpha = Math.Clamp(figure.Alpha + (away ? -1 : 1) * Clock.Delta / fadeSeconds, 0, 1);
     }
 }
