@@ -49,18 +49,19 @@ static class Attention
     }
 
     static bool IsOnSpot(Vector2 point) => Vector2.DistanceSquared(point, spot) <= Spot * Spot;
-    static bool GoesOn(Vector2 point) => IsOnSpot(point) && Clock.RealNow - last < (isReading ? Page : DoubleClick);
+    static bool GoesOn(Vector2 point, bool isAsked) => IsOnSpot(point) && Clock.RealNow - last < (isReading && !isAsked ? Page : DoubleClick);
 
     /// <summary>Whether a press would count now.</summary>
     /// <param name="control">The control that would take the press.</param>
-    public static bool Allows(SceneObject? control, Vector2 point) =>
-        !IsNew(control) && (!GoesOn(point) || TurnsPages(control) || !isSurprised && control != null && control == first);
+    /// <param name="isAsked">Whether the player is being asked for just this press, and for no other.</param>
+    public static bool Allows(SceneObject? control, Vector2 point, bool isAsked = false) =>
+        !IsNew(control) && (!GoesOn(point, isAsked) || TurnsPages(control) || !isSurprised && control != null && control == first);
 
     /// <summary>Whether a press that happens now counts; later presses are judged by it.</summary>
-    public static bool Takes(SceneObject? control, Vector2 point)
+    public static bool Takes(SceneObject? control, Vector2 point, bool isAsked = false)
     {
-        var counts = Allows(control, point);
-        var goesOn = GoesOn(point);
+        var counts = Allows(control, point, isAsked);
+        var goesOn = GoesOn(point, isAsked);
         if (!counts || control == null)
         {
             if (goesOn) last = Clock.RealNow;

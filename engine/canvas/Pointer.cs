@@ -36,7 +36,7 @@ public static class Pointer
     public static void TellOfUncovered() => Attention.CallTo(null);
 
     /// <summary>Whether a press at a screen point would count now, and not come too soon for what lies there.</summary>
-    public static bool WouldHeed(Vector2 point) => Attention.Allows(ControlAt(ObjectAt(point)), point);
+    public static bool WouldHeed(Vector2 point) => ObjectAt(point) is var target && Attention.Allows(ControlAt(target), point, IsAskedFor(target));
 
     /// <summary>The foremost thing at a screen point that takes input, or null.</summary>
     public static SceneObject? ObjectAt(Vector2 point)
@@ -113,7 +113,7 @@ public static class Pointer
         pressed = HandlerAt<IPointerDown>(mouse.Target);
         dragged = HandlerAt<IDrag>(mouse.Target);
         // A press that comes too soon for a click may still begin a drag.
-        if (!Attention.Takes(ControlAt(mouse.Target), mouse.Position)) pressed = clicked = null;
+        if (!Attention.Takes(ControlAt(mouse.Target), mouse.Position, IsAskedFor(mouse.Target))) pressed = clicked = null;
         Send<IPointerDown>(pressed, mouse);
         pressed ??= clicked;
         if (TextField.Focused is { } typing && !ReferenceEquals(typing.Object, pressed)) TextField.Focus(null);
@@ -155,6 +155,9 @@ public static class Pointer
         pressed = clicked = null;
         Send<IPointerUp>(was, mouse);
     }
+
+    /// <summary>Whether the target stands in for a control that is shown in front of all the rest.</summary>
+    static bool IsAskedFor(SceneObject? target) => HandlerAt<IPointerClick>(target)?.Get<IStandIn>() is not null;
 
     static SceneObject? ControlAt(SceneObject? target)
     {

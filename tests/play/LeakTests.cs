@@ -109,7 +109,20 @@ public class LeakTests : Events.OutingTest
         foreach (var tab in tabs)
         {
             Game.Click($"Footer/{tab}");
+            // The noticeboard's slips come one after another.
+            if (tab == "Outing") WaitForAllSlips();
             LookAndLeave(canvas);
+        }
+    }
+
+    void WaitForAllSlips()
+    {
+        Game.Play(0.5);
+        var board = Game.Showing<LeaderboardEventPanel>()!;
+        for (var (before, now) = (0, 1); now > before; now = board.InChildren<LeaderboardEventView>().Length)
+        {
+            before = now;
+            Game.Frames(3);
         }
     }
 

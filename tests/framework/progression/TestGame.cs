@@ -90,7 +90,11 @@ sealed class TestGame : IDisposable
     public void Wait(double seconds)
     {
         for (; seconds > 0; seconds -= 5)
+        {
             host.Frame(Math.Min(seconds, 5));
+            // Else a save that takes a moment would seem to take minutes.
+            Workers.WaitForAll(TimeSpan.FromSeconds(10));
+        }
     }
 
     /// <summary>Lets the computer sleep with the game open.</summary>

@@ -118,6 +118,24 @@ public class TutorialTests : StoryTest
     }
 
     [Fact]
+    public void Who_clicks_the_key_of_a_lesson_once_a_second_is_heeded()
+    {
+        const string lesson = "EP003_FTU_Jar";
+        Game.StartAt("mg_stage003");
+        var key = Sight.Middle(Game.WaitFor("Footer/Store"));
+        Service.QueueSequence(Script(lesson));
+        WaitForStory(lesson);
+        var clicks = 0;
+        for (; Game.TopPanel is not StorePanel && clicks < 10; clicks++)
+        {
+            Game.ClickBlindly(key);
+            Game.Frames(57);
+        }
+        // Two pages, which are finished and then turned, and the key.
+        Assert.InRange(clicks, 3, 6);
+    }
+
+    [Fact]
     public void The_hand_scrolls_to_cards_and_finds_them()
     {
         Game.StartAt("mg_stage004");
