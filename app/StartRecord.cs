@@ -10,24 +10,30 @@ sealed class StartRecord
     const string Whole = "start.code", Draft = "start.code.new";
 
     readonly string folder;
+    // Of this very program, and not of an older one.
+    readonly bool isKnown;
     bool loads, ended;
 
     internal StartRecord(string folder)
     {
         this.folder = folder;
+        isKnown = File.GetLastWriteTimeUtc(Path.Combine(folder, Whole)) > File.GetLastWriteTimeUtc(typeof(Nerith.NerithStartup).Assembly.Location);
         Move(Whole, Draft);
         ProfileOptimization.SetProfileRoot(folder);
         ProfileOptimization.StartProfile(Draft);
     }
 
     /// <summary>Called before each frame. The record ends with the first load: all that play may need would only cost memory.</summary>
+    /// <remarks>To end one stops the game for a moment, so a good one is only put back. What .NET writes on the way out is not used.</remarks>
     internal void Follow()
     {
         if (ended) return;
         ended = loads && !App.Hurries;
         loads = App.Hurries;
-        if (ended) Workers.Run(End);
+        if (ended) Workers.Run(isKnown ? PutBack : End);
     }
+
+    void PutBack() => Attempt(() => File.Copy(Path.Combine(folder, Draft), Path.Combine(folder, Whole), overwrite: true));
 
     void End()
     {
@@ -35,12 +41,17 @@ sealed class StartRecord
         Move(Draft, Whole);
     }
 
-    void Move(string from, string to)
+    void Move(string from, string to) => Attempt(() =>
+    {
+        File.Delete(Path.Combine(folder, to));
+        if (File.Exists(Path.Combine(folder, from))) File.Move(Path.Combine(folder, from), Path.Combine(folder, to));
+    });
+
+    static void Attempt(Action change)
     {
         try
         {
-            File.Delete(Path.Combine(folder, to));
-            if (File.Exists(Path.Combine(folder, from))) File.Move(Path.Combine(folder, from), Path.Combine(folder, to));
+            change();
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
