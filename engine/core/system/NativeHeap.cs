@@ -22,8 +22,8 @@ static unsafe class NativeHeap
         var set = (delegate* unmanaged<int, int, int>)option;
         set(trimThreshold, bytes);
         set(mapThreshold, bytes);
-        // Each may keep that much. With fewer, the main thread would wait while a worker allocates.
-        set(mostArenas, 16);
+        // Each may keep that much. With half as many, the main thread would wait while a worker allocates.
+        set(mostArenas, 8);
     }
 
     /// <summary>Lets a worker hand the free pages back to the system.</summary>
