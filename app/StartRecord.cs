@@ -7,18 +7,26 @@ namespace MakeDo;
 sealed class StartRecord
 {
     /// <summary>.NET reads and writes the draft. So it never gets a record that is half written, nor twice one that a start did not survive.</summary>
-    const string Whole = "start.code", Draft = "start.code.new";
+    const string Name = "start.code", Draft = Name + ".new";
+
+    /// <summary>Each build has a record of its own.</summary>
+    static readonly string whole = $"{Name}.{typeof(StartRecord).Assembly.ManifestModule.ModuleVersionId:N}";
 
     readonly string folder;
-    // Of this very program, and not of an older one.
     readonly bool isKnown;
     bool loads, ended;
 
     internal StartRecord(string folder)
     {
         this.folder = folder;
-        isKnown = File.GetLastWriteTimeUtc(Path.Combine(folder, Whole)) > File.GetLastWriteTimeUtc(typeof(Nerith.NerithStartup).Assembly.Location);
-        Move(Whole, Draft);
+        isKnown = File.Exists(Path.Combine(folder, whole));
+        Attempt(() =>
+        {
+            foreach (var file in Directory.GetFiles(folder, Name + "*"))
+                if (Path.GetFileName(file) != whole)
+                    File.Delete(file);
+        });
+        Move(whole, Draft);
         ProfileOptimization.SetProfileRoot(folder);
         ProfileOptimization.StartProfile(Draft);
     }
@@ -33,12 +41,12 @@ sealed class StartRecord
         if (ended) Workers.Run(isKnown ? PutBack : End);
     }
 
-    void PutBack() => Attempt(() => File.Copy(Path.Combine(folder, Draft), Path.Combine(folder, Whole), overwrite: true));
+    void PutBack() => Attempt(() => File.Copy(Path.Combine(folder, Draft), Path.Combine(folder, whole), overwrite: true));
 
     void End()
     {
         ProfileOptimization.StartProfile(null);
-        Move(Draft, Whole);
+        Move(Draft, whole);
     }
 
     void Move(string from, string to) => Attempt(() =>

@@ -68,8 +68,8 @@ public sealed class Host : IDisposable
         }
         Sprite.Prepares = options.PreparesArt;
         Sprite.KeepsPace = options.KeepsArt;
-        // With the art of earlier runs at hand, hardly any sprite needs the SVG code.
         ReadyArt.Open(options.ContentFolder);
+        // With ready art, or that of earlier runs, hardly any sprite needs the SVG code.
         if (options.PreparesArt && !ReadyArt.IsThere(options.ContentFolder) && (!options.KeepsArt || !Directory.Exists(art))) SvgArt.WarmUp();
         Preferences.Open(options.DataFolder);
         Assets.Open(options.ContentFolder, [.. options.Assemblies, .. options.RecordAssemblies]);
