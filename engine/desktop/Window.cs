@@ -45,6 +45,8 @@ public sealed unsafe class Window : IWindow, IDisposable
         SDL_SetHint("SDL_NO_SIGNAL_HANDLERS", "1");
         // With it, a quick click that a window manager looks at and hands on comes twice.
         SDL_SetHint("SDL_VIDEO_X11_XINPUT2", "0");
+        // A player who comes back from another window means the key that they click.
+        SDL_SetHint("SDL_MOUSE_FOCUS_CLICKTHROUGH", "1");
         SDL_SetAppMetadata(title, App.Version, App.Identifier);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new InvalidOperationException($"There is no screen to show a window on: {SDL_GetError()}");
         ScreenErrors.Survive();
