@@ -2,7 +2,7 @@ scene; set sister; music music_story
 
 Odile | The And Mend. Not a patch on her. I mean that purely as a description. | | Odile, Pim
 Pim   | It's all under dust sheets in there. Somebody's ironed the dust sheets. | worried
-Odile | There are Echoes at the windows. Dozens. Why do they stand so still? | grave point
+Odile | There are Echoes at the windows. Twelve. Why do they stand so still? | grave point
 Pim   | They only move to help. I don't think anyone's asked them for a long time. | worried
 Nan   | Ida never could ask for things. She asked for a spoon once, and look what happened. | grave | Odile, Nan, Pim
 Wick  | I could have that parcel there in nine seconds! | happy | Odile, Nan, Wick

@@ -6,5 +6,5 @@ Verbena | I have come with the letter, in case any of it is unclear. I have one 
 Verbena | It is that jam should set. I go into this from page four. | point
 Odile   | And what is the Keeper to do, in under a page? | hip
 Verbena | Open rooms and gather Berries. Each pennant wins a prize. The season lasts three days.
-Verbena | Postscript. Berries and jam cards stay with me. Spare Lids fetch Nuts.
+Verbena | Postscript. Berries and cards stay with me. Four spare Lids fetch a Nut, up to 500 Nuts.
 Verbena | Further postscript. You are all looking thin. | worried | close

@@ -6,5 +6,5 @@ Hob   | So I've swapped it. Last boat home wins. Cost me a hat and a half. | hap
 Pim   | What do we actually do, Hob?
 Hob   | Open rooms, earn Ripples, win pennants. Every pennant's a prize to take home. | point
 Hob   | The noticeboard goes by most Ripples. I'd swap that too, only it's nailed on.
-Hob   | Ripples and river cards stay here when it's over. Spare Corks I change for Nuts.
+Hob   | Ripples and cards stay here after. Spare Corks I change: four for a Nut, up to 500 Nuts.
 Goose | … | honk; Pim worried

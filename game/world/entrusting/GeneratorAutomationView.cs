@@ -106,7 +106,7 @@ public class GeneratorAutomationView : NerithEntityView<IGeneratorEntity>
         titleText.Text = CardTexts.Fill(Term + (crewId is null ? "TitleAlone" : "Title"),
             QvTranslation.EntityIdToName(roomId), QvTranslation.EntityIdToName(crewId ?? roomId));
         speechText.Text = characterRequirementState == CharacterRequirementState.LowLevel
-            ? QvTranslation.Get(Term + "NotYet")
+            ? Terms.Translate(Term + "NotYet/" + crewId) ?? QvTranslation.Get(Term + "NotYet")
             : Terms.Translate(Term + "Line/" + crewId) ?? "";
         speechBubble.SetActive(isAboard && speechText.Text.Length > 0);
     }

@@ -96,6 +96,7 @@ static partial class PromiseRules
         foreach (var (_, bag) in book.Of<ITimerTrunkData>())
             foreach (var place in new[] { "UI/GoalTypePanel/CollectRewardTypeGoal", "EP004_FTU_PostBag" }) yield return new(place, InHours(bag.duration), Hours);
         foreach (var place in new[] { "UI/EventTeaserPanel/Body", "EVLR_S01_Ahoy", "EVJS_S01_Jars" }) yield return new(place, LiveEventPlan.Current.hours, Hours);
+        foreach (var place in new[] { "EVLR_S01_Ahoy", "EVJS_S01_Jars" }) yield return new(place, EventSchedulerService.ConvertedSoftCurrency(double.MaxValue), "nut");
     }
 
     static double InHours(long milliseconds) => TimeSpan.FromMilliseconds(milliseconds).TotalHours;
