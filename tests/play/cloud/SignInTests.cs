@@ -196,6 +196,30 @@ public class SignInTests : CloudTest
         Assert.Equal((101, 101), (Earned, EarnedInCloud));
     }
 
+    [Fact]
+    public void A_save_that_was_last_played_on_an_outing_is_described_as_it_is()
+    {
+        IsWholeGame = true;
+        // An hour into the first outing.
+        Game.Date = new(2027, 3, 5, 19, 0, 0, DateTimeKind.Utc);
+        Game.StartAt("mg_stage002");
+        Game.Gain("mg_currency_soft", 34);
+        Game.Get<IEventSchedulerQvNetService>().SetUnlockEventsFlag(true);
+        BackUpOne(drops: 0);
+        Game.Click("UI/EventKey/Enter", seconds: 10);
+        Game.Click("UI/EventStartPanel/Go");
+        Game.WaitForLoad();
+        Game.Gain(Drops, 1100);
+        Game.Sleep(TimeSpan.FromHours(2));
+        Upload();
+
+        MeetOnTwo();
+        Picture("selection-outing");
+        var shown = Game.WaitFor("SaveSelection/Remote").InChildren<Label>().Select(label => label.Text).ToArray();
+        Assert.Subset(shown.ToHashSet(), new HashSet<string> { "Chapter 2", "1150", "34" });
+        Assert.Contains(shown, text => text.StartsWith("5 Mar 2027, 21:0"));
+    }
+
     [Fact, Trait("Length", "Long")]
     public void A_save_beyond_the_chapters_without_download_comes_with_its_bundles()
     {

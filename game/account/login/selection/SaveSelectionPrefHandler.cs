@@ -3,17 +3,17 @@ using static Bellhaven.Utils.CloudSaves.SaveSelection;
 
 namespace Nerith.CloudSaves;
 
-/// <summary>Writes the summary of the main game with every save pass. It travels with the cloud copy, and can be fetched alone.</summary>
+/// <summary>Writes the summary of the save with every save pass. It travels with the cloud copy, and can be fetched alone.</summary>
+/// <remarks>On an outing the chapter and the soft currency are the outing's own, and those of the main game wait as they were.</remarks>
 public class SaveSelectionPrefHandler : ICloudSaveUtility
 {
-    readonly string[] selectionValues = [.. Enumerable.Repeat("", SelectionValueCount)];
     ICurrencyService _currencyService;
     ITimerService _timerService;
     ActionListeners? listeners;
     IContent? _content;
     bool _isLoading = true;
 
-    bool ShouldSetPrefValues => !_isLoading && _content?.instanceId == NerithIdManager.MainGameContentId;
+    bool ShouldSetPrefValues => !_isLoading && _content is not null;
 
     public void Inject(IResolver resolver)
     {
@@ -43,20 +43,20 @@ public class SaveSelectionPrefHandler : ICloudSaveUtility
 
     void SetPrefValues()
     {
-        SetEpisodeValue();
-        SetLastSaveValue();
-        SetVessiumValue();
-        SetZerriumValue();
-        QvPlayerPrefs.SetStringArray(Utils.Prefs.SaveSelectionButtonKey, selectionValues);
+        string[] values = [.. QvPlayerPrefs.GetStringArray(Utils.Prefs.SaveSelectionButtonKey).Concat(Enumerable.Repeat("", SelectionValueCount)).Take(SelectionValueCount)];
+        if (_content!.instanceId == NerithIdManager.MainGameContentId)
+        {
+            values[IndexEpisode] = $"{_content.currentStageIndex + 1}";
+            SetBalance(ref values[IndexVessium], NerithIdManager.SoftCurrencyId);
+        }
+        values[IndexLastSave] = $"{_timerService.systemTime:G}";
+        SetBalance(ref values[IndexZerrium], NerithIdManager.HardCurrencyId);
+        QvPlayerPrefs.SetStringArray(Utils.Prefs.SaveSelectionButtonKey, values);
     }
 
-    void SetEpisodeValue() => selectionValues[IndexEpisode] = $"{_content!.currentStageIndex + 1}";
-    void SetLastSaveValue() => selectionValues[IndexLastSave] = $"{_timerService.systemTime:G}";
-    void SetVessiumValue() => SetBalance(IndexVessium, NerithIdManager.SoftCurrencyId);
-    void SetZerriumValue() => SetBalance(IndexZerrium, NerithIdManager.HardCurrencyId);
-
-    void SetBalance(int index, string? currencyId)
+    /// <summary>A currency that is not loaded keeps its last balance.</summary>
+    void SetBalance(ref string value, string? currencyId)
     {
-        if (currencyId is not null && _currencyService.GetCurrency(currencyId) is not null) selectionValues[index] = $"{_currencyService.GetCurrencyAmount(currencyId)}";
+        if (currencyId is not null && _currencyService.GetCurrency(currencyId) is not null) value = $"{_currencyService.GetCurrencyAmount(currencyId)}";
     }
 }
