@@ -1,5 +1,6 @@
 using System.Security.Cryptography;
 using System.Text;
+using System.Text.Json;
 using Engine.Core;
 using Platform;
 using QvNet;
@@ -28,8 +29,8 @@ public static class CloudSyncState
         Utils.Prefs.AccountDeletionInProgress, Utils.Prefs.AccountDeletionUserID, Utils.Prefs.ExpectingAccountDeletionResponse,
     ];
 
-    /// <summary>Counts the starts. The device remembers the last one that has uploaded, so an older copy of the folder is known by its lower number.</summary>
-    const string StartKey = "CloudSaveStart", LastUploadingStartKey = "CloudSaveLastUploadingStart";
+    /// <summary>Counts the uploads that this save goes back to, once in the preferences and once among the records: two parts that were put together by hand differ.</summary>
+    public const string UploadsKey = "CloudSaveUploads", UploadsRecord = "cloud_save_uploads";
 
     static int progressCount;
 
@@ -108,23 +109,49 @@ public static class CloudSyncState
     {
         CloudFileWriter.RepairAtStart(files);
         files.RecordRefused += OnRecordLost;
-        var wasPutBack = CountStart();
-        if (Utils.CloudSaves.Enabled && !files.isClosed && (wasPutBack || files.hasLostRecord || !HasPlayerRecord(files))) OnRecordLost();
+        if (Utils.CloudSaves.Enabled && !files.isClosed && (files.hasLostRecord || !HasPlayerRecord(files) || UploadsIn(files) != Uploads)) OnRecordLost();
     }
 
-    /// <returns>Whether the cloud has got a later state of this save from this device.</returns>
-    static bool CountStart()
+    static int Uploads => QvPlayerPrefs.GetInt(UploadsKey);
+    static int UploadsIn(ISerializer store) => store.Deserialize<UploadsSavedData>(UploadsRecord, out var record) ? record.Count : 0;
+
+    static void SetUploads(ISerializer store, int count)
     {
-        var (last, uploading) = (QvPlayerPrefs.GetInt(StartKey), LastUploadingStart);
-        QvPlayerPrefs.SetInt(StartKey, Math.Max(last, uploading) + 1);
-        // The count is saved at once: an upload that is remembered before it is on the disk would make the next start look older.
-        QvPlayerPrefs.Save();
-        return last < uploading;
+        QvPlayerPrefs.SetInt(UploadsKey, count);
+        // One that still waits for its pass gives way to a new one only after it was read.
+        UploadsIn(store);
+        store.MarkDirty(UploadsRecord, new UploadsSavedData(count));
     }
 
-    static int LastUploadingStart => int.TryParse(DeviceKeys.Get(LastUploadingStartKey), out var start) ? start : 0;
+    /// <summary>Counts an upload before it is sent, so that the copy has the number too.</summary>
+    public static void NoteUpload(ISerializer store, List<UserPref>? copy) => SetUploads(store, Math.Max(Uploads, UploadsIn(copy)) + 1);
 
-    public static void NoteUpload() => DeviceKeys.Set(LastUploadingStartKey, $"{QvPlayerPrefs.GetInt(StartKey)}");
+    /// <summary>The player plays on with this save, whatever it was put together from.</summary>
+    public static void NoteSaveKept(ISerializer store) => SetUploads(store, Math.Max(Uploads, UploadsIn(store)));
+
+    static int UploadsIn(List<UserPref>? copy) => int.TryParse(ValueOf(copy, UploadsKey), out var count) ? count : 0;
+
+    /// <summary>Whether somebody has put back a save that is older than its own copy.</summary>
+    public static bool IsOlderThan(List<UserPref>? copy, ISerializer store)
+    {
+        if (ValueOf(copy, Utils.Prefs.UserPrefVersion) is not { } version || version == QvPlayerPrefs.GetString(Utils.Prefs.UserPrefVersion)) return false;
+        if (UploadsIn(copy) != Uploads) return UploadsIn(copy) > Uploads;
+        // Earlier versions didn't count.
+        return Uploads == 0 && store.Deserialize<UserSavedData>(VnInstaller.USER_SAVED_DATA, out var player) && player.timeModified < TimeOf(copy);
+    }
+
+    /// <summary>Game time of the copy's last change to the player's record; 0 when its text doesn't tell.</summary>
+    static long TimeOf(List<UserPref>? copy)
+    {
+        try
+        {
+            return RecordJson.Read<UserSavedData>(ValueOf(copy, Utils.CloudSaves.CloudSaveVantorPrefix + VnInstaller.USER_SAVED_DATA) ?? "{}")!.timeModified;
+        }
+        catch (JsonException)
+        {
+            return 0;
+        }
+    }
 
     static void OnRecordLost()
     {

@@ -14,6 +14,7 @@ public class CloudSaveFirstTimeLoginManager : ICloudSaveUtility
     ICloudSaveService _cloudSaveService;
     IUserLoginService? _userLoginService;
     IActionService _actionService;
+    ISerializer _serializer;
     CloudUserPrefRetriever? retriever;
     ActionListeners? listeners;
     /// <summary>The version of the copy that the player is shown. A later one is not turned down with it.</summary>
@@ -28,6 +29,7 @@ public class CloudSaveFirstTimeLoginManager : ICloudSaveUtility
         _cloudSaveService = resolver.Resolve<ICloudSaveService>();
         _userLoginService = resolver.Resolve<IUserLoginService>();
         _actionService = resolver.Resolve<IActionService>();
+        _serializer = resolver.Resolve<ISerializer>();
         retriever = _cloudSaveService.Retriever;
         retriever?.LastSaveVersion.Complete += OnVersionRetrieved;
         retriever?.SaveSelection.Complete += OnLastSaveRetrieved;
@@ -159,6 +161,7 @@ public class CloudSaveFirstTimeLoginManager : ICloudSaveUtility
     {
         // Should the upload fail, the next start must not take the copy that was turned down for a newer one.
         CloudSyncState.SetKnownVersion(offeredVersion);
+        CloudSyncState.NoteSaveKept(_serializer);
         CloudSyncState.NoteProgress();
         Utils.CloudSaves.UserCompletedForceCloudLoad();
         Enable();

@@ -10,7 +10,13 @@ public class CopiedSaveTests : CloudTest
     void CopyOneTo(string profile)
     {
         Game.Close();
-        var (from, to) = (Game.DataFolder, Path.Combine(Game.SharedFolder, profile));
+        Copy(Game.Profile, profile);
+    }
+
+    /// <summary>Puts a folder in the place of another.</summary>
+    void Copy(string name, string target)
+    {
+        var (from, to) = (Path.Combine(Game.SharedFolder, name), Path.Combine(Game.SharedFolder, target));
         if (Directory.Exists(to)) Directory.Delete(to, recursive: true);
         foreach (var file in Directory.GetFiles(from, "*", SearchOption.AllDirectories))
         {
@@ -43,22 +49,36 @@ public class CopiedSaveTests : CloudTest
         Assert.DoesNotContain(Directory.GetFiles(Path.Combine(Game.SharedFolder, One), "*", SearchOption.AllDirectories), file => File.ReadAllText(file).Contains(id));
     }
 
+    /// <summary>As versions left it that didn't count uploads.</summary>
+    void ForgetUploads()
+    {
+        QvPlayerPrefs.DeleteKey(CloudSyncState.UploadsKey);
+        Store.Delete(CloudSyncState.UploadsRecord);
+        Game.Close();
+        ChangeBackend($"DELETE FROM preferences WHERE key IN ('{CloudSyncState.UploadsKey}', 'VNSD-{CloudSyncState.UploadsRecord}')");
+    }
+
     [Theory]
-    [InlineData(Local, 100), InlineData(Remote, 130)]
-    public void An_older_folder_that_was_put_back_replaces_nothing_unasked(string kept, int earned)
+    [InlineData(Local, 100, false, ""), InlineData(Remote, 130, false, "")]
+    [InlineData(Local, 100, false, "/_gamesave"), InlineData(Remote, 130, true, "/_gamesave")]
+    [InlineData(Local, 100, true, "", ".device"), InlineData(Remote, 130, false, "", ".device")]
+    public void An_older_folder_that_was_put_back_replaces_nothing_unasked(string kept, int earned, bool isOfEarlierVersion, params string[] folders)
     {
         BackUpOne();
-        CopyOneTo("kept");
+        if (isOfEarlierVersion) ForgetUploads();
+        Game.Close();
+        foreach (var folder in folders) Copy(One + folder, "kept" + folder);
         StartOn(One);
         Game.Gain(Drops, 30);
         Upload();
         Assert.Equal(130, EarnedInCloud);
+        if (isOfEarlierVersion) ForgetUploads();
         Game.Close();
 
-        Game.Profile = "kept";
-        CopyOneTo(One);
+        foreach (var folder in folders) Copy("kept" + folder, One + folder);
         StartOn(One);
         Game.WaitFor<CloudSaveSelectionPanel>();
+        Game.Play(70);
         Assert.Equal((100, 130), (Earned, EarnedInCloud));
         Keep(kept);
         Assert.Equal(earned, Earned);

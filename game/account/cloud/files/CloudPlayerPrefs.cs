@@ -44,6 +44,7 @@ public static class CloudPlayerPrefs
         (PendingContentSpecificPurchaseRewardsKey, Kind.Text),
         (CutscenesViewedKey, Kind.StringArray),
         (SaveSelectionButtonKey, Kind.StringArray),
+        (CloudSyncState.UploadsKey, Kind.Integer),
         (AccountDeletionInProgress, Kind.Text),
         (ABTesting.ABTestingManager.ABTestingParticipantDictionaryKey, Kind.Text),
         (WelcomeGiftService.CompletedKey, Kind.Text),

@@ -75,10 +75,14 @@ public class CloudSavesLoadPhase : ILoadPhase
         SetupLoadCloudSave(forced: false);
         yield return LoginProviderAuthenticationResponse_IE();
         yield return CloudResponse_IE(Retriever.LastSaveIdentifier);
-        if (!_cloudSaveService.ValidCloudLoadConditions) yield break;
+        // The copy is looked at even where this installation has made it: somebody may have put back an older save.
+        if (!_cloudSaveService.ValidCloudLoadConditions && Retriever.LastSaveIdentifier.UserPref is null) yield break;
         yield return CloudResponse_IE(Retriever.FullRetriever);
+        if (LoadPhaseFailed) yield break;
+        var copy = Retriever.FullRetriever.UserPrefs;
         // Another computer's copy that was taken or turned down before is older than what was played here since.
-        if (CloudFileWriter.IsSwapUnfinished || CloudSyncState.IsNews(Retriever.FullRetriever.UserPrefs)) yield return CloudLoadResponse_IE();
+        if (CloudFileWriter.IsSwapUnfinished || CloudSyncState.IsNews(copy)) yield return CloudLoadResponse_IE();
+        else if (CloudSyncState.IsOlderThan(copy, _serializer)) CloudSyncState.LetThePlayerChoose();
     }
 
     /// <summary>The loader clears the flag together with the swap; after a failure the next start tries again.</summary>

@@ -92,6 +92,7 @@ public abstract class CloudSaveResponseBase(CloudContext context, IFileSerialize
             yield break;
         }
 
+        CloudSyncState.NoteUpload(serializer, copy);
         yield return PostSerializationResponse_IE();
         // After a pass that failed the files may be of two ages.
         if (!JsonFolderHelper.Attempt(serializer.WaitForWrites) || serializer is not { isClosed: false, failedPasses: 0 }) yield break;
@@ -101,7 +102,6 @@ public abstract class CloudSaveResponseBase(CloudContext context, IFileSerialize
         // The same request empties the stale entries, so they are no part of the copy even if their deletion never arrives.
         Context.Saver.SetNextPrefs([.. saved.Prefs, .. _userPrefsToDelete.Select(stale => new UserPref { Key = stale.Key })]);
         Context.Saver.SeenVersion = Context.Deleter.SeenVersion = CloudSyncState.VersionOf(copy);
-        CloudSyncState.NoteUpload();
         yield return SaverResponse_IE();
         // A busy backend has stored nothing, and the old copy still needs all its entries.
         if (saveResult != CloudSaveResult.SaveComplete) yield break;
