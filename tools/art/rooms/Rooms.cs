@@ -49,7 +49,15 @@ static partial class Rooms
             Rect(0, FloorY - 74, Width, 74, 0, Darker(bot, .2), "opacity='.75'")
             + Rect(0, FloorY - 78, Width, 8, 0, trim)
             + Rect(0, FloorY - 72, Width, 3, 0, Darker(trim, .4));
-        art += Rect(0, FloorY, Width, Height - FloorY, 0, Down(Lighter(floor, .12), Darker(floor, .3)));
+        art += Floor(floor, tiles) + Rect(0, FloorY - 7, Width, 8, 0, Darker(bot, .5));
+        art += Rect(0, 0, Width, 22, 0, Darker(top, .35)) + Rect(0, 20, Width, 4, 0, Lighter(top, .2), "opacity='.5'");
+        return art;
+    }
+
+    /// <summary>Boards or tiles that spread towards the viewer.</summary>
+    public static string Floor(string floor, bool tiles = false)
+    {
+        var art = Rect(0, FloorY, Width, Height - FloorY, 0, Down(Lighter(floor, .12), Darker(floor, .3)));
         if (tiles)
         {
             for (int r = 0; r < 3; r++)
@@ -71,9 +79,7 @@ static partial class Rooms
                 double Spread(double x, double y) => 240 + (x - 240) * (1 + (y - FloorY) / 210);
                 art += Line($"M{Spread(i * 48, FloorY)} {FloorY}L{Spread(i * 48, Height)} {Height}", Darker(floor, .34), 2.4, "opacity='.6'");
             }
-        art += Rect(0, FloorY, Width, 5, 0, Lighter(floor, .4), "opacity='.6'") + Rect(0, FloorY - 7, Width, 8, 0, Darker(bot, .5));
-        art += Rect(0, 0, Width, 22, 0, Darker(top, .35)) + Rect(0, 20, Width, 4, 0, Lighter(top, .2), "opacity='.5'");
-        return art;
+        return art + Rect(0, FloorY, Width, 5, 0, Lighter(floor, .4), "opacity='.6'");
     }
 
     /// <summary>A room nobody has opened yet: moonlight, a cloth over something, and one thing that will not stay under it.</summary>

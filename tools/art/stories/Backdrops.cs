@@ -13,17 +13,21 @@ static class Backdrops
     public static IEnumerable<(string name, string art)> All =>
         [("night", Outside(1290) + Bank(1570, "#4B3F74", 31) + Bank(1730, "#3A3160", 12) + Dusk), ("bow", Bow), ("sister", Sister), ("door", Door(open: false)), ("door-open", Door(open: true))];
 
-    /// <summary>The two rooms without a level, whole. They are lower than the others, so they stand larger under a dark ceiling.</summary>
+    /// <summary>The two rooms without a level, whole. They are lower than the others, so they have a dark ceiling, and a floor as deep as everywhere.</summary>
     public static IEnumerable<(string name, string art)> LowRooms =>
     [
-        ("front", Raised(Rooms.Front.Wall + Rooms.Front.Props + Rooms.Front.Light, 292) + Rooms.Lights(90, 390, 44, 34, 11)),
-        ("front-dark", Raised(Rooms.Front.Wall + Rooms.Front.Props, 292) + Rooms.Lights(90, 390, 44, 34, 11) + Rect(0, 0, 480, 420, 0, "#141238", "opacity='.5'")),
-        ("box", Raised(Rooms.Box.Wall + Rooms.Box.Props + Rooms.Box.Light, 330) + Rooms.Lights(90, 390, 44, 34, 11)),
+        ("front", Deeper(Rooms.Front.Wall + Rooms.Front.Props + Rooms.Front.Light, 178, 1.3) + Rooms.Lights(90, 390, 44, 34, 11)),
+        ("front-dark", Deeper(Rooms.Front.Wall + Rooms.Front.Props, 178, 1.3) + Rooms.Lights(90, 390, 44, 34, 11) + Rect(0, 0, 480, 420, 0, "#141238", "opacity='.5'")),
+        ("box", Deeper(Rooms.Box.Wall + Rooms.Box.Light, 346, 1.05, Rooms.Box.Props)),
     ];
 
-    static string Raised(string room, double height) =>
-        Rect(0, 0, 480, 420, 0, Palette.Night) + At(240, 420, 1.14, At(-240, -height, 1, Clipped($"M0 0H480V{height}H0z", room)))
-        + Rect(0, 418 - height * 1.14, 480, 60, 0, Fade(Palette.Night, 1, 0));
+    /// <param name="foot">Where the room's wall ends.</param>
+    static string Deeper(string wall, double foot, double size, string things = "")
+    {
+        string Placed(string art) => At(240, Rooms.FloorY, size, At(-240, -foot, 1, art));
+        return Rect(0, 0, 480, 420, 0, Palette.Night) + Placed(Clipped($"M0 0H480V{foot}H0z", wall)) + Rooms.Floor("#9A6A5C") + Placed(things)
+            + Rect(0, Rooms.FloorY - foot * size, 480, 60, 0, Fade(Palette.Night, 1, 0));
+    }
 
     /// <summary>Shades as large as the screen: behind a room, before it, and over the game when somebody leans in.</summary>
     public static IEnumerable<(string name, string art)> Veils =>
@@ -35,8 +39,7 @@ static class Backdrops
     /// <summary>A shade that pushes a room back behind those who stand in it.</summary>
     static string RoomShade =>
         Rect(0, 0, 1080, 1920, 0, "#1E2A66", "opacity='.4'") + Rect(0, 0, 1080, 520, 0, Fade(Palette.Night, .8, 0))
-        + Rect(0, 1300, 1080, 620, 0, Fade(Palette.Night, 0, .8)) + Rect(0, 1710, 1080, 110, 0, Fade(Palette.Night, 0, 1))
-        + Rect(0, 1819, 1080, 101, 0, Palette.Night);
+        + Rect(0, 1400, 1080, 520, 0, Fade(Palette.Night, 0, .5));
 
     static string Dusk => Rect(Left, 1500, Width, 420, 0, Fade(Palette.Night, 0, .72));
 
