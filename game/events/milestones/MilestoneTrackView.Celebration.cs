@@ -33,9 +33,6 @@ partial class MilestoneTrackView
     bool milestoneHit => queuedVFXMilestones.Count > 0;
     bool isCelebrating => celebration is not null;
 
-    /// <summary>Nothing is celebrated behind a panel or the loading screen.</summary>
-    static bool IsInSight => !PanelManager.HasActivePanels && !PanelManager.Instance!.GetQueuedPanels().Any() && LoadingScreenManager.Instance is not { IsShown: true };
-
     void OnMilestoneClaimable(MilestoneClaimableAction action)
     {
         queuedVFXMilestones.Enqueue(action.milestone);
@@ -48,7 +45,7 @@ partial class MilestoneTrackView
         {
             // The content goes on to the next pennant only after its listeners.
             do yield return null;
-            while (!IsInSight);
+            while (!NerithCanvasUI.IsInSight);
             yield return InitiateVFX();
             CompleteVFX();
         }

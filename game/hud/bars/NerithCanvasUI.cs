@@ -16,6 +16,9 @@ public class NerithCanvasUI : NerithCanvasView, IStandardInterface
     IActionService _actionService;
     ActionListeners? listeners, contentListeners;
 
+    /// <summary>Whether neither a panel nor the loading screen covers it, nor a panel is about to.</summary>
+    public static bool IsInSight => !PanelManager.HasActivePanels && !PanelManager.Instance!.GetQueuedPanels().Any() && LoadingScreenManager.Instance is not { IsShown: true };
+
     public void ShowCanvasGroup(float alpha, bool interactable)
     {
         standardUiCanvasGroup.Alpha = alpha;

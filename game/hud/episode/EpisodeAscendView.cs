@@ -1,30 +1,34 @@
+using System.Collections;
 using Engine.Controls;
 using Engine.Core;
 using Vantor.Implementation;
 
 namespace Nerith;
 
-/// <summary>Puts the chapter's bar and the key that casts off in the place of the jobs, once enough of them are done and none waits to be claimed.</summary>
+/// <summary>Shows below the jobs how far the chapter is. Once enough of them are done and none waits to be claimed, the chapter's bar and the key that casts off take their place.</summary>
 public class EpisodeAscendView : NerithCanvasView
 {
+    /// <summary>Seconds for which nothing has covered the markers, as between two panels the world shows for a moment.</summary>
+    const double timeToLook = 0.5, timeBetween = 0.15;
+
     [Data] SceneObject _episodeXXContent, _goalsContent, _episodeContent;
     [Data] PushButton _ascendButton;
-    /// <summary>Holds a marker for each job, and a last child that is none.</summary>
-    [Data] SceneObject _episodeMarkerContainer;
+    /// <summary>Those on the line stand with the jobs, those on the bar take their place.</summary>
+    [Data] StageMarkers _lineMarkers, _barMarkers;
     [Data] LocalisedText _episodeLocalize;
-    [Data] Label _goalCount;
 
     IContent? _content;
     IStage? _stage;
     IStartup _startup;
     ActionListeners? listeners;
-    List<EpisodeMarker> _episodeMarkers = [];
+    /// <summary>The done jobs, and how many of them have filled their marker.</summary>
+    int completed, filled;
+    Routine? filling;
 
     protected override void Initialise()
     {
         base.Initialise();
         _ascendButton.onClickActions.Add(HandleAscendButtonClick);
-        _episodeMarkers = [.. _episodeMarkerContainer.Children.SkipLast(1).Select(child => child.Get<EpisodeMarker>()).OfType<EpisodeMarker>()];
     }
 
     protected override void OnInject(IResolver resolver)
@@ -48,10 +52,17 @@ public class EpisodeAscendView : NerithCanvasView
         base.Deinitialise();
     }
 
-    void OnAscensionAvailable(AscensionAvailableAction action) => UpdateProgressSlider(true);
-    void OnClaimGoal(ClaimGoalStateAction action) => UpdateProgressSlider(true);
+    void OnAscensionAvailable(AscensionAvailableAction action) => UpdateProgressSlider(false);
     /// <summary>The job that follows a claimed one may be done already.</summary>
     void OnGoalActivated(GoalActivatedAction action) => UpdateProgressSlider(false);
+
+    void OnClaimGoal(ClaimGoalStateAction action)
+    {
+        UpdateProgressSlider(false);
+        // On an outing the chapter rests.
+        if (Object.ActiveInScene && filling is null or { Done: true }) filling = StartRoutine(FillMarkers());
+    }
+
     void OnAsyncLoadComplete(AsyncLoadCompleteAction action) => UpdateProgressSlider(true);
     void OnClearContent(ClearContentAction action) => _content = null;
 
@@ -66,24 +77,17 @@ public class EpisodeAscendView : NerithCanvasView
         // The stories of another stage are known only at the end of its load.
         var isSameStage = _stage is null || _stage.instanceId == action.stage.instanceId;
         _stage = action.stage;
-        FillEpisodeMarkers(_stage.stageData.numberOfGoalsRequired);
+        _lineMarkers.Lay(_stage.stageData.numberOfGoalsRequired);
+        _barMarkers.Lay(_stage.stageData.numberOfGoalsRequired);
         UpdateProgressSlider(isSameStage);
         _episodeLocalize.Term = QvTranslation.MakeTerm(QvTranslation.Key.UI.EpisodeTitle, _stage.stageData.id);
-    }
-
-    void FillEpisodeMarkers(int required)
-    {
-        var markers = _episodeMarkerContainer.Children;
-        if (markers.Count - 1 < required) NerithLog.LogError("You have exceeded the maximum Episode Marker count. Make More Episode Markers");
-        else for (var i = 0; i < markers.Count - 1; i++) markers[i].SetActive(i < required);
     }
 
     public virtual void UpdateProgressSlider(bool updateEpisodeMarkers)
     {
         if (_stage?.stageSavedData is not { } saved) return;
-        var (completed, required) = (saved.GetNumberOfCompletedGoals(), _stage.stageData.numberOfGoalsRequired);
+        completed = saved.GetNumberOfCompletedGoals();
         if (updateEpisodeMarkers) UpdateEpisodeMarkers(completed);
-        _goalCount.Text = $"{Math.Min(completed, required)}/{required}";
 
         var isPlaceholder = Utils.Stage.StageIdIsXX(_stage.instanceId);
         // An outing has no end of its own, so its last jobs must stay in sight.
@@ -91,21 +95,43 @@ public class EpisodeAscendView : NerithCanvasView
         _episodeXXContent.SetActive(isPlaceholder);
         _episodeContent.SetActive(!isPlaceholder && canAscend);
         _goalsContent.SetActive(!isPlaceholder && !canAscend);
+        _lineMarkers.Object.SetActive(!isPlaceholder && !canAscend);
     }
 
-    void UpdateEpisodeMarkers(int completed)
+    /// <summary>The markers of claimed jobs wait until the player can see how they fill, one after the other.</summary>
+    IEnumerator FillMarkers()
     {
+        for (var covered = Clock.RealNow; filled < completed;)
+        {
+            yield return null;
+            if (!NerithCanvasUI.IsInSight) covered = Clock.RealNow;
+            if (Clock.RealNow - covered < timeToLook || filled >= completed) continue;
+            UpdateEpisodeMarkers(filled + 1);
+            _lineMarkers.FillLast(filled);
+            _barMarkers.FillLast(filled);
+            yield return Wait.RealSeconds(timeBetween);
+        }
+    }
+
+    void UpdateEpisodeMarkers(int count)
+    {
+        filled = count;
         if (_startup is not NerithStartupBase startup)
         {
             NerithLog.LogError(
                 "Could not cast the startup to a NerithStartupBase type within the UpdateEpisodeMarkers method inside of the class EpisodeAscendView.");
             return;
         }
+        var required = _stage!.stageData.numberOfGoalsRequired;
         var triggers = _content?.currentStageId is { } stageId ? startup.GetSequenceActivationConditionAssets(stageId) : null;
-        var storyCounts = triggers?.OfType<NumGoalsClaimedActivationConditionDataAsset>()
-            .Select(trigger => ((NumGoalsClaimedActivationConditionData)trigger.data).count).ToHashSet() ?? [];
-        for (var i = 0; i < _episodeMarkers.Count; i++)
-            if (_episodeMarkers[i] != null) _episodeMarkers[i].SetStatus(i < completed, storyCounts.Contains(i + 1));
+        var storyCounts = (triggers ?? []).Select(trigger => trigger switch
+        {
+            NumGoalsClaimedActivationConditionDataAsset claims => ((NumGoalsClaimedActivationConditionData)claims.data).count,
+            AscensionAvailableActivationConditionDataAsset => required,
+            _ => 0,
+        }).ToHashSet();
+        _lineMarkers.Show(count, required, storyCounts);
+        _barMarkers.Show(count, required, storyCounts);
     }
 
     void HandleAscendButtonClick()

@@ -75,6 +75,30 @@ public class JobTests : HudTest
     }
 
     [Fact]
+    public void The_line_below_the_jobs_counts_a_claimed_one_when_nothing_covers_it_and_takes_no_click()
+    {
+        Game.StartAt("mg_stage002");
+        Assert.Equal(["0/23"], Counts());
+        Game.Click("Claim", OpenCard(Jobs[0]).Object);
+        Await<GoalTypePanel>();
+        Assert.Equal(["0/23"], Counts());
+        Game.ClearScreen();
+        Game.WaitUntil(() => Counts() is ["1/23"], 2);
+        Assert.True(Game.TopPanel is null);
+        Game.Play(0.3);
+        Game.Picture("chapter-line");
+
+        var line = Sight.Middle(Game.WaitFor("ChapterLine"));
+        Assert.DoesNotContain("ChapterLine", Pointer.ObjectAt(line)?.PathInScene ?? "");
+
+        ClaimJobsUntil(() => Game.Stage.CanAscend);
+        Game.WaitUntil(() => Counts() is ["23/23"], 20);
+        Assert.False(Game.Sees("ChapterLine"));
+
+        static string[] Counts() => [.. Sight.Texts.Where(text => text.EndsWith("/23"))];
+    }
+
+    [Fact]
     public void Each_job_pays_what_its_card_showed_and_a_parcel_opens_card_by_card()
     {
         Game.StartAt("mg_stage003");

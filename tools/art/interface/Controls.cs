@@ -150,6 +150,10 @@ static class Controls
         new("marker-todo", 24, 24, Circle(12, 12, 12, Ink) + Circle(12, 12, 8, Plum7)),
         new("marker-done", 24, 24, Circle(12, 12, 12, Ink) + Circle(12, 12, 8, Down(Sky.Light, Sky.Base))),
         new("marker-story", 32, 32, Circle(16, 16, 16, Ink) + Circle(16, 16, 13, Honey.Base) + Circle(16, 16, 8.5, Ink)),
+        new("chapter-line", 64, 34, Rect(0, 0, 64, 34, 17, Ink), "20 16 20 16"),
+        new("dot-todo", 14, 14, Circle(7, 7, 6.5, Plum7)),
+        new("dot-done", 18, 18, Circle(9, 9, 8.5, Down(Leaf.Light, Leaf.Base))),
+        new("dot-story", 28, 28, Circle(14, 14, 12, "none", $"stroke='{Honey.Base}' stroke-width='4'")),
     ];
 
     // ---- outings: the way to the next pennant, and the noticeboard's pins and medals

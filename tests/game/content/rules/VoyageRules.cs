@@ -6,7 +6,7 @@ namespace Tests.Content.Rules;
 /// <summary>Rules for what the jobs' cards and a chapter's end show.</summary>
 static class VoyageRules
 {
-    /// <summary>The number of markers in ui/episode/chapter.</summary>
+    /// <summary>The number of markers in ui/episode/chapter, and in ui/episode/line.</summary>
     const int Markers = 24;
     /// <summary>The games in ui/tapping/game.</summary>
     static readonly string[] Games = ["shrd_tag_minigame_kettle", "shrd_tag_minigame_star"];
@@ -30,7 +30,7 @@ static class VoyageRules
     public static IEnumerable<ContentProblem> The_bar_of_a_chapter_has_a_marker_for_each_job(RecordBook book) =>
         from chapter in Chapters(book)
         where chapter.Data.numberOfGoalsRequired > Markers
-        select chapter.Entry.Problem("_numberOfGoalsRequired", $"ui/episode/chapter has {Markers} markers");
+        select chapter.Entry.Problem("_numberOfGoalsRequired", $"ui/episode/chapter and ui/episode/line have {Markers} markers");
 
     public static IEnumerable<ContentProblem> Each_kind_of_job_has_its_advice(RecordBook book) =>
         from job in book.Of<GoalData>()
