@@ -11,6 +11,7 @@ sealed partial class Keeper
     const int MostAnswers = 20;
     /// <summary>A panel is looked at again after each of its first answers.</summary>
     const int LastPage = 5;
+    const string LastChapterWithOffer = "mg_stage006";
 
     /// <summary>How often each panel was answered since the world was last in front.</summary>
     readonly Dictionary<string, int> answers = [];
@@ -46,7 +47,7 @@ sealed partial class Keeper
         var answered = answers[name] = answers.GetValueOrDefault(name) + 1;
         album.Look(name, page: Math.Min(answered - 1, LastPage));
         if (Front != panel) return false;
-        var isScreen = panel is not (TradeOfferPanel or Nerith.Offers.GameCurrencyOfferPanel) && leftAlone.Any(name.Contains);
+        var isScreen = !Takes(panel) && leftAlone.Any(name.Contains);
         // A key that has been pressed again and again leads nowhere.
         if ((isScreen || answered > 3 && answered % 2 == 0) && Leave(panel)) return true;
         if (answered % MostAnswers == 0)
@@ -58,6 +59,10 @@ sealed partial class Keeper
         game.ClickAt(middle);
         return false;
     }
+
+    /// <summary>An offer for Drops may find none left. Who has never bought one takes the last chapter's, as no other follows.</summary>
+    bool Takes(Component panel) => panel is TradeOfferPanel or Nerith.Offers.GameCurrencyOfferPanel
+        || panel is Nerith.Offers.IAPOfferPanel && Chapter == LastChapterWithOffer && !album.HasMet<OfferPurchaseConfirmationPanel>();
 
     bool Leave(Component panel) => Press((panel as Panel)?.closeButton) || Press(KeysOf(panel).FirstOrDefault(key => key.Name is "Close" or "Later"));
 
