@@ -3,28 +3,30 @@ using Engine.Core;
 
 namespace Engine.Controls;
 
-/// <summary>Lets presses count only on what the player has had time to see.</summary>
+/// <summary>Counts a press when what the control would do now has been readable for a look.</summary>
 /// <remarks>
-/// Nothing takes a press in its first moment. And a player who presses one spot again and again means what took the first press,
-/// whatever has come to lie there since, until they pause, move on or turn the wheel.
+/// Whatever changes the meaning of a control tells so: it has appeared, its text has, or its price has jumped.
+/// A player who presses one spot again and again doesn't look. They mean what took the first press, as it was then, until they pause, move on or turn the wheel.
 /// </remarks>
 static class Attention
 {
     /// <summary>Real seconds that a look takes, that lie between two clicks of a double click, and that a reader stays on a page.</summary>
     const double Look = 0.4, DoubleClick = 0.5, Page = 1.5;
+    /// <summary>Real seconds after which a late text is no longer waited for.</summary>
+    const double Patience = 2;
     /// <summary>Units around a press that count as the same spot: a hand that clicks is never quite still.</summary>
     const float Spot = 40;
 
-    static readonly List<(SceneObject? What, double Until)> isNew = [];
+    static readonly List<News> news = [];
     static SceneObject? first;
     static Vector2 spot;
     static double last;
-    /// <summary>Whether the last press turned a page, and whether something has come into sight since the last press that counted.</summary>
-    static bool isReading, isSurprised;
+    /// <summary>Whether the last press turned a page or was one of many on a <see cref="TapArea"/>, and whether anything has told of itself since the last press that counted.</summary>
+    static bool isReading, isTapping, isSurprised;
 
     public static void Reset()
     {
-        isNew.Clear();
+        news.Clear();
         Forget();
     }
 
@@ -32,30 +34,31 @@ static class Attention
     {
         first = null;
         last = double.NegativeInfinity;
-        isReading = isSurprised = false;
+        isReading = isTapping = isSurprised = false;
     }
 
-    /// <param name="what">The thing that came into sight; null for the whole screen.</param>
+    /// <param name="what">The thing whose controls mean something else from now on; null for the whole screen.</param>
     public static void CallTo(SceneObject? what)
     {
-        isNew.RemoveAll(thing => thing.Until <= Clock.RealNow || ReferenceEquals(thing.What, what));
-        isNew.Add((what, Clock.RealNow + Look));
+        news.RemoveAll(thing => thing.IsOld || ReferenceEquals(thing.What, what));
+        news.Add(new(what));
         isSurprised |= what is not null;
     }
 
     public static void Follow(PointerEvent e)
     {
+        foreach (var thing in news) thing.WaitForTexts();
         if (!IsOnSpot(e.Position) || e.ScrollDelta != default) Forget();
     }
 
-    static bool IsOnSpot(Vector2 point) => Vector2.DistanceSquared(point, spot) <= Spot * Spot;
+    static bool IsOnSpot(Vector2 point) => isTapping || Vector2.DistanceSquared(point, spot) <= Spot * Spot;
     static bool GoesOn(Vector2 point, bool isAsked) => IsOnSpot(point) && Clock.RealNow - last < (isReading && !isAsked ? Page : DoubleClick);
 
     /// <summary>Whether a press would count now.</summary>
     /// <param name="control">The control that would take the press.</param>
     /// <param name="isAsked">Whether the player is being asked for just this press, and for no other.</param>
     public static bool Allows(SceneObject? control, Vector2 point, bool isAsked = false) =>
-        !IsNew(control) && (!GoesOn(point, isAsked) || TurnsPages(control) || !isSurprised && control != null && control == first);
+        !IsNew(control) && (!GoesOn(point, isAsked) || TakesTaps(control) || TurnsPages(control) && !isTapping || !isSurprised && control != null && control == first);
 
     /// <summary>Whether a press that happens now counts; later presses are judged by it.</summary>
     public static bool Takes(SceneObject? control, Vector2 point, bool isAsked = false)
@@ -68,6 +71,7 @@ static class Attention
             return counts;
         }
         isReading = TurnsPages(control);
+        isTapping = TakesTaps(control);
         // Back from a story, the player may go on with what it has interrupted.
         if (!isReading) first = control;
         if (!IsOnSpot(point) || !goesOn) spot = point;
@@ -77,11 +81,12 @@ static class Attention
     }
 
     static bool TurnsPages(SceneObject? control) => control?.Get<PageTurner>() is { IsActive: true };
+    static bool TakesTaps(SceneObject? control) => control?.Get<TapArea>() is { IsActive: true };
 
     static bool IsNew(SceneObject? control)
     {
-        foreach (var (what, until) in isNew)
-            if (Clock.RealNow < until && (what is null || IsBelow(control, what)))
+        foreach (var thing in news)
+            if (!thing.IsOld && (thing.What is null || IsBelow(control, thing.What)))
                 return true;
         return false;
     }
@@ -92,5 +97,20 @@ static class Attention
             if (ReferenceEquals(o, above))
                 return true;
         return false;
+    }
+
+    sealed class News(SceneObject? what)
+    {
+        readonly ReadFirst[] texts = what?.InChildren<ReadFirst>(inactive: true) ?? [];
+        readonly double toldAt = Clock.RealNow;
+        double readableFrom = Clock.RealNow;
+
+        public SceneObject? What => what;
+        public bool IsOld => Clock.RealNow >= readableFrom + Look;
+
+        public void WaitForTexts()
+        {
+            if (Clock.RealNow < toldAt + Patience && !Array.TrueForAll(texts, text => text.IsReadable)) readableFrom = Clock.RealNow;
+        }
     }
 }

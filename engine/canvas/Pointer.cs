@@ -29,7 +29,10 @@ public static class Pointer
         return null;
     }
 
-    /// <summary>To be called for whatever comes into sight in front of the rest: presses on it count only when the player has had time to see it.</summary>
+    /// <summary>
+    /// To be called for whatever comes into sight in front of the rest, and for a key that does something else from now on, or at quite another price:
+    /// presses on it count only when the player has had time to see it. Late texts are waited for where they have a <see cref="ReadFirst"/>.
+    /// </summary>
     public static void TellOfNew(SceneObject shown) => Attention.CallTo(shown);
 
     /// <summary>To be called when a screen that has covered all the rest is gone.</summary>

@@ -8,6 +8,9 @@ namespace Nerith;
 // The console: what its buttons show, and what they do.
 partial class WorldGeneratorView
 {
+    /// <summary>A price has jumped when it is so many times what the last press has paid, and more than this share of all that the player has.</summary>
+    const double Jump = 3, SmallChange = 0.1;
+
     [Data] GeneratorConsole console;
     /// <summary>Buys the generator, and from then on crew units.</summary>
     [Data] PushButton _buyButton;
@@ -29,6 +32,8 @@ partial class WorldGeneratorView
 
     /// <summary>The tutorial has not yet shown how to buy crew units.</summary>
     bool crewPurchaseLockedForFTU;
+    /// <summary>What the last press has paid for Echoes; infinite when there is none, or when a jump since has been told of.</summary>
+    double lastPaid = double.PositiveInfinity;
 
     IGeneratorUnitTargetSequence Targets => _entity!.generatorUnitTargetSequence;
 
@@ -101,7 +106,17 @@ partial class WorldGeneratorView
         var allowed = affordable > 0 && FTUHand.IsFtuGoalComplete(FTUHand.HandTarget.Generator_Zero_PurchaseCrew);
         _generatorUnitsToAdd.SetAffordablePurchaseAmount(offered);
         ConfigureProgressSlider(affordable);
-        SetupPurchaseButton(_buyButton, allowed, _generatorUnitsCostText, NumberFormatter.FormatDouble(TotalCrewUnitCost(offered)), _buyButtonBackground);
+        var cost = TotalCrewUnitCost(offered);
+        SetupPurchaseButton(_buyButton, allowed, _generatorUnitsCostText, NumberFormatter.FormatDouble(cost), _buyButtonBackground);
+        if (allowed) TellOfJump(cost);
+    }
+
+    /// <summary>Past a mark, the second half of a double click would spend far more than the key has said.</summary>
+    void TellOfJump(double cost)
+    {
+        if (cost <= Jump * lastPaid || cost <= SmallChange * _currencyService.GetCurrencyAmount(_entity!.generatorBalanceData.generatorUnitCurrencyId)) return;
+        lastPaid = double.PositiveInfinity;
+        Pointer.TellOfNew(_buyButton.Object);
     }
 
     protected virtual double TotalCrewUnitCost(int unitsToIncrease) => _entity is null ? double.PositiveInfinity
@@ -219,6 +234,7 @@ partial class WorldGeneratorView
 
     protected virtual void HandleBuyUnitClick()
     {
+        lastPaid = TotalCrewUnitCost(1);
         _entity!.IncrementGeneratorUnit(1);
         UpdateSimulatedCrew(force: false);
     }
@@ -227,6 +243,7 @@ partial class WorldGeneratorView
     {
         var units = AffordableUnits;
         if (units <= 0) return;
+        lastPaid = TotalCrewUnitCost(units);
         if (Units + units == NextTarget?.generatorUnitAmount) _crewMemberUISlider.MaxUnitBuySequence(1);
         _entity!.IncrementGeneratorUnit(units);
         _crewMemberUISlider.UpdateCurrentUnitsBarFillAmount(Progression(Units));

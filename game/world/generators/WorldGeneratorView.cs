@@ -15,6 +15,7 @@ public partial class WorldGeneratorView : NerithBaseCollectorView<IGeneratorEnti
     ActionListeners? ascensionListeners, lessonListeners;
     IUserSavedData _userSavedData;
     ICostumeService _costumeService;
+    ICurrencyService _currencyService;
     IContent? _content;
     bool viewInitialised, inAscension, inUpgradeVFX;
     /// <summary>The room is to show an automated collection in the next frame, however many there were in this one.</summary>
@@ -43,6 +44,7 @@ public partial class WorldGeneratorView : NerithBaseCollectorView<IGeneratorEnti
         _startup = resolver.Resolve<IStartup>();
         _userSavedData = resolver.Resolve<IUserSavedData>();
         _costumeService = resolver.Resolve<ICostumeService>();
+        _currencyService = resolver.Resolve<ICurrencyService>();
         focus?.EndAtOnce();
         focus = new(this, _actionService!);
         // An ascension outlasts the clean-up of the stage, so these stay until the view is destroyed.

@@ -127,6 +127,56 @@ public class HastyClickTests : Offers.OfferTest
         Await<CharacterCollectionBasePanel>();
     }
 
+    [Theory, InlineData(2), InlineData(10)]
+    public void Quick_clicks_past_the_last_mark_spend_no_more_than_the_key_said(int clicks)
+    {
+        Game.StartAt("mg_stage004");
+        Open(Rooms[0]);
+        var room = Rooms[0].Entity;
+        var last = room.generatorUnitTargetSequence.generatorUnitTargets[^1].generatorUnitAmount;
+        Game.Gain(Glints, room.GetIncrementGeneratorUnitCost(last - Echoes(Rooms[0]) - 10, applyModifiers: true));
+        room.IncrementGeneratorUnit(last - Echoes(Rooms[0]) - 10);
+        Game.Gain(Glints, 1e4 * room.GetIncrementGeneratorUnitCost(10, applyModifiers: true));
+        Game.Play(1);
+        Game.ClearScreen();
+        Pan.GlideToHeight(Rooms[0].Transform.Position.Y, 0);
+        Game.Frames(2);
+
+        Game.Click(Key(Rooms[0], "Buy"));
+        for (; clicks > 1; clicks--, Game.Frames(3)) Game.ClickBlindly(Sight.Middle(Key(Rooms[0], "Buy").Object));
+        Assert.Equal(last, Echoes(Rooms[0]));
+        // Who has seen the new price may pay it.
+        Game.Play(0.6);
+        Game.ClickBlindly(Sight.Middle(Key(Rooms[0], "Buy").Object));
+        Assert.True(Echoes(Rooms[0]) > last + 1);
+    }
+
+    [Fact]
+    public void A_card_stays_until_its_late_texts_could_be_read()
+    {
+        Game.StartAt("mg_stage004");
+        Game.Gain(Glints, Rooms[0].Entity.costToBuy);
+        Press(Rooms[0], "Buy");
+        ClickAway<NewSimulationPanel>("Okay", "Words");
+        Game.ClearScreen();
+        Meet("mg_worker_05");
+        ClickAway<CharacterObtainedPanel>("Welcome", "Details/About");
+    }
+
+    void ClickAway<T>(string key, string text) where T : Component, IPanel
+    {
+        Game.WaitUntil(() => Game.TopPanel is T);
+        var panel = (T)Game.TopPanel!;
+        var readableFrom = double.PositiveInfinity;
+        var spot = Sight.Middle(Sight.Find(key, panel.Object)[0]);
+        for (var began = Clock.RealNow; Game.TopPanel == (IPanel)panel; Game.ClickBlindly(spot))
+        {
+            Assert.True(Clock.RealNow < began + 3, $"{panel} stays for ever.");
+            if (Game.Sees(text, panel.Object)) readableFrom = Math.Min(readableFrom, Clock.RealNow);
+        }
+        Assert.InRange(Clock.RealNow - readableFrom, 0.35, 0.6);
+    }
+
     [Fact]
     public void Quick_clicks_on_keys_that_were_there_all_count()
     {
