@@ -112,7 +112,10 @@ public partial class MiniGameView : NerithCanvasView
         UnfreezeCharacter();
         _tapCount++;
         ShowTap();
-        if (Score >= _maxScore) CompleteGameplay();
+        if (Score < _maxScore) return;
+        // Not on a source of this panel, which closes now.
+        PanelManager.Instance!.StartEffect(timesUpEffect);
+        CompleteGameplay();
     }
 
     /// <summary>0 when none is left.</summary>

@@ -8,7 +8,7 @@ using Engine.Motion;
 namespace Nerith;
 
 /// <summary>The first click or swipe opens the parcel, and each deals a card.</summary>
-public class RewardView : NerithEntityView<IReward>
+public class RewardView : NerithEntityView<IReward>, IPointerDown
 {
     const float tweenDuration = 1, firstRewardTweenDuration = 0.8f, rewardTweenDuration = 0.3f, punchDuration = 0.2f;
     /// <summary>The string is cut before the paper gives way.</summary>
@@ -19,8 +19,6 @@ public class RewardView : NerithEntityView<IReward>
     public string defaultCrateTypeId = "";
     /// <summary>Scale that the first card gains for a moment as it lands.</summary>
     public float landingPunch = 1.15f;
-    /// <summary>Real seconds in which a new parcel takes no clicks: the last ones of a tapping game are still coming.</summary>
-    public float inputDelay = 0.5f;
 
     [Data] PayoutCard reward;
     /// <summary>Carries the reward through the air, at a scale of 1 when it rests.</summary>
@@ -38,7 +36,6 @@ public class RewardView : NerithEntityView<IReward>
     readonly List<EffectItem> collectEffects = [];
     CrateUIData? crate;
     bool touchStarted;
-    double listensFrom;
     Tween? mySequence;
 
     public int CardsLeft => model.rewardNumber;
@@ -92,15 +89,14 @@ public class RewardView : NerithEntityView<IReward>
 
     public void ShowBackToLumaroomButton()
     {
+        if (backToLumaroomButton.Active) return;
         backToLumaroomButton.SetActive(true);
+        // It lies under every click, and the last card has only just landed.
+        Pointer.TellOfNew(backToLumaroomButton);
         rewardCount.SetActive(false);
     }
 
-    public void OnShow()
-    {
-        listensFrom = Clock.RealNow + inputDelay;
-        PanelManager.Instance!.StartEffect(crateMaterialiseAudio);
-    }
+    public void OnShow() => PanelManager.Instance!.StartEffect(crateMaterialiseAudio);
 
     /// <summary>Not called when the view is only switched off: a message may cover the panel, and the parcel must be there afterwards.</summary>
     public void OnHide()
@@ -114,7 +110,7 @@ public class RewardView : NerithEntityView<IReward>
 
     protected override void HandleFrame()
     {
-        if ((model.rewardNumber > 0 || IsCardInFlight) && Clock.RealNow >= listensFrom) ReadTouch();
+        if (model.rewardNumber > 0 || IsCardInFlight) ReadTouch();
         if (model.locked) MoveArrow();
         // Once that key shows, a click anywhere is one on it, which must not cut the last card short.
         else if (model.rewardNumber == 0 && !IsCardInFlight) ShowBackToLumaroomButton();
@@ -128,15 +124,18 @@ public class RewardView : NerithEntityView<IReward>
         else arrow.TweenLocalY(endArrowTransform.LocalPosition.Y, tweenDuration);
     }
 
+    /// <summary>Only comes for a press that is meant for the parcel, and not for what lay there before.</summary>
+    public void OnPointerDown(PointerEvent e)
+    {
+        touchStarted = true;
+        model.fingerDownPosition = e.Position;
+    }
+
     void ReadTouch()
     {
         var touch = Input.Touches.Count > 0 ? Input.Touches[0] : (Touch?)null;
         switch (touch?.Phase)
         {
-            case TouchPhase.Began:
-                touchStarted = true;
-                model.fingerDownPosition = touch.Value.Position;
-                break;
             case TouchPhase.Moved when touchStarted:
                 model.fingerUpPosition = touch.Value.Position;
                 if (model.GetFingerPositionsNotZero() && model.SwipedEnoughDistance()) RevealReward();

@@ -16,6 +16,7 @@ public class MusicController
     readonly Dictionary<AudioClip, float> left = [];
     PausedAudio source1Paused, source2Paused;
     Routine? fadeRoutine, queueRoutine;
+    int changedIn = -1;
 
     public AudioSource CurrentSource { get; set; }
 
@@ -57,7 +58,10 @@ public class MusicController
         }
 
         fadeRoutine?.Stop();
-        var (previous, current) = CurrentSource == source1 ? (source1, source2) : (source2, source1);
+        // One panel closes and the next opens: nobody has heard the track between them, and what played before must still fade out.
+        var isCutIn = changedIn == Clock.Frame;
+        changedIn = Clock.Frame;
+        var (previous, current) = CurrentSource == source1 != isCutIn ? (source1, source2) : (source2, source1);
         if (previous is { Clip: { } leaving, Time: > 0 }) left[leaving] = previous.Time;
         // This source may still be fading out the track before last, and the end of that fade would stop the new one.
         current.StopFade();

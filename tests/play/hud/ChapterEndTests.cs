@@ -1,3 +1,4 @@
+using Engine.Audio;
 using Engine.Core;
 using Vantor.Implementation;
 
@@ -161,6 +162,29 @@ public class ChapterEndTests : HudTest
         var payouts = Game.Get<IRewardService>().AscensionPayoutRewards;
         Await<RewardsPanel>();
         Assert.Same(payouts, Game.Get<IRewardService>().AscensionPayoutRewards);
+    }
+
+    [Fact]
+    public void Whoever_taps_on_past_the_best_score_hears_the_gong_and_finds_the_hamper_closed()
+    {
+        ReachTheEndOf("mg_stage001");
+        CastOff();
+        StartTapping();
+        void TapOn(int times)
+        {
+            // No hand that drums is quite still.
+            for (; times > 0; times--, Game.Frames(6)) Game.ClickBlindly(Middle + new System.Numerics.Vector2(times % 7 * 30, times % 3 * 25));
+        }
+        while (TappingView.IsRunning) TapOn(1);
+        Assert.Contains("sfx_time_up", Game.Heard);
+        Assert.Contains(Scenes.FindAll<AudioSource>(), source => source is { IsPlaying: true, Clip.Name: "music_kettle", Volume: > 0 and < 1 });
+        TapOn(20);
+        var hamper = Assert.IsType<RewardsPanel>(Game.TopPanel).InChildren<RewardView>().Single();
+        var cards = hamper.CardsLeft;
+        Assert.True(Game.Sees("UI/RewardsPanel/Open"));
+        Game.Play(0.6);
+        Game.ClickBlindly(Middle);
+        Assert.Equal(cards - 1, hamper.CardsLeft);
     }
 
     [Fact]
