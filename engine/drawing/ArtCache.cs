@@ -9,14 +9,23 @@ namespace Engine.Drawing;
 static class ArtCache
 {
     /// <summary>Raised when art is drawn in another way.</summary>
-    const int Version = 1;
-    /// <summary>Every window size adds some. Beyond so many files the cache starts afresh.</summary>
+    const int Version = 2;
+    /// <summary>Every window size adds a file for each picture that is seen in it. The game has 3100; beyond these limits, those go that no run has asked for in the longest time.</summary>
     const int MostFiles = 5000;
+    const long MostBytes = 500_000_000;
+    /// <summary>So many new ones are worth a look at them all.</summary>
+    const int ManyNew = 500;
+    /// <summary>A picture's age is that of its last use, to the day.</summary>
+    static readonly TimeSpan notedUse = TimeSpan.FromDays(1);
     const int HashLength = 32;
     /// <summary>Bytes that stay free on the disk: saves need them more.</summary>
     const long Margin = 300_000_000;
 
+    /// <summary>Deletes files while other threads draw and save. An earlier version left hundreds of thousands.</summary>
+    static readonly DrawingThreads caretaker = new();
+
     static string? folder;
+    static int written;
 
     internal static bool IsOpen => folder is not null;
 
@@ -26,9 +35,9 @@ static class ArtCache
         try
         {
             Directory.CreateDirectory(where);
-            if (Directory.EnumerateFiles(where).Count() > MostFiles)
-                foreach (var file in Directory.GetFiles(where).Where(IsPicture)) File.Delete(file);
             folder = where;
+            // The first look is due at once: other runs may have added many.
+            written = ManyNew;
             Disk.CanDoWithout = Clear;
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
@@ -49,13 +58,15 @@ static class ArtCache
 
     internal static SKImage? Read(string path, SKImageInfo info)
     {
-        if (!File.Exists(path)) return null;
+        var file = new FileInfo(path);
+        if (!file.Exists) return null;
         try
         {
             // Not through an array: those of all art would swell the heap by a hundred megabytes at each start.
             using var pixels = new SKBitmap(info);
-            using var packed = new ZLibStream(File.OpenRead(path), CompressionMode.Decompress);
+            using var packed = new ZLibStream(file.OpenRead(), CompressionMode.Decompress);
             packed.ReadExactly(pixels.GetPixelSpan());
+            if (DistanceFromNow(file) > notedUse) file.LastWriteTimeUtc = Clock.UtcNow;
             pixels.SetImmutable();
             return SKImage.FromBitmap(pixels);
         }
@@ -77,6 +88,7 @@ static class ArtCache
             using (var pixels = image.PeekPixels())
                 packed.Write(MemoryMarshal.AsBytes(pixels.GetPixelSpan()));
             File.Move(own, path, overwrite: true);
+            Interlocked.Increment(ref written);
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
@@ -94,9 +106,39 @@ static class ArtCache
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
-            // The cache is emptied when it has grown too large.
+            // The next look finds it again.
         }
     }
+
+    /// <summary>Has a worker hold the cache to its limits, after many new files.</summary>
+    internal static void TidyIfDue()
+    {
+        if (written < ManyNew || folder is not { } where) return;
+        written = 0;
+        caretaker.Add(() => Tidy(where), urgent: false);
+    }
+
+    static void Tidy(string where)
+    {
+        try
+        {
+            var current = new List<FileInfo>();
+            foreach (var file in new DirectoryInfo(where).EnumerateFiles().Where(file => IsPicture(file.Name)))
+                if (file.Name.EndsWith($"-{Version}", StringComparison.Ordinal)) current.Add(file);
+                // Left by an earlier version, or by a program that ended while it wrote.
+                else Delete(file.FullName);
+            var (files, bytes) = (0, 0L);
+            foreach (var file in current.OrderBy(DistanceFromNow))
+                if (++files > MostFiles || (bytes += file.Length) > MostBytes) Delete(file.FullName);
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            Log.Info($"Drawn art is not tidied: {failure.Message}");
+        }
+    }
+
+    /// <summary>How long ago the file was used. One from a time to come, when the computer's clock was wrong, is no newer than others.</summary>
+    static TimeSpan DistanceFromNow(FileInfo file) => (Clock.UtcNow - file.LastWriteTimeUtc).Duration();
 
     /// <summary>Makes room on a full disk. Whatever is drawn next is kept again as soon as there is enough of it.</summary>
     static void Clear()

@@ -96,8 +96,9 @@ partial class Sprite
     }
 
     /// <summary>The work of turning a sprite into pixels, done by a worker or by the thread that needs them sooner.</summary>
+    /// <param name="keep">True when other runs will want the pixels in this size, too.</param>
     /// <param name="other">Earlier work that this one takes over from; a worker may still be busy with it.</param>
-    sealed class Making(Sprite sprite, float scale, bool passing, bool pads, Making? other)
+    sealed class Making(Sprite sprite, float scale, bool keep, bool pads, Making? other)
     {
         static readonly DrawingThreads workers = new();
 
@@ -154,7 +155,7 @@ partial class Sprite
             {
                 // A worker may begin when nobody wants the pixels any more, and the sprite's file is gone.
                 if (Done || unwanted || sprite.IsDestroyed) return;
-                result = sprite.Art.Draw(sprite.file, scale, sprite.without, keep: !passing);
+                result = sprite.Art.Draw(sprite.file, scale, sprite.without, keep);
                 if (pads && result is { } made) result = (Padded(made.Image), made.Scale);
             }
             finally

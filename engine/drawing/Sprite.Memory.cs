@@ -59,6 +59,7 @@ partial class Sprite
         swept = Clock.RealNow;
         holders.RemoveAll(static sprite => sprite.IsDestroyed);
         if (!ArtCache.IsOpen) return;
+        if (!App.IsCovered) ArtCache.TidyIfDue();
         var wasOver = LetGoOfExcess();
         NativeHeap.TrimNowAndThen(now: wasOver || makingsSinceSweep > 0);
         makingsSinceSweep = 0;

@@ -114,13 +114,12 @@ public sealed partial class Sprite : Asset
     (Sprite Contour, Sprite Art)? layers;
     bool layersKnown;
 
-    /// <param name="passing">The size is one of many, as while a camera comes closer.</param>
     /// <param name="glides">Adds a transparent border, as the pages on a graphics card have: the edges need no smoothing then.</param>
-    void Make(float size, bool passing = false, bool glides = false)
+    void Make(float size, bool glides = false)
     {
         if (making is { } m && m.Wanted >= size) return;
-        // A start shows the same pictures in the same sizes each time.
-        making = new Making(this, size, passing && !App.IsCovered, glides && !GraphicsCard.Present, making);
+        // Each run asks for the window's scale. Who walks or breathes rests in a size that never comes again.
+        making = new Making(this, size, keep: size == Screen.Scale, glides && !GraphicsCard.Present, making);
         making.Start();
         Hold();
     }
@@ -150,7 +149,7 @@ public sealed partial class Sprite : Asset
         }
         else
         {
-            if (wanted > scale * Stretch && making is null) Make(wanted, passing: true);
+            if (wanted > scale * Stretch && making is null) Make(wanted);
             if (making is { Done: true }) Take();
             var shownLarge = scale > Screen.Scale * Stretch || Math.Max(largest, before) > wanted * Stretch;
             if (shownLarge && scale > wanted * Shrink && SmallAt(wanted, out pixels, glides)) return true;
@@ -169,7 +168,7 @@ public sealed partial class Sprite : Asset
         small ??= new(file, without) { art = Art };
         if (!small.Ready && !small.failed)
         {
-            if (small.making is null) small.Make(wanted * (glides ? Finer : 1), passing: true, glides);
+            if (small.making is null) small.Make(wanted * (glides ? Finer : 1), glides);
             if (!small.making!.Done) return false;
             small.Take();
         }

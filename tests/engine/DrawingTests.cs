@@ -313,10 +313,10 @@ public class DrawingTests : PictureTest
     }
 
     /// <summary>A sprite of light, dark and coloured parts, seen for a while.</summary>
-    SpriteRenderer Patches()
+    SpriteRenderer Patches(int units = 100)
     {
-        Write(("patches.svg", """
-            <svg xmlns="http://www.w3.org/2000/svg" width="400" height="400" data-units="100"><circle cx="200" cy="200" r="180" fill="#c62"/>
+        Write(("patches.svg", $"""
+            <svg xmlns="http://www.w3.org/2000/svg" width="400" height="400" data-units="{units}"><circle cx="200" cy="200" r="180" fill="#c62"/>
             <rect x="100" y="80" width="90" height="240" fill="#fff"/><rect x="220" y="80" width="90" height="240" fill="#214"/></svg>
             """));
         AddCamera();
@@ -657,11 +657,12 @@ public class DrawingTests : PictureTest
     [Fact]
     public void Art_kept_from_an_earlier_run_looks_the_same_and_a_broken_copy_is_drawn_anew()
     {
+        const int inScaleOfWindow = 192;
         var kept = Path.Combine(DataFolder, "art");
         ArtCache.Open(kept);
         // The first picture tells how large the screen is.
         Draw();
-        Patches();
+        Patches(inScaleOfWindow);
         var fresh = Pixels();
         // Workers may still write others.
         var files = Directory.GetFiles(kept).Where(f => !f.EndsWith(".new", StringComparison.Ordinal)).ToArray();
@@ -691,9 +692,50 @@ public class DrawingTests : PictureTest
         {
             foreach (var root in Scenes.Active.Roots.ToArray()) EngineObject.DestroyNow(root);
             Assets.Reload();
-            Patches();
+            Patches(inScaleOfWindow);
             Assert.Equal(fresh, Pixels());
         }
+    }
+
+    [Fact]
+    public void Who_rests_in_one_size_after_another_leaves_no_copy_of_each()
+    {
+        var kept = Path.Combine(DataFolder, "art");
+        AddCamera();
+        Draw();
+        ArtCache.Open(kept);
+        var walker = AddSprite(Green);
+        for (var i = 0; i < 5; i++)
+        {
+            var made = walker.Sprite!.Made;
+            walker.Transform.LocalScale = new(1 + 0.2f * i);
+            for (var frame = 0; frame < 100; frame++)
+            {
+                Draw();
+                Assert.True(SpinWait.SpinUntil(() => Sprite.AreAllMade, 30_000));
+            }
+            Assert.True(i == 0 || walker.Sprite.Made > made);
+        }
+        Assert.Single(Directory.GetFiles(kept));
+    }
+
+    [Fact]
+    public void A_swollen_cache_loses_what_was_not_used_for_longest_and_nothing_that_is_a_players()
+    {
+        const int most = 5000, tooMany = 20;
+        var kept = Directory.CreateDirectory(Path.Combine(DataFolder, "art")).FullName;
+        ArtCache.Open(kept);
+        var files = Enumerable.Range(0, most + tooMany).Select(i => ArtCache.PathOf($"{i:x32}", 1, null)!).ToArray();
+        foreach (var file in files) File.Create(file).Dispose();
+        // Some are old, and some from a time when the computer's clock was wrong.
+        for (var i = 0; i < tooMany; i++) File.SetLastWriteTimeUtc(files[i], Clock.UtcNow.AddDays(i % 2 == 0 ? -100 : 100));
+        string[] others = [Path.Combine(kept, "save.json"), Path.Combine(kept, $"{7:x32}-0.123-1")];
+        foreach (var file in others) File.Create(file).Dispose();
+
+        AddCamera();
+        for (var second = 0; second < 5; second++) Host.Frame(1, Canvas);
+        Assert.True(SpinWait.SpinUntil(() => Directory.GetFiles(kept).Length == most + 1, 30_000));
+        Assert.Equal([.. files[tooMany..], others[0]], Directory.GetFiles(kept).Order(StringComparer.Ordinal));
     }
 
     [Fact]
