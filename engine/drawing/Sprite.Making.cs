@@ -119,7 +119,10 @@ partial class Sprite
         /// <summary>Whether no worker is busy with this work, nor with any that it took over from.</summary>
         internal bool IsIdle => Done && other?.IsIdle != false;
 
-        internal static void ReadSoon(Sprite sprite) => workers.Add(() => _ = sprite.Art, urgent: true);
+        internal static void ReadSoon(Sprite sprite) => workers.Add(() =>
+        {
+            if (!sprite.IsDestroyed) _ = sprite.Art;
+        }, urgent: true);
 
         internal void Start()
         {

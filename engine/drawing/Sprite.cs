@@ -76,7 +76,8 @@ public sealed partial class Sprite : Asset
             }
             catch (Exception failure)
             {
-                Log.Error($"{file.FullName} cannot be read: {failure.Message}");
+                // The file may have gone with the sprite, while a worker was reading it.
+                if (!IsDestroyed) Log.Error($"{file.FullName} cannot be read: {failure.Message}");
                 return art = SvgArt.None;
             }
         }
