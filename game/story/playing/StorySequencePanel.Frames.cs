@@ -28,7 +28,16 @@ partial class StorySequencePanel
     bool _needsInit = true, hasNextFrameClicked, isForced;
     /// <summary>The player has gone on from a hand that had nothing to point at, as its screen was closed.</summary>
     bool hasLeftTheWay;
+    /// <summary>The next frame comes in a moment.</summary>
+    bool isTurningPage;
     double storyBegan, frameBegan;
+
+    /// <summary>The last lesson in which something was not done that a hand had asked for.</summary>
+    IStorySequenceScript? unfinished;
+
+    /// <summary>The hand insists on its control, which nobody has clicked yet.</summary>
+    bool IsHandWaiting => hasStarted && !isTurningPage && _storySequencePlayer is { } player
+        && _script?.Frames.ElementAtOrDefault(player.CurrentFrameIndex) is { FTUHand: true, FTUHandForceInteraction: true };
 
     /// <summary>The click of the control under the hand.</summary>
     public SceneEvent? ButtonEvent
@@ -60,12 +69,16 @@ partial class StorySequencePanel
     {
         RemoveNextFrameClicked();
         hasLeftTheWay |= ftuHand is { FTUActive: true, OriginalTarget: null };
+        isTurningPage = hasStarted;
         if (hasStarted) _storySequencePlayer?.NextFrame();
     }
 
     void HandleClickAnywhere()
     {
-        if (Clock.RealNow - storyBegan >= deafSeconds) HandleNextFrameClicked();
+        if (Clock.RealNow - storyBegan < deafSeconds) return;
+        // The way past a control that can't be used, such as one too dear. Where there is none, nothing is left to do.
+        if (IsHandWaiting && ftuHand.OriginalTarget != null) unfinished = _script;
+        HandleNextFrameClicked();
     }
 
     public void AddNextFrameClicked()
@@ -95,6 +108,7 @@ partial class StorySequencePanel
     void HandleFrameChanged(IStorySequenceFrame frame, IStorySequenceFrame? priorFrame)
     {
         ClearFrame();
+        isTurningPage = false;
         frameBegan = Clock.RealNow;
         // The second half of a double click would turn a page that nobody has read.
         Pointer.TellOfNew(_nextFrameButton.Object);
@@ -134,7 +148,12 @@ partial class StorySequencePanel
 
     void FollowHand()
     {
-        if (ftuHand.FTUActive && ftuHand.IsForcing != isForced) FTUForceInteraction(ftuHand.IsForcing);
+        if (ftuHand.IsLost && !isTurningPage)
+        {
+            if (ftuHand.IsNeedless(_script!.Frames[_storySequencePlayer!.CurrentFrameIndex].FTUHandTarget)) HandleNextFrameClicked();
+            else LeaveLesson();
+        }
+        else if (ftuHand.FTUActive && ftuHand.IsForcing != isForced) FTUForceInteraction(ftuHand.IsForcing);
     }
 
     IEnumerator ShowSpeech(IStorySequenceFrame frame)

@@ -8,7 +8,7 @@ namespace Nerith;
 /// <summary>Shows one story at a time. The panel waits for its turn like any other, and then stays until the story is over.</summary>
 public partial class StorySequencePanel : Panel, IGuidingPanel, IStorySequencePanel, IInjectable
 {
-    /// <summary>This preference exists from the gift of the free nap until its tutorial is over.</summary>
+    /// <summary>This preference exists from the gift of the free nap until its tutorial was followed to the end.</summary>
     public const string NapGivenKey = "TutorialNapGiven";
 
     /// <summary>The parent of the speech bubbles, on the canvas in front of the actors.</summary>
@@ -29,6 +29,8 @@ public partial class StorySequencePanel : Panel, IGuidingPanel, IStorySequencePa
 
     /// <summary>A story ended without being completed.</summary>
     public event Action<IStorySequenceScript>? OnSequenceBrokenOff;
+    /// <summary>The player has left a lesson at its hand.</summary>
+    public event Action<IStorySequenceScript>? OnLessonLeft;
     /// <summary>A story came at a bad moment and was not begun.</summary>
     public event Action<IStorySequenceScript>? OnSequencePostponed;
 
@@ -83,6 +85,7 @@ public partial class StorySequencePanel : Panel, IGuidingPanel, IStorySequencePa
         // A new release may tell the story in fewer frames.
         firstFrame = startFrame < script.Frames.Length ? startFrame : 0;
         IsTransparentSequence = script.StorySequenceType != StorySequenceType.Cutscene;
+        if (unfinished == script) unfinished = null;
         script.OnScriptInvalidated += HandleScriptInvalidated;
         player.OnFrameChanged += HandleFrameChanged;
         player.OnStorySequenceComplete += Cleanup;
@@ -154,7 +157,23 @@ public partial class StorySequencePanel : Panel, IGuidingPanel, IStorySequencePa
         if (!IsShowingSequence) base.InstantHide();
     }
 
-    public override void OnBackPressed() => HandleNextFrameClicked();
+    /// <summary>Skips words. At a hand that insists it ends the lesson, whose next words would speak of what was not done.</summary>
+    public override void OnBackPressed()
+    {
+        if (IsHandWaiting) LeaveLesson();
+        else HandleNextFrameClicked();
+    }
+
+    /// <summary>Whether the lesson has to come again.</summary>
+    public bool IsUnfinished(IStorySequenceScript lesson) => unfinished == lesson;
+
+    void LeaveLesson()
+    {
+        var script = _script!;
+        unfinished = script;
+        Cleanup();
+        OnLessonLeft.Raise(script);
+    }
 
     /// <summary>The callback runs once, when the panel next hides.</summary>
     public void SubscribeOnHide(Action callback) => hideAction += callback;
@@ -167,9 +186,9 @@ public partial class StorySequencePanel : Panel, IGuidingPanel, IStorySequencePa
         _script = null;
         _storySequencePlayer = null;
         _onComplete = null;
-        hasStarted = hasLeftTheWay = false;
+        hasStarted = hasLeftTheWay = isTurningPage = false;
         script?.OnScriptInvalidated -= HandleScriptInvalidated;
-        if (script?.id == timeSkipFTUScriptId) QvPlayerPrefs.DeleteKey(NapGivenKey);
+        if (script?.id == timeSkipFTUScriptId && !IsUnfinished(script)) QvPlayerPrefs.DeleteKey(NapGivenKey);
         if (player is not null)
         {
             player.Cleanup();

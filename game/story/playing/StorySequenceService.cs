@@ -6,7 +6,7 @@ using Vantor.Logging;
 namespace Nerith;
 
 /// <summary>Arms the triggers of the stage's stories, hands the stories to the panel one by one, and remembers those that were seen.</summary>
-public class StorySequenceService : BindingService, IStorySequenceService, IPlotPointService
+public partial class StorySequenceService : BindingService, IStorySequenceService, IPlotPointService
 {
     /// <summary>Stories start after the title card and the waiting panels have had their turn.</summary>
     const int AfterThePanels = 100;
@@ -57,6 +57,8 @@ public class StorySequenceService : BindingService, IStorySequenceService, IPlot
         }
         _storySequencePanel?.OnSequenceBrokenOff += OnStorySequenceBrokenOff;
         _storySequencePanel?.OnSequencePostponed += OnStorySequencePostponed;
+        _storySequencePanel?.OnLessonLeft += OnLessonLeft;
+        PushButton.onPushButtonClicked += OnButtonClicked;
         listeners = new ActionListeners(_actionService)
             .On<ContentInitializedAction>(OnContentInitialized)
             .On<AsyncLoadCompleteAction>(OnAsyncLoadComplete, _resolver.Resolve<IStartup>(), AfterThePanels)
@@ -76,6 +78,8 @@ public class StorySequenceService : BindingService, IStorySequenceService, IPlot
         }
         _storySequencePanel?.OnSequenceBrokenOff -= OnStorySequenceBrokenOff;
         _storySequencePanel?.OnSequencePostponed -= OnStorySequencePostponed;
+        _storySequencePanel?.OnLessonLeft -= OnLessonLeft;
+        PushButton.onPushButtonClicked -= OnButtonClicked;
         listeners?.Stop();
         _resolver = null!;
         _plotPointDataProvider = null!;
@@ -140,6 +144,7 @@ public class StorySequenceService : BindingService, IStorySequenceService, IPlot
             return;
         }
         LoadSequenceCollections(collection);
+        missed = FindMissedSequences();
         LoadActivationConditions();
     }
 
@@ -196,15 +201,27 @@ public class StorySequenceService : BindingService, IStorySequenceService, IPlot
     protected virtual void OnStorySequenceCompleted(IStorySequenceScript script)
     {
         // Listeners wait for the end, also of a story that has outlived its stage.
-        _activeSequenceCollectionData?.savedData?.AddCompletedSequence(script.id);
-        interrupted.Remove(script.id);
+        if (_storySequencePanel?.IsUnfinished(script) != true) Remember(script.id);
         Tell<StorySequenceCompletedAction>(script);
         CheckQueuedSequences();
+    }
+
+    void Remember(string scriptId)
+    {
+        _activeSequenceCollectionData?.savedData?.AddCompletedSequence(scriptId);
+        interrupted.Remove(scriptId);
     }
 
     void OnStorySequenceBrokenOff(IStorySequenceScript script)
     {
         interrupted.Remove(script.id);
+        Tell<StorySequenceEndedAction>(script);
+        CheckQueuedSequences();
+    }
+
+    void OnLessonLeft(IStorySequenceScript script)
+    {
+        Tell<StorySequenceEndedAction>(script);
         CheckQueuedSequences();
     }
 
@@ -217,7 +234,8 @@ public class StorySequenceService : BindingService, IStorySequenceService, IPlot
         action.storySequenceFrame = frame;
         _actionService.Dispatch(action);
         // What a hand has asked for is done, and perhaps can't be done again: a lesson that is cut off goes on behind it.
-        if (_storySequencePanel?.Script is { } script && index > 0 && !frame.FTUHand && script.Frames[index - 1].FTUHand) interrupted.GoOnFrom(index, script.id);
+        if (_storySequencePanel is { Script: { } script } panel && !panel.IsUnfinished(script) && index > 0 && !frame.FTUHand && script.Frames[index - 1].FTUHand)
+            interrupted.GoOnFrom(index, script.id);
     }
 
     void Tell<T>(IStorySequenceScript script) where T : StorySequenceAction
@@ -228,17 +246,6 @@ public class StorySequenceService : BindingService, IStorySequenceService, IPlot
     }
 
     void OnContentInitialized(ContentInitializedAction action) => content = action.content;
-
-    void OnAsyncLoadComplete(AsyncLoadCompleteAction action)
-    {
-        _storySequencePanel?.RegainPlace();
-        foreach (var id in interrupted.Of(StageId))
-            // Introductions belong to no stage, so the stage's data can't be asked for them.
-            if (!IsCompleted(id) && Array.Find(Assets.Loaded<StorySequenceScript>(), script => script.id == id) is { } script)
-                QueueSequence(script);
-            else
-                interrupted.Remove(id);
-    }
 
     void OnAdvanceStage(AdvanceStageStateAction action)
     {
@@ -252,6 +259,7 @@ public class StorySequenceService : BindingService, IStorySequenceService, IPlot
     protected virtual void CleanupPlotPoints(bool deleteSavedData)
     {
         postponed.Clear();
+        missed = [];
         _plotPointDataProvider.Cleanup();
         if (_activeSequenceCollectionData is { } collection)
         {

@@ -46,6 +46,15 @@ partial class FTUHand
 
     static bool IsInWorld(HandTarget target) => target is >= HandTarget.Generator_Zero_Unlock and <= HandTarget.Generator_Two_Automate;
 
+    /// <summary>Whether the hand would point at this key, also where the player has found it alone.</summary>
+    public bool IsKeyOf(HandTarget target, PushButton key) =>
+        key.InParents<FTUTargetMarker>() is { } marker && marker.target == target || Find(target, forced: true) is { } control && FTUTargetCopy.ButtonOf(control) == key;
+
+    /// <summary>What the hand would ask for is done: a room that is entrusted collects by itself, and a claimed job has left the list.</summary>
+    public bool IsNeedless(HandTarget target) => loadedContent?.currentStage is { } stage && (target == HandTarget.Goal0
+        ? stage.activeGoals is not [{ canClaim: true }, ..]
+        : IsInWorld(target) && RoomPlace(target) is (var room, >= 2) && stage.generatorEntities.ElementAtOrDefault(room)?.IsAutomated() == true);
+
     public bool Sees(HandTarget target) => FindInSight(target, forced: true) != null;
 
     Transform? FindInSight(HandTarget target, bool forced) =>
@@ -74,23 +83,30 @@ partial class FTUHand
         HandTarget.Generator_Automation_Confirm => generatorAutomationConfirm,
         >= HandTarget.Store_Character_Zero and <= HandTarget.Store_Currency_Time_Confirm => InStore(target),
         HandTarget.Ad_Watch_Bonus => adWatchBonus,
-        HandTarget.Generator_Collection_Upgrade_Confirm or HandTarget.Character_Collection_Confirm =>
-            Panels.GetPanel<UpgradeRequirementsPanel>()?.FTUTargetObject.Transform,
+        HandTarget.Generator_Collection_Upgrade_Confirm or HandTarget.Character_Collection_Confirm => ImproveKey(target),
         HandTarget.Character_Collection_Automater => automaterCard?.Transform,
         HandTarget.Generator_Collection_Driveheart_Upgrade =>
             Array.Find(RoomCards, card => card.GetGeneratorID() == NerithIdManager.DriveheartId)?.UpgradeButton.Transform,
         >= HandTarget.Generator_Collection_Zero_Upgrade and <= HandTarget.Generator_Collection_Two_ViewAll =>
             OnRoomCard(target - HandTarget.Generator_Collection_Zero_Upgrade),
-        _ when IsInWorld(target) => InWorld(target - HandTarget.Generator_Zero_Unlock),
+        _ when IsInWorld(target) => InWorld(target),
         _ => null,
     };
 
     /// <summary>Each room has four targets in a row.</summary>
-    Transform? InWorld(int place)
+    static (int Room, int Key) RoomPlace(HandTarget target) => Math.DivRem(target - HandTarget.Generator_Zero_Unlock, 4);
+
+    Transform? InWorld(HandTarget target)
     {
-        var room = (place / 4) switch { 0 => generatorZero, 1 => generatorOne, _ => generatorTwo };
-        return (place % 4) switch { 0 => room.unlock, 1 => room.purchaseCrew, 2 => room.collectCredit, _ => room.automate };
+        var (index, key) = RoomPlace(target);
+        var room = index switch { 0 => generatorZero, 1 => generatorOne, _ => generatorTwo };
+        return key switch { 0 => room.unlock, 1 => room.purchaseCrew, 2 => room.collectCredit, _ => room.automate };
     }
+
+    /// <summary>Rooms and crew are improved on one panel.</summary>
+    static Transform? ImproveKey(HandTarget target) =>
+        Panels.GetPanel<UpgradeRequirementsPanel>() is { Card: { } card } panel && card.IsGenerator() == (target == HandTarget.Generator_Collection_Upgrade_Confirm)
+            ? panel.FTUTargetObject.Transform : null;
 
     /// <summary>Each card has two targets in a row.</summary>
     static Transform? OnRoomCard(int place) =>

@@ -39,6 +39,8 @@ public partial class FTUHand : StorySequence.FTUHand, IInjectable
     public bool FTUActive { get; private set; }
     /// <summary>Only the control under the hand leads on. A step whose control is missing or dead forces nobody for long.</summary>
     public bool IsForcing { get; private set; }
+    /// <summary>The control is nowhere to be seen, and no screen is open that could still bring it.</summary>
+    public bool IsLost { get; private set; }
     public Transform? OriginalTarget { get; private set; }
     public Transform? FTUTarget => ftuTarget?.Transform;
 
@@ -71,13 +73,14 @@ public partial class FTUHand : StorySequence.FTUHand, IInjectable
     {
         showing?.Stop();
         LetGo();
-        FTUActive = IsForcing = false;
+        FTUActive = IsForcing = IsLost = false;
     }
 
     /// <summary>The control may come late, go, or be made anew: its panel is opened by the click before.</summary>
     IEnumerator Follow(HandTarget target, bool force)
     {
         var patientUntil = Clock.RealNow + Patience;
+        var hopefulUntil = patientUntil;
         while (true)
         {
             yield return null;
@@ -87,6 +90,8 @@ public partial class FTUHand : StorySequence.FTUHand, IInjectable
                 LetGo();
                 if (control != null) PointAt(control, target);
             }
+            if (control != null || PanelManager.Instance!.GetActivePanel() is not StorySequencePanel) hopefulUntil = Clock.RealNow + Patience;
+            IsLost = force && Clock.RealNow >= hopefulUntil;
             IsForcing = force && (ftuTarget is { IsUsable: true } || Clock.RealNow < patientUntil);
         }
     }

@@ -28,12 +28,15 @@ public class FTUTargetCopy : Component, IPointerDown, IPointerUp, IPointerExit, 
         var made = holder.Add<FTUTargetCopy>();
         made.source = control;
         made.tweenScale = tweenScale;
-        made.Button = control.Get<PushButton>() ?? control.InChildren<PushButton>().FirstOrDefault() ?? control.InParents<PushButton>();
+        made.Button = ButtonOf(control);
         made.Pair(control.Object, Clone(control.Object, holder));
         made.Follow();
         holder.SetActive(true);
         return made;
     }
+
+    public static PushButton? ButtonOf(Transform control) =>
+        control.Get<PushButton>() ?? control.InChildren<PushButton>().FirstOrDefault() ?? control.InParents<PushButton>();
 
     void Pair(SceneObject original, SceneObject copy)
     {

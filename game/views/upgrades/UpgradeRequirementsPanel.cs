@@ -14,6 +14,8 @@ public class UpgradeRequirementsPanel : Panel, IInjectable
     IUserSavedData _userSavedData;
 
     public SceneObject FTUTargetObject => costObject.Object;
+    /// <summary>What the panel improves, or improved last.</summary>
+    public IUpgradeableCurrency? Card => _entity;
 
     public void Inject(IResolver resolver)
     {

@@ -89,12 +89,7 @@ public class Panel : Component, IPanel
         Show(backButtonAction);
     }
 
-    public void Show(PanelBackButtonAction backButtonAction)
-    {
-        // Nothing may take the player out of a tutorial step.
-        var isGuided = PanelManager.Instance!.IsGuiding;
-        presentation.Show(backButtonAction, mayGoBack: !isGuided);
-    }
+    public void Show(PanelBackButtonAction backButtonAction) => presentation.Show(backButtonAction);
 
     public void ShowFromQueue() => Show(backButtonAction);
     public void ShowIgnoreQueue() => presentation.ShowIgnoreQueue();

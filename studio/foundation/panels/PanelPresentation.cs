@@ -37,9 +37,9 @@ sealed class PanelPresentation(IPanel panel, Action onQueue, Action onShow, Acti
         nextHideAction = null;
     }
 
-    public void Show(PanelBackButtonAction wanted, bool mayGoBack = true)
+    public void Show(PanelBackButtonAction wanted)
     {
-        backButtonAction = mayGoBack ? wanted : PanelBackButtonAction.Ignore;
+        backButtonAction = wanted;
         if (!CheckIfAlreadyShown(wanted) && !Queue()) HandleShow();
     }
 
@@ -120,6 +120,8 @@ sealed class PanelPresentation(IPanel panel, Action onQueue, Action onShow, Acti
 
     public void OnBackPressed()
     {
+        // Nothing may take the player out of a lesson. The panel may outlast it, and then answers again.
+        if (PanelManager.Instance!.IsGuiding) return;
         if (backButtonAction == PanelBackButtonAction.QuitGame) PanelManager.Instance!.AskBeforeQuitting();
         else if (backButtonAction == PanelBackButtonAction.Close) panel.Close();
     }

@@ -19,6 +19,31 @@ public class NobodyStuckTests : GuidedTest
         PlayAll(() => ways[Seen.Count % ways.Length]());
     }
 
+    [Fact]
+    public void A_lesson_that_is_left_by_Escape_comes_back_at_the_next_start()
+    {
+        List<string> left = [];
+        AtFrame = () =>
+        {
+            var lesson = Playing;
+            if (!InTutorial || !Frame.FTUHand || left.Contains(lesson))
+            {
+                ReadFrame();
+                return;
+            }
+            left.Add(lesson);
+            Game.Escape();
+            Assert.NotEqual(lesson, Playing);
+            Game.Restart();
+            Listen();
+            CloseCardsUntil(() => Playing == lesson);
+        };
+        Start();
+        PlayTo(AfterTheTutorials);
+        Assert.Equal(13, left.Count);
+        Assert.Equal(left, Seen.Where(name => name.Contains("_FTU_")));
+    }
+
     [Fact(Explicit = true)]
     public void Escape_at_every_frame() => PlayAll(Game.Escape);
 

@@ -98,8 +98,7 @@ public class TutorialTests : StoryTest
         while (!Frame.FTUHand) ReadFrame();
         ReadFrame();
         Await<StorePanel>().Close();
-        Game.Click("Anywhere/Late", seconds: 5);
-        Game.WaitUntil(() => Playing == "", 0.5);
+        Game.WaitUntil(() => Playing == "", 2);
     }
 
     [Fact]
