@@ -57,6 +57,7 @@ public static class Preferences
         return file.IsUnreadable ? file.Path : null;
     }
 
+    public static IEnumerable<string> Keys => values.Keys;
     public static bool Has(string key) => values.ContainsKey(key);
 
     public static int GetInt(string key, int otherwise = 0) => values.GetValueOrDefault(key) switch

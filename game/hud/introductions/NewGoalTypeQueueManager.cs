@@ -48,6 +48,7 @@ public class NewGoalTypeQueueManager : Singleton<NewGoalTypeQueueManager>, IInje
             .On<AsyncLoadCompleteAction>(OnAsyncLoadComplete, resolver.Resolve<IStartup>())
             .On<NewGoalAttainedAction>(OnNewGoalAttained)
             .On<CreateGoalStateAction>(OnCreateGoal)
+            .On<ProgressGoalStateAction>(OnGoalProgressed)
             .On<UpgradeableCurrencyVFXUpdatedAction>(OnPresentation)
             .On<PreClearContentAction>(_ => BeginLoading())
             .On<AdvanceStageStateAction>(_ => BeginLoading());
@@ -55,8 +56,10 @@ public class NewGoalTypeQueueManager : Singleton<NewGoalTypeQueueManager>, IInje
 
     public void ShowNextGoalInQueue()
     {
-        // A job may have been claimed while it waited, or another of its kind introduced.
-        goalsToDisplayQueue.RemoveAll(goal => !IsNew(goal) || _content?.currentStage?.activeGoals.Contains(goal) != true);
+        // A job may have been done while it waited, or another of its kind introduced.
+        IGoal[] waiting = [.. goalsToDisplayQueue.Select(FindUnfinished).OfType<IGoal>().Where(IsNew).Distinct()];
+        goalsToDisplayQueue.Clear();
+        goalsToDisplayQueue.AddRange(waiting);
         if (goalsToDisplayQueue is not [var next, ..])
         {
             if (Panel is { Object.Active: true } open) open.Close();
@@ -65,6 +68,9 @@ public class NewGoalTypeQueueManager : Singleton<NewGoalTypeQueueManager>, IInje
         goalsToDisplayQueue.RemoveAt(0);
         Panel?.Show(next);
     }
+
+    /// <summary>The job itself, or another of its kind on the list: nobody needs to hear how to do what is done.</summary>
+    IGoal? FindUnfinished(IGoal goal) => _content?.currentStage?.activeGoals.Where(job => job is { canClaim: false } && IsSameKind(job, goal)).MaxBy(job => job == goal);
 
     static bool IsNew(IGoal goal) => UserSettingsManager.Exists && !IsTaughtByHand(goal) && !UserSettingsManager.Instance!.CheckGoalShown(goal);
 
@@ -97,6 +103,11 @@ public class NewGoalTypeQueueManager : Singleton<NewGoalTypeQueueManager>, IInje
         // Which content the job belongs to is known only when the load is complete.
         if (_loading) loadingQueue.Enqueue(action.Goal);
         else Add(action.Goal, action.DisplayImmediately);
+    }
+
+    void OnGoalProgressed(ProgressGoalStateAction action)
+    {
+        if (action.goal.canClaim && Panel?.goalTypeView.Entity == action.goal) TakeBackIfWaiting();
     }
 
     void OnAsyncLoadComplete(AsyncLoadCompleteAction action)
@@ -142,7 +153,12 @@ public class NewGoalTypeQueueManager : Singleton<NewGoalTypeQueueManager>, IInje
     /// <summary>An introduction that still waits for its turn steps back for whatever else is shown.</summary>
     void OnPanelShown(IPanel shown)
     {
-        if (shown is GoalTypePanel or StorySequencePanel || Panel is not { } panel || !PanelManager.Instance!.GetQueuedPanels().Contains(panel)) return;
+        if (shown is not (GoalTypePanel or StorySequencePanel)) TakeBackIfWaiting();
+    }
+
+    void TakeBackIfWaiting()
+    {
+        if (Panel is not { } panel || !PanelManager.Instance!.GetQueuedPanels().Contains(panel)) return;
         if (PanelManager.Instance.GetActivePanels().Contains(panel)) return;
         if (panel.goalTypeView.Entity is { } goal) goalsToDisplayQueue.Insert(0, goal);
         panel.goalTypeView.Reset();

@@ -3,6 +3,9 @@ namespace Nerith;
 /// <summary>Keeps how many units a press buys, and which kinds of goal the player has been told about.</summary>
 public class UserSettingsManager : Singleton<UserSettingsManager>
 {
+    /// <summary>Begins the key of each kind of job that was introduced.</summary>
+    public const string ShownGoalsPrefix = "GoalShownDictionary_";
+
     ObservablePrefInt generatorUnitPurchaseCount;
     ObservablePrefDictionary<ObservablePrefBool, bool> shownGoals;
 
@@ -13,7 +16,7 @@ public class UserSettingsManager : Singleton<UserSettingsManager>
     protected override void Initialise()
     {
         generatorUnitPurchaseCount = new("GeneratorPurchaseCount");
-        shownGoals = new("GoalShownDictionary_");
+        shownGoals = new(ShownGoalsPrefix);
     }
 
     public void ToggleGeneratorPurchaseCount() => generatorUnitPurchaseCount.Value = generatorUnitPurchaseCount.Value == 0 ? 1 : 0;

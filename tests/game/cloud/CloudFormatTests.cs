@@ -39,17 +39,22 @@ public class CloudFormatTests : GameTest
     {
         CloudPlayerPrefs.DeletePrefs();
         Assert.Empty(CloudPlayerPrefs.GetPlayerPrefsAsUserPrefs());
-        string[] keys = ["LEVEL_COMPLETE", "RateUsPromptLastTriggeredDateTime", "AgreedToPrivacyTos", "CutscenesViewed", "HasCompletedWelcomeGift"];
+        string[] keys =
+        [
+            "LEVEL_COMPLETE", "RateUsPromptLastTriggeredDateTime", "AgreedToPrivacyTos", "CutscenesViewed", "HasCompletedWelcomeGift",
+            "GoalShownDictionary_Vantor.Implementation.CollectCurrencyTypeGoal",
+        ];
         QvPlayerPrefs.SetInt(keys[0], 4);
         QvPlayerPrefs.SetDate(keys[1], new(2027, 3, 1, 9, 0, 0, DateTimeKind.Utc));
         QvPlayerPrefs.SetBool(keys[2], true);
         QvPlayerPrefs.SetString(keys[3], "a,,b");
         QvPlayerPrefs.SetBool(keys[4], true);
+        QvPlayerPrefs.SetBool(keys[5], true);
         QvPlayerPrefs.SetBool("MusicMutedState", true);
         var before = keys.Select(key => QvPlayerPrefs.GetString(key)).ToArray();
 
         List<UserPref> sent = CloudPlayerPrefs.GetPlayerPrefsAsUserPrefs();
-        Assert.Equal([.. keys[..3], "StrArray-CutscenesViewed", keys[4]], sent.Select(entry => entry.Key));
+        Assert.Equal([.. keys[..3], "StrArray-CutscenesViewed", .. keys[4..]], sent.Select(entry => entry.Key));
         Assert.Equal("True", sent[2].Value);
         Assert.Equal(["a", "", "b"], CloudPlayerPrefs.GetStringArrayValues(sent[3]));
         CloudPlayerPrefs.DeletePrefs();

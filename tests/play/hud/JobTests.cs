@@ -171,6 +171,24 @@ public class JobTests : HudTest
     }
 
     [Fact]
+    public void Only_what_is_still_to_do_is_introduced()
+    {
+        Game.StartAt("mg_stage002");
+        Game.Play(1);
+        var opening = Jobs.OfType<BuyGeneratorTypeGoal>().First();
+        Assert.Null(Game.TopPanel);
+        UserSettingsManager.Instance!.ShownGoals[opening.GetType().FullName!].Value = false;
+        Panel<GenericDialoguePanel>().Show();
+        var attained = Game.Get<IActionService>().Get<NewGoalAttainedAction>();
+        attained.Initialize(opening, true);
+        Game.Get<IActionService>().Dispatch(attained);
+        Finish(opening);
+        Game.Play(1);
+        Panel<GenericDialoguePanel>().Close();
+        Assert.False(Game.TryWait(() => Game.TopPanel is not null, 2));
+    }
+
+    [Fact]
     public void An_introduction_does_not_cover_what_the_world_presents()
     {
         Game.SkipsStories = true;

@@ -1,3 +1,4 @@
+using Engine.Core;
 using QvNet.Models;
 using static Bellhaven.Utils.Prefs;
 
@@ -59,8 +60,11 @@ public static class CloudPlayerPrefs
         (EventTeaserPanel.SeenKey, Kind.Flag),
     ];
 
+    /// <summary>One for each kind of job that the player has met.</summary>
+    static string[] ShownGoals => [.. Preferences.Keys.Where(key => key.StartsWith(UserSettingsManager.ShownGoalsPrefix, StringComparison.Ordinal))];
+
     /// <summary>The keys as the local store has them.</summary>
-    public static IEnumerable<string> Keys => listed.Select(pref => pref.Key);
+    public static IEnumerable<string> Keys => listed.Select(pref => pref.Key).Concat(ShownGoals);
 
     /// <summary>The backend keeps these itself.</summary>
     public static List<string> GetQvNetMetadataUserPrefKeys() => [UserPrefLastSaveDate, UserPrefLastSaveIdentifier, UserPrefVersion];
@@ -80,6 +84,7 @@ public static class CloudPlayerPrefs
             };
             add(prefs, key);
         }
+        foreach (var key in ShownGoals) AddBoolPref(prefs, key);
         return prefs;
     }
 
