@@ -32,7 +32,8 @@ public static class CloudSyncState
     /// <summary>Counts the uploads that this save goes back to, once in the preferences and once among the records: two parts that were put together by hand differ.</summary>
     public const string UploadsKey = "CloudSaveUploads", UploadsRecord = "cloud_save_uploads";
 
-    static int progressCount;
+    /// <summary>Grows whenever the player has done something.</summary>
+    public static int ProgressCount { get; private set; }
 
     [BeforeFirstScene(0)]
     static void CheckDevice()
@@ -46,7 +47,7 @@ public static class CloudSyncState
     /// <summary>The save as it was when an upload read it.</summary>
     public readonly record struct Moment(int ProgressCount, string Fingerprint);
 
-    public static Moment Now => new(progressCount, Fingerprint);
+    public static Moment Now => new(ProgressCount, Fingerprint);
 
     /// <summary>Whether the player has done something that no cloud copy holds.</summary>
     public static bool HasUnsentProgress => QvPlayerPrefs.GetString(SettledKey) != Fingerprint;
@@ -56,14 +57,14 @@ public static class CloudSyncState
 
     public static void NoteProgress()
     {
-        progressCount++;
+        ProgressCount++;
         QvPlayerPrefs.DeleteKey(SettledKey);
     }
 
     /// <summary>Notes that the save of that moment is in the cloud, came from there, or was given up by the player.</summary>
     public static void Settle(Moment moment)
     {
-        if (moment.ProgressCount == progressCount) QvPlayerPrefs.SetString(SettledKey, moment.Fingerprint);
+        if (moment.ProgressCount == ProgressCount) QvPlayerPrefs.SetString(SettledKey, moment.Fingerprint);
     }
 
     /// <summary>Notes that the player preferred this computer's save to that version of the copy. A load notes its version by itself.</summary>

@@ -12,6 +12,7 @@ public class SaveSelectionPrefHandler : ICloudSaveUtility
     ActionListeners? listeners;
     IContent? _content;
     bool _isLoading = true;
+    int _progressAtStart;
 
     bool ShouldSetPrefValues => !_isLoading && _content is not null;
 
@@ -19,6 +20,7 @@ public class SaveSelectionPrefHandler : ICloudSaveUtility
     {
         _timerService = resolver.Resolve<ITimerService>();
         _currencyService = resolver.Resolve<ICurrencyService>();
+        _progressAtStart = CloudSyncState.ProgressCount;
         listeners?.Stop();
         listeners = new ActionListeners(resolver.Resolve<IActionService>())
             .On<ContentInitializedAction>(action => _content = action.content)
@@ -49,7 +51,8 @@ public class SaveSelectionPrefHandler : ICloudSaveUtility
             values[IndexEpisode] = $"{_content.currentStageIndex + 1}";
             SetBalance(ref values[IndexVessium], NerithIdManager.SoftCurrencyId);
         }
-        values[IndexLastSave] = $"{_timerService.systemTime:G}";
+        // A save that was only opened, perhaps to be asked about, isn't newer for that.
+        if (values[IndexLastSave] == "" || CloudSyncState.ProgressCount != _progressAtStart) values[IndexLastSave] = $"{_timerService.systemTime:G}";
         SetBalance(ref values[IndexZerrium], NerithIdManager.HardCurrencyId);
         QvPlayerPrefs.SetStringArray(Utils.Prefs.SaveSelectionButtonKey, values);
     }
