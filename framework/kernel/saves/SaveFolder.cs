@@ -82,6 +82,18 @@ sealed class SaveFolder(string path, ISaveStorage storage)
         if (saveFilePostFix != wanted) Attempt(() => ChangePostFix(wanted));
     });
 
+    /// <summary>Goes on with the records of another folder.</summary>
+    public void TakeFrom(string folder) => Reading(() =>
+    {
+        // To open a folder makes it.
+        if (Patiently(folder, storage.List).Length == 0) return;
+        var other = new SaveFolder(folder, storage);
+        other.Open();
+        (_records, Unreadable, HasLostRecord) = (other._records, other.Unreadable, other.HasLostRecord);
+        _behind.UnionWith(_records.Keys);
+        if (Unreadable is null) CatchUp();
+    });
+
     void Create()
     {
         if (!_isCreated) storage.CreateFolder(_path);

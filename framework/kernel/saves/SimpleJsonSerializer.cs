@@ -158,6 +158,12 @@ public class SimpleJsonSerializer : IFileSerializer
         ThrowFailure();
     }
 
+    /// <summary>Goes on with the records of another folder if this one has none. They stay there, too.</summary>
+    public void TakeFrom(string path)
+    {
+        if (!isClosed && !hasLostRecord && _folder.Records.Count == 0) _folder.TakeFrom(path);
+    }
+
     bool Validate(string savedId, ISavedData? savedData)
     {
         if (FindFault(savedId, savedData) is not { } fault) return true;

@@ -7,6 +7,8 @@ public class VnMonoInstaller : MonoInstaller, IVnMonoInstaller
 {
     /// <summary>Name of the folder of this game's records.</summary>
     [Data] string _saveFolder = "";
+    /// <summary>Name of the folder in it where earlier versions kept them.</summary>
+    [Data] string _earlierSaveFolder = "";
 
     IVnInstaller _vnInstaller;
     SimpleJsonSerializer? _opened;
@@ -22,8 +24,15 @@ public class VnMonoInstaller : MonoInstaller, IVnMonoInstaller
     public string? OpenSave()
     {
         if (Preferences.FindUnreadable() is { } preferences) return preferences;
-        _opened = new SimpleJsonSerializer(saveFolder);
+        _opened = OpenRecords();
         return _opened.unreadableFile;
+    }
+
+    SimpleJsonSerializer OpenRecords()
+    {
+        var records = new SimpleJsonSerializer(saveFolder);
+        if (_earlierSaveFolder != "") records.TakeFrom(Path.Combine(saveFolder, _earlierSaveFolder));
+        return records;
     }
 
     public override void Install(IContainer container)
@@ -68,7 +77,7 @@ public class VnMonoInstaller : MonoInstaller, IVnMonoInstaller
         if (Get<IEngineEventListener>() is { } engineEventListener)
             container.Bind<IEngineEventListener>().ToInstance(engineEventListener).AsSingleton().Conclude();
         container.Unbind<ISerializer>();
-        container.Bind<ISerializer>().ToInstance(_opened ?? new SimpleJsonSerializer(saveFolder)).AsSingleton().Conclude();
+        container.Bind<ISerializer>().ToInstance(_opened ?? OpenRecords()).AsSingleton().Conclude();
         _opened = null;
     }
 

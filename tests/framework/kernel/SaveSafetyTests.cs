@@ -187,6 +187,33 @@ public class SaveSafetyTests
             }
     }
 
+    [Fact]
+    public void A_save_in_the_folder_of_earlier_versions_comes_over_whole_wherever_the_program_stops()
+    {
+        var disk = new SimulatedDisk();
+        var earlier = new SimpleJsonSerializer(Path.Combine("saves", "main"), disk);
+        Sketch(earlier, disk, earlier.WaitForWrites);
+        var wanted = earlier.ReadAll();
+        var both = disk.AfterPowerCut(Unflushed.Kept);
+        List<SimulatedDisk> stopped = [];
+        disk.Changed = () => stopped.AddRange(Enum.GetValues<Unflushed>().Select(disk.AfterPowerCut));
+        Assert.Equal(wanted, Start(disk));
+        Assert.True(stopped.Count > 10);
+        Assert.All(stopped, next => Assert.Equal(wanted, Start(next)));
+
+        // Who has played on without it keeps both.
+        both.Damage(Path.Combine("saves", "purse.json"), Whole);
+        Assert.Equal(["purse"], Start(both).Keys);
+        Assert.Equal(wanted, new SimpleJsonSerializer(Path.Combine("saves", "main"), both).ReadAll());
+
+        static Dictionary<string, string> Start(SimulatedDisk disk)
+        {
+            var store = new SimpleJsonSerializer("saves", disk);
+            store.TakeFrom(Path.Combine("saves", "main"));
+            return store.ReadAll();
+        }
+    }
+
     const string Whole = """{"_amount":1}""", Older = """{"_amount":2}""";
 
     [Theory]

@@ -59,7 +59,7 @@ sealed partial class SimulatedDisk : ISaveStorage
     public string? Read(string path) => Locked?.Invoke(path) == true
         ? throw new IOException($"{path} is used by another process.") : files.GetValueOrDefault(path)?.Text;
 
-    public string[] List(string path) => [.. Paths];
+    public string[] List(string path) => [.. Paths.Where(file => Path.GetDirectoryName(file) == path)];
     public bool Exists(string path) => files.ContainsKey(path);
     public void Write(string path, string text) => Change(() => files[path] = new(text, false));
     public void Flush(string path) => Change(() => files[path] = new(files[path].Text, true));
