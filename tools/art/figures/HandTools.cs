@@ -35,26 +35,27 @@ static class HandTools
                 + Rect(-28, 62, 62, 10, 4, Darker(Copper, .3))
                 + Rect(-6, 8, 18, 14, 5, Brass)
                 + Line("M-12 36v22", Cream0, 4, "opacity='.7'"),
-            "mug" => Line("M24 14q20 2 16 20q-4 12 -18 10", Cream2, 8)
-                + Shape("M-20 0h46v44q0 12 -12 12h-22q-12 0 -12 -12z", Down(Cream0, Cream2))
-                + Ellipse(3, 0, 23, 7, Darker(DarkBrass, .3))
-                + Rect(-20, 20, 46, 7, 0, Coral.Base),
+            "mug" => Line("M26 -6C-6 -12 -6 34 28 28", Cream2, 9)
+                + Shape("M18 -20h48v44q0 12 -12 12h-24q-12 0 -12 -12z", Down(Cream0, Cream2))
+                + Ellipse(42, -20, 24, 7, Darker(DarkBrass, .3))
+                + Rect(18, 0, 48, 7, 0, Coral.Base),
             "chart" => Turned(90, 0, 0,
                 Rect(-52, -14, 104, 28, 8, Cream1)
                     + Rect(-52, 0, 104, 14, 6, Cream2)
                     + Ellipse(52, 0, 8, 14, Cream3)
                     + Rect(-8, -15, 14, 30, 3, Coral.Base)),
-            "bag" => Line("M-16 8C-16 -14 28 -14 28 8", Ink, 8)
-                + Rect(-30, 6, 72, 50, 12, Down(Cream0, Cream2))
-                + Rect(-14, 18, 10, 26, 4, Coral.Base)
-                + Rect(2, 18, 10, 26, 4, Sky.Base)
-                + Rect(18, 18, 10, 26, 4, Honey.Base),
-            "lantern" => Line("M-12 20C-12 -4 16 -4 16 20", DarkBrass, 6)
-                + Circle(2, 44, 60, Glow(Honey.Light, .8))
-                + Rect(-18, 18, 40, 52, 12, Honey.Light)
-                + Rect(-22, 14, 48, 10, 5, DarkBrass)
-                + Rect(-22, 66, 48, 10, 5, DarkBrass)
-                + Ellipse(2, 46, 8, 13, White),
+            "bag" => Line("M-27 46C-27 -12 39 -12 39 46", Copper, 7)
+                + Rect(-36, 42, 84, 50, 12, Down(Cream0, Cream2))
+                + Rect(-17, 54, 10, 26, 4, Coral.Base)
+                + Rect(1, 54, 10, 26, 4, Sky.Base)
+                + Rect(19, 54, 10, 26, 4, Honey.Base),
+            // Its wide handle keeps it clear of the sleeve when the arm flies up.
+            "lantern" => Line("M-4 40C-10 -10 42 -10 40 40", DarkBrass, 6)
+                + Circle(18, 66, 60, Glow(Honey.Light, .8))
+                + Rect(-2, 40, 40, 52, 12, Honey.Light)
+                + Rect(-6, 36, 48, 10, 5, DarkBrass)
+                + Rect(-6, 88, 48, 10, 5, DarkBrass)
+                + Ellipse(18, 68, 8, 13, White),
             "stick" => Line("M0 -16V122", Darker("#9A6A4E", .4), 15)
                 + Line("M0 -16V120", "#B07A54", 9)
                 + Circle(0, -24, 17, DarkBrass)
