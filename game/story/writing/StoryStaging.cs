@@ -16,6 +16,8 @@ public class StoryStaging : DataAsset
     public float blur;
     /// <summary>How much nearer the camera is in a close frame, at the end of a push, and at the start of a pull.</summary>
     public float close = 1.5f, push = 1.15f, pull = 1.3f;
+    /// <summary>The size at which a close frame shows even one who was small among others.</summary>
+    public float closeSize;
     /// <summary>The point where a close frame shows the speaker's head.</summary>
     public Vector2 closeHead;
     /// <summary>How much lower than the others the speaker stands.</summary>
@@ -25,7 +27,7 @@ public class StoryStaging : DataAsset
     /// <summary>The light behind the speaker, and the one behind everybody where something is held.</summary>
     public ActorDataAsset? glow, heldLight;
     /// <summary>The usual bubble, and those for quiet lines, for an empty view, for cards and explainers.</summary>
-    public TextStyleDataAssetBase? bubble, quietBubble, viewBubble, card, explainer;
+    public TextStyleDataAssetBase? bubble, quietBubble, viewBubble, quietViewBubble, card, explainer;
     /// <summary>How far from the middle of the screen a tail may move.</summary>
     public float tailReach;
     /// <summary>How far above the tallest figure the bubble's foot stays as it comes down.</summary>
@@ -38,6 +40,8 @@ public class StoryStaging : DataAsset
     public float arm;
     /// <summary>The room that stays free at the screen's edges, and between two who stand side by side.</summary>
     public float edge, gap;
+    /// <summary>What two leave free besides when a thing between them speaks: the bubble's tail hangs down there.</summary>
+    public float tailRoom;
     /// <summary>With less than this to spare at each side, the hands of two who talk would meet.</summary>
     public float handRoom;
 
@@ -94,11 +98,13 @@ public class StoryStaging : DataAsset
         public string place = "";
         /// <summary>The speaker that the prop is, if any.</summary>
         public string speaks = "";
+        /// <summary>The height above its place of a prop that speaks.</summary>
+        public float tall;
     }
 
     public class PropPlace
     {
-        /// <summary>The place by the number of figures, from none on; the last serves for more.</summary>
+        /// <summary>The place by the number of figures, from none on; the last serves for more. What takes room stands between the first two.</summary>
         public float[] x = [];
         public float y;
         /// <summary>Figures are drawn at 10, the speaker at 20.</summary>

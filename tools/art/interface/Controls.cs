@@ -53,7 +53,7 @@ static class Controls
 
     /// <summary>The bubble's contour runs on round its tail. Their upper 14 units lie over its edge, and the longer ones reach down to short people.</summary>
     static IEnumerable<Sprite> Tails =>
-        new[] { ("", 116), ("-long", 166), ("-longest", 216), ("-far", 316), ("-farthest", 416) }.Select(tail =>
+        new[] { ("", 116), ("-long", 166), ("-longest", 216), ("-far", 316), ("-farthest", 416), ("-deep", 616) }.Select(tail =>
         {
             var (name, height) = tail;
             string course = $"M11 6L48 {height - 10}L85 6";

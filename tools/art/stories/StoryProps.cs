@@ -11,7 +11,7 @@ static class StoryProps
         ("key", Key), ("clock", Clock), ("letter", Letter), ("note", Note),
         ("plate", Held(Plate, .5)), ("chart", Held(Chart, .5)), ("afternoon", Held(Afternoon, .5)), ("boat", Held(Boat)), ("jar", Held(Jar(pins: false))),
         ("jar-pins", Held(Jar(pins: true))), ("coat", Held(Coat)), ("hat", Held(Hat, .4)),
-        ("gladys-awake", Gladys.Bucket("awake")), ("gladys-away", Gladys.Bucket("away")), ("ships", Ships), ("slate-cloud", SlateCloud),
+        ("gladys-awake", Gladys.Bucket("awake")), ("gladys-away", Gladys.Bucket("away")), ("ships", Ships), ("slate-cloud", SlateCloud), ("armchair", Armchair), ("armchair-front", ArmchairFront),
     ];
 
     /// <summary>Fits a prop to the size of the hand that holds it, with a contour like the figure's.</summary>
@@ -158,6 +158,29 @@ static class StoryProps
             + Line("M-60 -10V70", White, 9, "opacity='.8'");
     }
 
+    const string Cushion = "#3E7C88";
+
+    /// <summary>An armchair behind whoever stands at 0, 0 at the size of a figure. With the other half before them they sit in it.</summary>
+    static string Armchair =>
+        Solid("M-124 -40C-124 -150 -146 -230 -140 -290C-134 -390 134 -390 140 -290C146 -230 124 -150 124 -40z", Cushion, 2 * Layer.Contour)
+        + Line("M-112 -270C-112 -320 -70 -340 -30 -343", Lighter(Cushion, .3), 6)
+        + Each([(-116, -220), (116, -220), (112, -290)], at => Circle(at.Item1, at.Item2, 6, Darker(Cushion, .4)));
+
+    /// <summary>The seat and the arms, with Nan's lap and her boots, which don't reach the floor.</summary>
+    static string ArmchairFront
+    {
+        get
+        {
+            const string lap = "M-66 -132C-30 -146 40 -146 72 -130C90 -110 90 -70 86 -46H-74C-80 -76 -80 -112 -66 -132z";
+            var skirt = Cast.Nan.TopColour;
+            return Each([-88.0, 88], x => Solid(RoundBox(x - 12, -16, 24, 20, 5), DarkBrass, 2 * Layer.Contour))
+                + Solid(RoundBox(-100, -104, 200, 92, 16), Darker(Cushion, .18), 2 * Layer.Contour)
+                + Each([-30.0, 34], x => Solid($"M{x - 20} -52H{x + 18}V-34C{x + 34} -32 {x + 40} -22 {x + 38} -10H{x - 20}z", Cast.Nan.Boots, 2 * Layer.Contour))
+                + Solid(lap, skirt, 2 * Layer.Contour) + Clipped(lap, Rect(-90, -68, 190, 8, 0, Cream1))
+                + Each([-108.0, 108], x => Solid(RoundBox(x - 24, -176, 48, 166, 22), Cushion, 2 * Layer.Contour) + Line($"M{x - 10} -160V-60", Lighter(Cushion, .3), 5));
+        }
+    }
+
     public static string SlateCloud => At(6, 0, 1.5,
         Solid("M-90 20C-130 20 -134 -22 -98 -28C-96 -62 -46 -72 -28 -46C-8 -76 48 -70 52 -34C92 -44 116 8 78 20z", "#6E7A9E", 9)
         + Solid("M-6 14L-24 48H-6L-16 78L24 36H6L18 14z", Honey.Base, 7));
@@ -178,18 +201,19 @@ static class StoryProps
         }
     }
 
-    /// <summary>The Echo's face can't be seen, and the handle of its cup points away from its hands.</summary>
+    /// <summary>The Echo's face can't be seen, and it holds its cup on the wrong side: the handle points away.</summary>
     public static string KeeperEcho
     {
         get
         {
             var look = Cast.Echoes[0] with { Wears = "", HairCut = "short", Top = Cast.Odile.Top, Build = 1 };
             var hat = At(6, -352, 1, Solid("M-98 20C-112 -150 112 -150 102 20z", Hull7) + Shape("M-100 -22C-40 -36 44 -36 104 -22V14H-100z", Cream2)
-                + Solid("M-150 44C-140 -8 140 -8 154 44C110 66 -110 66 -150 44z", Hull7), 7);
-            var cup = At(104, -188, 1, Rod("M26 -16C62 -24 62 20 24 16", Cream0, 9, 11) + Solid("M-34 -32H34C36 10 24 32 0 32S-36 10 -34 -32z", Cream1, 11)
-                + Line("M-6 -48q-10 -12 0 -22t0 -22", Cream0, 5));
+                + Solid("M-138 42C-128 -8 124 -8 134 42C100 62 -104 62 -138 42z", Hull7), 7);
+            var cup = At(90, -190, 1.5, Rod("M30 -16C66 -24 66 20 28 14", Cream0, 9, 9)
+                + Solid("M-34 -32H34C36 10 24 32 0 32S-36 10 -34 -32z", Cream1, 9) + Ellipse(0, -31, 30, 6, DarkBrass) + Line("M8 -46q-8 -8 0 -16t0 -16", Cream0, 5)
+                + Each(4, i => Rod($"M{-36 + i * 2} {-17 + i * 11.5}L{4 - Math.Abs(i - 1) * 3} {-19 + i * 11.5}", look.Skin, 9, 5)));
             return Ellipse(0, 0, 130, 24, Glow(Lagoon.Light, 1)) + Styled("opacity='.82'",
-                At(0, 0, 1, Person.Draw(look, Pose.Hold with { Mood = Mood.Happy }) + At(0, 0, look.Height, hat + cup), mirrored: true));
+                At(0, 0, 1, Person.Draw(look, Pose.Idle with { Head = 4, NearArm = (-50, -25), FarArm = (-10, -20) }) + At(0, 0, look.Height, hat + cup), mirrored: true));
         }
     }
 }
