@@ -9,5 +9,5 @@ Gladys | … | | Wick, Odile, Bram + gladys_awake, note
 Odile  | “It has a round window, and a man called Bram, who would be glad of the company.” | hold
 Bram   | That's true, that is. | worried | close
 beat   | 2 s | | set boiler; nobody; push
-Bram   | She's in. She's got her feet up. Feel that pipe, Keeper. | happy point; Odile happy | Odile, Bram
-Odile  | Ninety years on the end of a pier, and they sold her as “Sundries”. I'd have sulked.
+Bram   | She's in. She's got her feet up. Feel that pipe, Keeper. | off
+Odile  | Ninety years on the end of a pier, and they sold her as “Sundries”. I'd have sulked. | | Odile, Bram

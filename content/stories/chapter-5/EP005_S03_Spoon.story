@@ -1,6 +1,6 @@
 scene; set front_dark; music music_story
 
-Nan    | I am not up. I am sitting in the dark with a teaspoon, in my own time. | grave hold | Nan + spoon
+Nan    | I am not up. I am sitting in the dark with a teaspoon, in my own time. | grave hold | Nan + armchair, spoon, armchair_front
 Nan    | Don't stand there not asking, Keeper. It's deafening. | grave hip
 Nan    | We sailed tied together. Tea on her ship, supper on mine. Then I borrowed this. | grave hold
 Nan    | She asked for it back. I said I'd given it back. She said I hadn't. I said a good deal. | grave

@@ -7,7 +7,7 @@ Ida  | You're late. | off; Pim grave; Tock grave; Nan grave hold | set door; Pim
 Tock | Four minutes.
 beat | 2.5 s | Nan grave hold; Ida grave | set door_open; Nan, Ida + spoon; push; music music_story
 Nan  | I've brought it back. I'm sorry about the spoon. I'm sorry about all of it. | quiet worried hold
-Ida  | This postmark is the very next morning. | worried hold | Nan, Ida + parcel
+Ida  | This postmark is the very next morning. | worried work | Nan, Ida + parcel
 Nan  | It got held up. Ida, it was in my hair. | quiet worried
 Ida  | I know. I could see it, the whole time you were shouting. | | Nan, Ida
 Nan  | You might have said. | grave hip

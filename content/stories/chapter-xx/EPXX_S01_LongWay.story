@@ -13,6 +13,6 @@ Nan  | The long way. Not that it is any business of ours. We are retired. | happ
 Pim  | Keeper, have you a moment? There's a new Echo in the Galley. Came out this morning. | | set galley; Pim
 Echo | … | | Pim + keeper_echo
 Pim  | No, it's nobody's grandmother. It goes about asking people things.
-Pim  | Look how it's holding the cup. | happy point
+Pim  | Look how it's holding the cup. | happy
 beat | 3 s | Pim happy
 Pim  | That's the ship sure of you, then. Come on. There's soup. | happy | close
