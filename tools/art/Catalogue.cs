@@ -173,6 +173,8 @@ static class Catalogue
             }
             SvgFile.Write($"{folder}/room-{name}-shade", (480, 420), (0, 0), Rooms.ShadeWithRim(rim), units);
         }
+        SvgFile.Write($"{folder}/dusk", (480, 420), (0, 0), Rooms.Dusk, units);
+        SvgFile.WriteTight($"{folder}/lamplight", Inside(Rooms.Lamplight), units);
         foreach (var (name, room) in new[] { ("front", Rooms.Front), ("box", Rooms.Box) })
         {
             SvgFile.Write($"{folder}/room-{name}-shell", (480, 420), (0, 0), room.Wall, units);

@@ -17,6 +17,8 @@ public partial class Simulation : Component, ISimulatorStates, ISimulatorWorkerS
     [Data] bool usesDecal;
     /// <summary>Shown until the generator is bought.</summary>
     [Data] SceneObject decal;
+    /// <summary>Shown from then on.</summary>
+    [Data] SceneObject lamplight;
     /// <summary>Holds all that is mirrored on the right side of the ship.</summary>
     [Data] Transform container;
     [Data] PropController[] props = [];
@@ -165,6 +167,7 @@ public partial class Simulation : Component, ISimulatorStates, ISimulatorWorkerS
         if (floors.Length > 0) floor.Sprite = floors[Math.Min(currentGeneratorLevel, floors.Length - 1)];
         ShowPropsForLevel(currentGeneratorLevel, disableOthers);
         decal.SetActive(level < 1 && usesDecal);
+        lamplight.SetActive(level > 0);
     }
 
     void ShowPropsForLevel(int level, bool disableOthers)

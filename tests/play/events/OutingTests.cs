@@ -31,6 +31,7 @@ public class OutingTests : OutingTest
         Game.SkipTo("mg_stage006");
         Game.WaitFor(name);
         Game.Picture($"{outing}-announced");
+        var homeLight = RoomLight();
 
         Game.WaitFor(EnterKey, 130);
         Game.Picture($"{outing}-key");
@@ -65,6 +66,7 @@ public class OutingTests : OutingTest
         Game.ClearScreen();
         Game.Play(3);
         Game.Picture($"{outing}-world", 1080);
+        Assert.NotEqual(homeLight, RoomLight());
         var visitor = Scenes.Find<AutomationHandler>()!.Visitor!;
         visitor.Dress(Game.Get<ICostumeService>());
         Game.Frames(2);
@@ -112,6 +114,7 @@ public class OutingTests : OutingTest
 
         var (drops, nuts) = (Game.Balance(Drops), Game.Balance(Nuts));
         Game.Picture($"{outing}-home");
+        Assert.Equal(homeLight, RoomLight());
         Game.Click(ClaimKey);
         Game.Play(1);
         Game.Picture($"{outing}-prizes");
@@ -125,6 +128,9 @@ public class OutingTests : OutingTest
         Assert.Equal([$"{run} 3"], Reported.AtBackend("eventReward", "eventId", "rewardTier"));
         Assert.NotEmpty(Reported.Tables("leaderboardButton"));
         Assert.Equal("music_world", AudioManager.Music.CurrentSource.Clip!.Name);
+
+        static Colour RoomLight() =>
+            Scenes.Find<Simulation>()!.InChildren<SpriteRenderer>(inactive: true).First(light => light.Name == "Lamplight").SharedMaterial!.GetColour("_LitCol");
     }
 
     [Theory]

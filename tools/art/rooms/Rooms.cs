@@ -34,7 +34,15 @@ static partial class Rooms
         Rect(0, 0, Width, 60, 0, Fade(Ink, .5, 0)) + Rect(0, Height - 46, Width, 46, 0, Fade(Ink, 0, .35))
         + Rect(0, 0, 46, Height, 0, FadeAcross(Ink, .34, 0)) + Rect(Width - 46, 0, 46, Height, 0, FadeAcross(Ink, 0, .34));
 
-    /// <summary>The same for the room in its place in the ship; the console covers the lower end.</summary>
+    /// <summary>Where the lamps don't reach: the ends of walls and floor, in white, as each content gives them its own dark.</summary>
+    public static string Dusk =>
+        Rect(0, 0, Width, 110, 0, Fade(White, .5, 0)) + Rect(0, Height - 80, Width, 80, 0, Fade(White, 0, .75))
+        + Rect(0, 0, 84, Height, 0, FadeAcross(White, .45, 0)) + Rect(Width - 84, 0, 84, Height, 0, FadeAcross(White, 0, .45));
+
+    /// <summary>What the lamps shed around the machine, in white, as each content gives them its own light.</summary>
+    public static string Lamplight => Ellipse(244, 250, 200, 130, Glow(White, .36)) + Ellipse(244, 362, 250, 64, Glow(White, .95));
+
+    /// <summary>The dark corners of a room in its place in the ship; the console covers the lower end.</summary>
     public static string ShadeWithRim(string colour) => Shade + $"<rect x='2' y='2' width='476' height='416' rx='25' fill='none' stroke='{colour}' stroke-width='3.2' opacity='.55'/>";
 
     /// <summary>Walls, floor and ceiling in the room's two colours.</summary>
