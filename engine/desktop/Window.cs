@@ -27,6 +27,8 @@ public sealed unsafe class Window : IWindow, IDisposable
     readonly Thread thread = Thread.CurrentThread;
     volatile bool told, wantsAttention;
     bool minimised, typing, inFrame;
+    /// <summary>The process may be older: ./play builds in it first.</summary>
+    readonly long made = Stopwatch.GetTimestamp();
     double last, shown;
     int rate;
 
@@ -193,7 +195,7 @@ public sealed unsafe class Window : IWindow, IDisposable
         shown = WakeClock.Now;
         if (speaker is null)
         {
-            Log.Info($"First picture after {(Clock.UtcNow - Process.GetCurrentProcess().StartTime.ToUniversalTime()).TotalSeconds:0.00} s");
+            Log.Info($"First picture {Stopwatch.GetElapsedTime(made).TotalSeconds:0.00} s after the window was asked for");
             // Not sooner: finding a device may take a while.
             speaker = new Speaker();
         }

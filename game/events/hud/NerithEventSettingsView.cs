@@ -76,11 +76,11 @@ public class NerithEventSettingsView : NerithBehaviour
     {
         if (UIDatabaseContainer.Instance?.GetDatabaseEvent(eventId) is not { } looks)
         {
-            QvLog.LogError($"Missing event UI database for {eventId}! Event UI needs setting up for events to work correctly.");
+            NerithLog.LogError($"Missing event UI database for {eventId}! Event UI needs setting up for events to work correctly.");
             return;
         }
         nextEventNameText.Text = QvTranslation.Get(QvTranslation.Key.Events.EventName, fallback: "", looks.EventThemeID);
-        if (looks.EventIcon == null) QvLog.LogError("Missing event sprite icon from UI database. Display may be incorrect due to this!");
+        if (looks.EventIcon == null) NerithLog.LogError("Missing event sprite icon from UI database. Display may be incorrect due to this!");
         else startButtonIcon.Sprite = nextEventIcon.Sprite = looks.EventIcon;
     }
 

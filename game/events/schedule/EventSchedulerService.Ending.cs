@@ -1,6 +1,5 @@
 using Nerith.Vantor.Implementation;
 using Vantor.Implementation;
-using Vantor.Logging;
 
 namespace Nerith;
 
@@ -127,7 +126,7 @@ partial class EventSchedulerService
     {
         var main = NerithIdManager.MainGameContentId;
         if (settings.CanClaimSoftCurrency(main)) Claim<ClaimEventSoftCurrencyStateAction>(settings);
-        else VantorLog.LogError($"Could not claim soft currency conversion rewards while in Content {main}");
+        else NerithLog.LogError($"Could not claim soft currency conversion rewards while in Content {main}");
     }
 
     void DispatchLeaderboardRewardsAction(IEventSettings settings)

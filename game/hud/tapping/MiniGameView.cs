@@ -1,6 +1,5 @@
 using Engine.Core;
 using Vantor.Implementation;
-using Vantor.Logging;
 
 namespace Nerith;
 
@@ -60,7 +59,7 @@ public partial class MiniGameView : NerithCanvasView
         if (!endEpisodePanel.Object.Active) return;
         if (action.content is not IStandardContent content)
         {
-            VantorLog.LogWarning($"Non-Standard Content with id {action.content.instanceId} passed to {GetType().Name}.OnAscensionStart");
+            NerithLog.LogError($"Non-Standard Content with id {action.content.instanceId} passed to {GetType().Name}.OnAscensionStart", LogLevel.Warning);
             return;
         }
         Reset();

@@ -2,7 +2,6 @@ using Engine.Core;
 using Nerith.LoadingAnalytics;
 using Platform;
 using Vantor.Implementation;
-using Vantor.Logging;
 
 namespace Nerith;
 
@@ -146,7 +145,7 @@ public abstract class NerithStartupBase : Startup
     protected override IStaticData[] GetContentData(string contentId)
     {
         if (Array.Find(_entitiesDatabases, database => database?.contentDataAsset?.id == contentId) is { } found) return found.staticData;
-        VantorLog.LogError($"No static data found for content id: {contentId}");
+        NerithLog.LogError($"No static data found for content id: {contentId}");
         return [];
     }
 

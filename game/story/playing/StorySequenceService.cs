@@ -1,7 +1,6 @@
 using Engine.Core;
 using StorySequence;
 using Vantor.Implementation;
-using Vantor.Logging;
 
 namespace Nerith;
 
@@ -126,7 +125,7 @@ public partial class StorySequenceService : BindingService, IStorySequenceServic
 
     void PlaySequence(IStorySequenceScript script)
     {
-        if (_storySequencePanel == null || _storySequencePlayer == null) Log.Error($"The scene has no story panel or player for {script.id}.");
+        if (_storySequencePanel == null || _storySequencePlayer == null) NerithLog.LogError($"The scene has no story panel or player for {script.id}.");
         else _storySequencePanel.Play(_storySequencePlayer, script, new StorySequenceTranslation(new(localeCode)), null, interrupted.FrameOf(script.id));
     }
 
@@ -140,7 +139,7 @@ public partial class StorySequenceService : BindingService, IStorySequenceServic
     {
         if (_plotPointDataProvider.GetAllData<IPlotPointSequenceCollectionData>() is not [var collection, ..])
         {
-            VantorLog.LogWarning("<b>[PLOT POINT]</b>: There is no IPlotPointSequenceCollectionData to load.");
+            NerithLog.LogError("<b>[PLOT POINT]</b>: There is no IPlotPointSequenceCollectionData to load.", LogLevel.Warning);
             return;
         }
         LoadSequenceCollections(collection);
@@ -176,9 +175,9 @@ public partial class StorySequenceService : BindingService, IStorySequenceServic
     {
         var id = activationCondition.staticDataId;
         if (_activeSequenceCollectionData is null)
-            VantorLog.LogWarning("<b>[PLOT POINT]</b>: There is no activeSequenceCollectionData currently loaded.");
+            NerithLog.LogError("<b>[PLOT POINT]</b>: There is no activeSequenceCollectionData currently loaded.", LogLevel.Warning);
         else if (Array.Find(Activators, activator => activator.plotPointActivationConditionId == id) is not { } activator)
-            VantorLog.LogWarning($"<b>[PLOT POINT]</b>: There is no IPlotPointActivationCondition with staticDataId : {id} currently loaded.");
+            NerithLog.LogError($"<b>[PLOT POINT]</b>: There is no IPlotPointActivationCondition with staticDataId : {id} currently loaded.", LogLevel.Warning);
         else
         {
             Disarm(id);

@@ -22,7 +22,7 @@ public abstract class NerithCanvasView : NerithBehaviour, IInjectable
     {
         if (entities.Length == 0) VantorLog.Log($"Attempting to create <b>empty {typeof(T).Name} view</b>.");
         var existing = InChildren<T>(inactive: true);
-        if (existing.Length == 0) VantorLog.LogWarning($"No Components of type <b>{typeof(T).Name}s</b> found in Canvas.");
+        if (existing.Length == 0) NerithLog.LogError($"No Components of type <b>{typeof(T).Name}s</b> found in Canvas.", LogLevel.Warning);
 
         var views = new T[entities.Length];
         for (var i = 0; i < views.Length; i++)
@@ -32,7 +32,7 @@ public abstract class NerithCanvasView : NerithBehaviour, IInjectable
             if (i < existing.Length) views[i] = existing[i];
             else if (prototype == null)
             {
-                Log.Error($"{Name} has no {typeof(T).Name} to clone.");
+                NerithLog.LogError($"{Name} has no {typeof(T).Name} to clone.");
                 return [];
             }
             else

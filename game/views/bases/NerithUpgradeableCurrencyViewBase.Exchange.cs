@@ -1,5 +1,4 @@
 using Engine.Core;
-using Vantor.Logging;
 using Vantor.Tools;
 
 namespace Nerith;
@@ -17,7 +16,7 @@ partial class NerithUpgradeableCurrencyViewBase<T>
         _softCurrencyRateMutiplier = content.softCurrencyMissingResourcesMultiplier;
         _upgradeableCurrencyRateMutiplier = content.upgradeableCurrencyMissingResourcesMultiplier;
         if (string.IsNullOrEmpty(NerithIdManager.HardCurrencyId))
-            VantorLog.LogWarning("Missing Resources Exchange will not be available as no Hard Currency id has been specified");
+            NerithLog.LogError("Missing Resources Exchange will not be available as no Hard Currency id has been specified", LogLevel.Warning);
         else _hardCurrency = _entityResolver.Resolve<ICurrency>(NerithIdManager.HardCurrencyId);
 
         const string isNull = "MissingResourcesMultiplier is null in NerithUpgradeableCurrencyViewBase.InitializeEntities.";

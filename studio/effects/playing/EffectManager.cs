@@ -14,6 +14,7 @@ public partial class EffectManager : Component
     public readonly OrderedDictionary<int, EffectController> effectControllers = [];
     /// <summary>Effects of these types start muted.</summary>
     public List<Effect.EffectType> mutedEffectTypes = [];
+    /// <summary>Heeded when the mixer is next refreshed, as by a change of volume or of the device; losing the focus alone changes nothing.</summary>
     public bool muteOnUnfocus;
     /// <summary>Writes into the log why an effect did not play.</summary>
     public bool debugMode;

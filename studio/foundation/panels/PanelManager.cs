@@ -132,7 +132,7 @@ public partial class PanelManager : Singleton<PanelManager>, IInjectable
 
     public void ShowPanelNotFound(string panelName)
     {
-        if (panelNotFoundPanel == null) Log.Error($"Unable to display Panel: {panelName}");
+        if (panelNotFoundPanel == null) NerithLog.LogError($"Unable to display Panel: {panelName}");
         else panelNotFoundPanel.Show(panelName);
     }
 

@@ -76,9 +76,7 @@ sealed class EventCacheFile
         if (new FileInfo(path) is not { Exists: true, Length: > 0 }) return [];
         try
         {
-            using var file = File.OpenRead(path);
-            using var json = JsonDocument.Parse(file);
-            return [.. json.RootElement.EnumerateArray().Select(TableOf)];
+            return [.. ((List<object?>)JsonTree.Read(File.ReadAllText(path))!).Cast<Record>()];
         }
         catch (Exception failure)
         {
@@ -88,18 +86,6 @@ sealed class EventCacheFile
             return [];
         }
     }
-
-    static Record TableOf(JsonElement table) => table.EnumerateObject().ToDictionary(entry => entry.Name, entry => ValueOf(entry.Value));
-
-    static object? ValueOf(JsonElement value) => value.ValueKind switch
-    {
-        JsonValueKind.Object => TableOf(value),
-        JsonValueKind.Array => value.EnumerateArray().Select(ValueOf).ToList(),
-        JsonValueKind.String => value.GetString(),
-        JsonValueKind.Number => value.TryGetInt64(out var whole) ? whole : (object)value.GetDouble(),
-        JsonValueKind.Null => null,
-        _ => value.GetBoolean(),
-    };
 
     /// <summary>A copy of values that read back from the file as they were written, so that a signature still holds then.</summary>
     public static Record Plain(Record table) => table.ToDictionary(entry => entry.Key, entry => Plain(entry.Value));

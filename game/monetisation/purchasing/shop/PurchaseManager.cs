@@ -31,8 +31,8 @@ public class PurchaseManager : PersistentSingleton<PurchaseManager>, IShopListen
     /// <summary>Opens the shop, once in a run however often the game starts over.</summary>
     public static bool InitializePurchases()
     {
-        if (Instance is not { } manager) Log.Error("No Instance of PurchaseManager has been included");
-        else if (manager.listeners.Count == 0) Log.Error("No purchase listeners have been subscribed!");
+        if (Instance is not { } manager) NerithLog.LogError("No Instance of PurchaseManager has been included");
+        else if (manager.listeners.Count == 0) NerithLog.LogError("No purchase listeners have been subscribed!");
         else
         {
             if (manager.purchaseManagerInitialized) return true;
@@ -52,7 +52,7 @@ public class PurchaseManager : PersistentSingleton<PurchaseManager>, IShopListen
         if (Instance is { } manager) manager.BeginPurchase(itemName, context, onComplete);
         else
         {
-            Log.Error("PurchaseFailed No Instance of PurchaseManager has been included");
+            NerithLog.LogError("PurchaseFailed No Instance of PurchaseManager has been included");
             onComplete?.Invoke(false);
         }
     }
