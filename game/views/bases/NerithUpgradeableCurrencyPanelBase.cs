@@ -86,6 +86,14 @@ public abstract class NerithUpgradeableCurrencyPanelBase<T> : NerithEntityPanel<
         _scrollView?.Content?.AnchoredPosition = Vector2.Zero;
     }
 
+    /// <summary>Scrolls the target to the middle at once.</summary>
+    public void SnapToTarget(RectTransform target)
+    {
+        if (_scrollView?.Content is not { } content) return;
+        Layout.Now(content);
+        _scrollView.NormalisedPosition = new(0, Math.Clamp(ScrollRectScrollTo.ScrollToRectVertical(_scrollView, target, 0.5f, 1), 0, 1));
+    }
+
     /// <summary>Scrolls the card to the middle.</summary>
     protected virtual void CollectionScrollToItem(RectTransform target)
     {

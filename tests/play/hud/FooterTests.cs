@@ -47,6 +47,21 @@ public class FooterTests : HudTest
         bool HasBadge() => Game.Sees($"{tab}/Badge");
     }
 
+    [Theory, InlineData("mg_worker_09"), InlineData("mg_upgradeable_col_01")]
+    public void The_arrow_on_the_crew_leads_to_who_can_be_improved(string id)
+    {
+        Game.StartAt("mg_stage004");
+        Meet("mg_worker_01");
+        Meet(id);
+        Game.ClearScreen();
+        Afford(id);
+        Game.Click("Footer/Crew");
+        Game.Play(1);
+        Game.Picture($"ready-{id}");
+        var card = Scenes.FindAll<NerithUpgradeableCurrencyViewBase<IUpgradeableCurrency>>().Single(view => view.Entity?.staticDataId == id && Sight.Shows(view.Object));
+        Assert.InRange(Sight.Middle(card.Object).Y, 400, 1500);
+    }
+
     [Fact]
     public void The_settings_key_warns_for_as_long_as_no_copies_can_be_made_and_says_why()
     {

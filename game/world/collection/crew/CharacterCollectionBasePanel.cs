@@ -1,4 +1,5 @@
 using System.Collections;
+using Engine.Controls;
 using Engine.Core;
 using Nerith.Collectors;
 using Vantor.Implementation;
@@ -72,6 +73,10 @@ public abstract class CharacterCollectionBasePanel : NerithUpgradeableCurrencyPa
     {
         foreach (var view in _entityViews) view.OnCharacterCollectionShow();
         ScrollToTop();
+        // The arrow on the tab has promised somebody to improve. Cards get their places only now.
+        if (_scrollView?.Content is { } content) Layout.Now(content);
+        if (_entityViews.Where(view => view.Object.Active && view.CanUpgrade()).MaxBy(view => view.Transform.Position.Y) is { } ready)
+            SnapToTarget(ready.RectTransform);
     }
 
     protected override void OnHide()

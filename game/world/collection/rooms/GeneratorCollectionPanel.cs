@@ -132,12 +132,4 @@ public class GeneratorCollectionPanel : NerithUpgradeableCurrencyPanelBase<Train
 
     public void ScrollToGeneratorCollectionViewAtIndex(Transform container, int index) => ScrollToChild(container, index);
     public void ScrollToRandomGeneratorCollectionViewTest() => ScrollToRandomEntityTest();
-
-    /// <summary>Scrolls the target to the middle at once.</summary>
-    public void SnapToTarget(RectTransform target)
-    {
-        if (_scrollView?.Content is not { } content) return;
-        Layout.Now(content);
-        _scrollView.NormalisedPosition = new(0, Math.Clamp(ScrollRectScrollTo.ScrollToRectVertical(_scrollView, target, 0.5f, 1), 0, 1));
-    }
 }
