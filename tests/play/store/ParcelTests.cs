@@ -129,6 +129,7 @@ public class ParcelTests : StoreTest
             foreach (var (kind, words) in rows)
             {
                 Assert.InRange(drawn.Max(opened => opened.GetValueOrDefault(kind)), 1, Number(words[1]));
+                Assert.DoesNotContain("99.9", words[2]);
                 Assert.Equal(Number(words[2]), 100.0 * drawn.Count(opened => opened.ContainsKey(kind)) / drawn.Count, tolerance: 2);
             }
         }

@@ -6,6 +6,9 @@ namespace Nerith;
 /// <summary>A row of a parcel's odds, for the cards of a rarity or for the currency with a tag.</summary>
 public class PotentialEarningsView : Component
 {
+    /// <summary>A greater chance is told as 100%: nobody buys so many parcels that they would meet the rest.</summary>
+    const double Certain = 0.999;
+
     [Data] string currencyTagId = "", rarityId = "";
     [Data] Image currencyIcon;
     [Data] Label currencyNameText, percentageText;
@@ -24,7 +27,7 @@ public class PotentialEarningsView : Component
         if (!activeState) return;
         QvTranslation.SetTermOnLocalizeComponent(upToLocalize, QvTranslation.Key.UI.GachaProbabilityPanel, "UpTo");
         upToLocalize.Localise();
-        percentageText.Text = $"{Math.Round(chance * 100, 2, MidpointRounding.AwayFromZero)}%";
+        percentageText.Text = chance > Certain ? "100%" : $"{Math.Round(chance * 100, 2, MidpointRounding.AwayFromZero)}%";
     }
 
     public void SetReskin(string currencyId)
