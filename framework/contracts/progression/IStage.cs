@@ -29,10 +29,13 @@ public interface IStageSavedData : ISavedData, IInjectable
     bool hasStarted { get; }
     /// <summary>For each goal slot how many of its goals were claimed.</summary>
     int[] activeGoalIndices { get; }
+    /// <summary>The episode could be ended at some time: an update that asks for more goals takes that from nobody.</summary>
+    bool couldAscend { get; }
     void BeginStage();
     void Ascend();
     int GetNumberOfCompletedGoals();
     void ClaimGoal(int slotIndex);
+    void AllowAscension();
 }
 
 public interface IStageDataAsset<out T> : IGuidReferenceableAsset<T> where T : IStageData

@@ -21,7 +21,7 @@ public class Stage(string instanceId, string staticDataId) : Entity(instanceId, 
     public virtual IModifiableData modifiableData => _stageData;
     public virtual IStageSavedData stageSavedData => _stageSavedData;
     public virtual int numGoalSlots => _numGoalSlots;
-    public virtual bool CanAscend => _stageSavedData.GetNumberOfCompletedGoals() >= _stageData.numberOfGoalsRequired;
+    public virtual bool CanAscend => _stageSavedData.couldAscend || _stageSavedData.GetNumberOfCompletedGoals() >= _stageData.numberOfGoalsRequired;
 
     public override void Inject(IResolver resolver)
     {
@@ -79,6 +79,7 @@ public class Stage(string instanceId, string staticDataId) : Entity(instanceId, 
         // Told once, by the claim that reaches the number: who comes later asks CanAscend.
         if (_stageSavedData.GetNumberOfCompletedGoals() != _stageData.numberOfGoalsRequired)
             return;
+        _stageSavedData.AllowAscension();
         var available = _actionService.Get<AscensionAvailableAction>();
         available.stage = this;
         _actionService.Dispatch(available, this);

@@ -7,6 +7,7 @@ public class StageSavedData : BaseSavedData, IStageSavedData
     [Data] bool _hasStarted;
     /// <summary>For each goal slot how many of its goals were claimed, which is also the position of the active one.</summary>
     [Data] int[] _activeGoalIndices = [];
+    [Data] bool _couldAscend;
 
     public StageSavedData()
     {
@@ -16,6 +17,7 @@ public class StageSavedData : BaseSavedData, IStageSavedData
 
     public virtual bool hasStarted => _hasStarted;
     public virtual int[] activeGoalIndices => _activeGoalIndices;
+    public virtual bool couldAscend => _couldAscend;
     public override bool isSound => base.isSound && Array.TrueForAll(_activeGoalIndices, index => index is >= 0 and <= short.MaxValue);
 
     /// <summary>An update may have given the stage more slots than were saved, or fewer.</summary>
@@ -38,6 +40,12 @@ public class StageSavedData : BaseSavedData, IStageSavedData
         Save();
     }
 
+    public virtual void AllowAscension()
+    {
+        _couldAscend = true;
+        Save();
+    }
+
     public virtual int GetNumberOfCompletedGoals() => _activeGoalIndices.Sum();
 
     public virtual void Ascend()
@@ -54,7 +62,7 @@ public class StageSavedData : BaseSavedData, IStageSavedData
 
     void Clear()
     {
-        _hasStarted = false;
+        _hasStarted = _couldAscend = false;
         Array.Clear(_activeGoalIndices);
     }
 }

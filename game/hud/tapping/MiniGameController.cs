@@ -124,7 +124,8 @@ public class MiniGameController : Component
 
     public void FinishIfTimeIsUp()
     {
-        if (state >= MiniGameState.timesUp) view.MiniGameFinished();
+        // Until the stage of a new game stands, this is still the state of the last one.
+        if (isStageReady && preparedGame == view.GameNumber && state >= MiniGameState.timesUp) view.MiniGameFinished();
     }
 
     void PlayMusic()

@@ -15,10 +15,20 @@ partial class StorySequenceService
     /// <summary>Introductions belong to no stage, so the stage's data can't be asked for them.</summary>
     static StorySequenceScript? FindScript(string id) => Array.Find(Assets.Loaded<StorySequenceScript>(), script => script.id == id);
 
+    IPlotPointActivationConditionData? TriggerOf(IPlotPointActivatorData activator) =>
+        _plotPointDataProvider.GetData<IPlotPointActivationConditionData>(activator.plotPointActivationConditionId);
+
+    /// <summary>Chapters came to ask for more jobs. Who has met the story of a chapter's end could cast off before that, and still can.</summary>
+    void KeepAscension()
+    {
+        if (content is null or IEventContent || content.currentStage is not { CanAscend: false } stage) return;
+        var endings = Activators.Where(activator => TriggerOf(activator) is AscensionAvailableActivationConditionData).Select(activator => activator.storySequenceId);
+        if (endings.Any(id => IsCompleted(id) && CutscenePrefHandler.WasViewed(id) || interrupted.Of(StageId).Contains(id))) stage.stageSavedData.AllowAscension();
+    }
+
     string[] FindMissedSequences() =>
     [
-        .. Activators.Where(activator => !IsCompleted(activator.storySequenceId)
-                && HasHappened(_plotPointDataProvider.GetData<IPlotPointActivationConditionData>(activator.plotPointActivationConditionId)))
+        .. Activators.Where(activator => !IsCompleted(activator.storySequenceId) && HasHappened(TriggerOf(activator)))
             .Select(activator => activator.storySequenceId).Distinct()
             .Where(id => _plotPointDataProvider.GetData<IStorySequenceScript>(id) is { } script && MustBeSeenToItsEnd(script)),
     ];

@@ -143,6 +143,7 @@ public partial class StorySequenceService : BindingService, IStorySequenceServic
             return;
         }
         LoadSequenceCollections(collection);
+        KeepAscension();
         missed = FindMissedSequences();
         LoadActivationConditions();
     }

@@ -366,6 +366,42 @@ public class ChapterEndTests : HudTest
     }
 
     [Fact]
+    public void Who_leaves_as_the_second_game_of_a_run_opens_has_still_to_play_it()
+    {
+        ReachTheEndOf("mg_stage001");
+        CastOff();
+        StartTapping();
+        // Slowly enough for the time to run out.
+        TapUntilTimeIsUp(2);
+        TakeTheHamper();
+        Game.Escape();
+        GoOnToTheSummary();
+        Game.Click("UI/EndEpisodePanel/SailOn");
+        Game.WaitUntil(() => Game.Content.currentStageId == "mg_stage002");
+        Game.WaitForLoad();
+        Game.ClearScreen();
+        ClaimJobsUntil(() => Game.Stage.CanAscend);
+        CastOff();
+        while (!TappingView.IsRunning) Game.Frames(1);
+        Game.Restart();
+        Assert.Equal("mg_stage002", Game.Content.currentStageId);
+    }
+
+    [Theory, InlineData(true), InlineData(false)]
+    public void Who_had_met_the_end_of_a_chapter_can_cast_off_though_it_asks_for_more_jobs_now(bool hadMetIt)
+    {
+        Game.StartAt();
+        ClaimJobsUntil(() => Game.Stage.stageSavedData.GetNumberOfCompletedGoals() == 7);
+        if (hadMetIt) QvPlayerPrefs.SetString(Utils.Prefs.CutscenesViewedKey, "EP001_FTU_CastOff");
+        Game.Restart();
+        Game.ClearScreen();
+        Assert.Equal(hadMetIt, Game.Sees("UI/Episode/CastOff"));
+        if (!hadMetIt) return;
+        Game.Picture("cast-off-early");
+        PlayUpTo("game");
+    }
+
+    [Fact]
     public void A_newcomer_who_was_greeted_before_a_power_cut_is_paid_once_and_holds_nothing_up()
     {
         ReachTheEndOf("mg_stage004");
