@@ -28,6 +28,8 @@ sealed class SaveFolder(string path, ISaveStorage storage)
     Dictionary<string, string> _replaced = [];
     string saveFilePostFix = ".json";
     readonly string _path = path;
+    /// <summary>The text of the file that names all records. Only it can tell that one has gone with the journal.</summary>
+    string _names = "";
     long _lastJournal;
     bool _isJournalDue;
     bool _isCreated;
@@ -56,6 +58,8 @@ sealed class SaveFolder(string path, ISaveStorage storage)
 
     public string PathOf(string savedId) => Path.Combine(_path, savedId + saveFilePostFix);
 
+    string NamesPath => Path.Combine(_path, "records.list");
+
     /// <summary>Two names serve in turn, so that the last journal stays until the next one is whole.</summary>
     string JournalPath(long number) => Path.Combine(_path, "journal." + number % 2);
 
@@ -73,6 +77,7 @@ sealed class SaveFolder(string path, ISaveStorage storage)
         var foreign = last is null ? [] : files.Where(file => IsForeign(file.Key, file.Value, last)).Select(file => file.Key).ToArray();
         var outdated = Array.Exists(foreign, file => SaveJournal.TimeOf(files[file]) > last!.Time) ? last : null;
         TakeRecords(files, outdated is null ? last : null, outdated?.Records);
+        ReadNames(isOnlyList: last is null);
         if (outdated is not null) unused.Add(JournalPath(_lastJournal));
         else unused.AddRange(foreign.Where(file => _behind.Contains(IdOf(file)!)));
         KeepUnused(unused);
@@ -161,6 +166,34 @@ sealed class SaveFolder(string path, ISaveStorage storage)
         if (whole != file) _behind.Add(savedId);
     }
 
+    /// <param name="isOnlyList">Without a journal, a record whose file has gone would otherwise start anew without a word. An empty folder is a new game.</param>
+    void ReadNames(bool isOnlyList)
+    {
+        _names = ReadPatiently(NamesPath) ?? "";
+        _isJournalDue |= _records.Count > 0 && _names != ListNames(_records.Keys);
+        var names = _names.Split('\n')[1..];
+        if (!isOnlyList || _records.Count == 0 || _names != ListNames(names)) return;
+        string[] vanished = [.. names.Where(savedId => !_records.ContainsKey(savedId) && !storage.Exists(PathOf(savedId) + BAD_POSTFIX))];
+        if (vanished.Length == 0) return;
+        HasLostRecord = true;
+        VantorLog.LogError($"These records have gone from {_path}, and start anew: {string.Join(", ", vanished)}");
+    }
+
+    /// <summary>A line for each name, after one with their sum.</summary>
+    static string ListNames(IEnumerable<string> names)
+    {
+        var text = string.Join('\n', names.Order(StringComparer.Ordinal));
+        return SaveJournal.SumOf(text) + "\n" + text;
+    }
+
+    void WriteNames()
+    {
+        var text = ListNames(_records.Keys);
+        if (text == _names) return;
+        storage.Write(NamesPath, text);
+        _names = text;
+    }
+
     static bool IsWhole(string? text)
     {
         try
@@ -236,6 +269,7 @@ sealed class SaveFolder(string path, ISaveStorage storage)
         Try(pass, () => Delete(JournalPath(_lastJournal - 1)));
         foreach (var savedId in changed)
             if (Try(pass, () => PutIntoFile(savedId))) _behind.Remove(savedId);
+        Try(pass, WriteNames);
         if (pass.Preferences is { } preferences) Try(pass, () => preferences.Write(sum));
     }
 
@@ -302,7 +336,8 @@ sealed class SaveFolder(string path, ISaveStorage storage)
     void DeleteCopies()
     {
         // The older journal first: alone it would bring back an older state.
-        Delete(JournalPath(_lastJournal + 1), JournalPath(_lastJournal));
+        Delete(JournalPath(_lastJournal + 1), JournalPath(_lastJournal), NamesPath);
+        _names = "";
         string[] endings = [saveFilePostFix + NEW_POSTFIX, saveFilePostFix + OLD_POSTFIX, saveFilePostFix + BAD_POSTFIX];
         Delete([.. storage.List(_path).Where(file => endings.Any(ending => file.EndsWith(ending, StringComparison.Ordinal)))]);
     }

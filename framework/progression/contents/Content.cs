@@ -9,6 +9,8 @@ public class Content(string instanceId, string staticDataId) : Entity(instanceId
     protected IActionService _actionService;
     protected IEntityLoaderService _entityLoaderService;
     protected IDataResolver _dataResolver;
+    protected ISerializer _serializer;
+    protected SerializationService _serializationService;
 
     public virtual IContentData contentData => _contentData!;
     public virtual IContentSavedData contentSavedData => _contentSavedData;
@@ -45,12 +47,15 @@ public class Content(string instanceId, string staticDataId) : Entity(instanceId
         _entityLoaderService = resolver.Resolve<IEntityLoaderService>();
         _actionService = resolver.Resolve<IActionService>();
         _dataResolver = resolver.Resolve<IDataResolver>();
+        _serializer = resolver.Resolve<ISerializer>();
+        _serializationService = resolver.Resolve<SerializationService>();
         _contentData = resolver.Resolve<IContentData>(_staticDataId);
         _contentSavedData = resolver.Resolve<IContentSavedData>(_instanceId)!;
     }
 
     public override void Initialize()
     {
+        if (_contentSavedData is { hasStarted: false, timeModified: 0 }) TakeStageFromOtherRecords();
         BeginStage();
         if (!_contentSavedData.hasStarted)
         {
@@ -67,6 +72,17 @@ public class Content(string instanceId, string staticDataId) : Entity(instanceId
             postInitialized.content = this;
             _actionService.Dispatch(postInitialized);
         }
+    }
+
+    /// <summary>A content that has lost its own record goes on in the stage that still has one: the player leaves none behind.</summary>
+    void TakeStageFromOtherRecords()
+    {
+        if (Array.FindLast(_contentData!.stageIds, HasRecord) is not { } stageId) return;
+        VantorLog.LogWarning($"The record {_contentSavedData} has gone. {stageId} goes on, as that one's is still there.");
+        _contentSavedData.hasStarted = true;
+        _contentSavedData.currentStageId = stageId;
+
+        bool HasRecord(string id) => _serializer.Deserialize<StageSavedData>(_serializationService.GenerateContentSpecificSavedId(id), out _);
     }
 
     protected virtual void BeginStage()
@@ -86,6 +102,8 @@ public class Content(string instanceId, string staticDataId) : Entity(instanceId
         _actionService = null!;
         _entityLoaderService = null!;
         _dataResolver = null!;
+        _serializer = null!;
+        _serializationService = null!;
     }
 
     protected virtual void EndStage()

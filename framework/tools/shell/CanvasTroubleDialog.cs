@@ -31,7 +31,7 @@ public class CanvasTroubleDialog : Component
         {
             TroubleKind.SaveUnreadable => ("Your save can't be read", "Nothing is changed or saved while this file can't be opened:"),
             TroubleKind.LoadFailed => ("The game can't be loaded", "Your save stays as it is. This log tells what went wrong:"),
-            TroubleKind.RecordLost => ("Part of your save was damaged", "That part starts afresh, and the rest is as you left it. The damaged file is kept in this folder, with .bad at the end of its name:"),
+            TroubleKind.RecordLost => ("Part of your save was damaged", "That part starts afresh, and the rest is as you left it. A damaged file is kept in this folder, with .bad at the end of its name:"),
             TroubleKind.DiskFull => ("Your game isn't being saved", $"{goesOn} The disk with this folder is full:"),
             _ => ("Your game isn't being saved", $"{goesOn} This folder can't be written to:"),
         };

@@ -37,7 +37,7 @@ public sealed class ForeignSaveTests : IDisposable
         Assert.Equal(1, Purse.Load(store, clock).Amount);
         Assert.Equal(["outside.json"], Directory.GetFiles(folder).Select(Path.GetFileName));
         Assert.Equal("mine", File.ReadAllText(Path.Combine(folder, "outside.json")));
-        Assert.Equal(["journal.0.unused", "journal.1", "purse.json"], Directory.GetFiles(Saves).Select(Path.GetFileName).Order());
+        Assert.Equal(["journal.0.unused", "journal.1", "purse.json", "records.list"], Directory.GetFiles(Saves).Select(Path.GetFileName).Order());
     }
 
     [Fact]

@@ -32,7 +32,7 @@ public sealed class RecordTests : IDisposable
 
     string FileOf(string savedId = "purse") => Path.Combine(folder, savedId + ".json");
 
-    string[] Files => [.. Directory.GetFiles(folder).Select(Path.GetFileName).OfType<string>().Where(name => !name.StartsWith("journal.")).Order()];
+    string[] Files => [.. Directory.GetFiles(folder).Select(Path.GetFileName).OfType<string>().Where(name => !name.StartsWith("journal.") && name != "records.list").Order()];
 
     [Fact]
     public void A_record_is_one_line_with_its_fields_in_order()

@@ -245,9 +245,9 @@ public class SaveSafetyTests
     {
         var played = new SimulatedDisk();
         var last = Passes(Sketch, played)[^1];
-        Assert.Equal(5, played.Paths.Count());
+        Assert.Equal(6, played.Paths.Count());
         foreach (var first in played.Paths)
-            for (var second = 0; second < 5; second++)
+            for (var second = 0; second < 6; second++)
             {
                 var disk = played.AfterPowerCut(Unflushed.Dropped);
                 DamageAndStart(first);

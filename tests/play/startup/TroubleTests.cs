@@ -75,6 +75,26 @@ public class TroubleTests : PlayTest
         Assert.Equal(records, Directory.GetFiles(Saves, "*.json").Union(records.Keys).ToDictionary(file => file, File.ReadAllText));
     }
 
+    [Theory]
+    [InlineData(null), InlineData("{")]
+    public void Without_its_record_the_game_goes_on_in_the_same_chapter(string? text)
+    {
+        LoggedErrors.Expect("mg_content_mg_content");
+        Game.SkipTo("mg_stage003");
+        var drops = Gain();
+        Game.Close();
+        File.Delete(Content);
+        if (text is not null) File.WriteAllText(Content, text);
+        foreach (var journal in Directory.GetFiles(Saves, "journal.*")) File.Delete(journal);
+        Game.Launch();
+        Game.WaitForLoad();
+        WaitForPrompt(TroubleKind.RecordLost, Saves);
+        Assert.Equal(("mg_stage003", drops), (Game.Content.currentStageId, Game.Balance(Drops)));
+        Game.Restart();
+        Assert.Null(TroublePrompt.Instance!.Shown);
+        Assert.Equal(("mg_stage003", drops), (Game.Content.currentStageId, Game.Balance(Drops)));
+    }
+
     [Fact]
     public void A_boost_that_ends_after_the_last_date_counts_as_damaged()
     {
