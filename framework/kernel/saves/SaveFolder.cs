@@ -1,3 +1,4 @@
+using System.Text;
 using System.Text.Json;
 using Engine.Core;
 
@@ -12,6 +13,11 @@ sealed class SaveFolder(string path, ISaveStorage storage)
 {
     const string OLD_POSTFIX = SimpleJsonSerializer.OLD_POSTFIX, NEW_POSTFIX = SimpleJsonSerializer.NEW_POSTFIX, BAD_POSTFIX = ".bad";
     const string UNUSED_POSTFIX = ".unused";
+
+    /// <summary>Far more than any game has. A journal that differs from so many files is none of ours, and each would cost a wait for the disk.</summary>
+    const int MostRecords = 2000;
+    /// <summary>Bytes.</summary>
+    const int LongestName = 120;
 
     /// <summary>The endings that this game gives its records' files: the second one while the files are exchanged.</summary>
     static readonly string[] postFixes = [".json", ".local.json"];
@@ -74,6 +80,11 @@ sealed class SaveFolder(string path, ISaveStorage storage)
         var wanted = saveFilePostFix;
         saveFilePostFix = last?.PostFix ?? wanted;
         var files = ReadFiles();
+        if (last?.Records.Count(record => files.GetValueOrDefault(PathOf(record.Key)) != record.Value) > MostRecords)
+        {
+            unused.Add(JournalPath(_lastJournal));
+            last = null;
+        }
         var foreign = last is null ? [] : files.Where(file => IsForeign(file.Key, file.Value, last)).Select(file => file.Key).ToArray();
         var outdated = Array.Exists(foreign, file => SaveJournal.TimeOf(files[file]) > last!.Time) ? last : null;
         TakeRecords(files, outdated is null ? last : null, outdated?.Records);
@@ -124,7 +135,10 @@ sealed class SaveFolder(string path, ISaveStorage storage)
 
     /// <summary>A save may come from anybody, with names in it that lead out of the folder.</summary>
     static bool IsOurs(SaveJournal journal, int slot) => journal.Number is > 0 and < long.MaxValue && journal.Number % 2 == slot
-        && postFixes.Contains(journal.PostFix) && journal.Records.Keys.Concat(journal.Deleted).All(savedId => savedId.IndexOfAny(invalidFileNameChars) < 0);
+        && postFixes.Contains(journal.PostFix) && journal.Records.Keys.Concat(journal.Deleted).All(IsName);
+
+    /// <summary>Whether a file can have that name on any system, whatever ending it gets.</summary>
+    static bool IsName(string savedId) => savedId.Length <= LongestName && savedId.IndexOfAny(invalidFileNameChars) < 0 && Encoding.UTF8.GetByteCount(savedId) <= LongestName;
 
     /// <summary>Whether somebody has put a record's file there since the journal was written.</summary>
     bool IsForeign(string file, string? text, SaveJournal journal) => IdOf(file) is { } savedId && file == PathOf(savedId)
@@ -231,7 +245,7 @@ sealed class SaveFolder(string path, ISaveStorage storage)
         if (!name.EndsWith(saveFilePostFix, StringComparison.Ordinal) || name == Preferences.FileName) return null;
         var savedId = name[..^saveFilePostFix.Length];
         // The files of a swap lie beside ours, under longer post-fixes.
-        return Path.GetExtension(savedId) is ".local" or ".remote" || savedId.IndexOfAny(invalidFileNameChars) >= 0 ? null : savedId;
+        return Path.GetExtension(savedId) is ".local" or ".remote" || !IsName(savedId) ? null : savedId;
     }
 
     void CatchUp()

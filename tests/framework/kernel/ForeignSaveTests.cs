@@ -18,7 +18,15 @@ public sealed class ForeignSaveTests : IDisposable
     static void WriteJournal(string file, string body) =>
         File.WriteAllText(file, Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(body))) + "\n" + body);
 
+    public static TheoryData<string> Boundless =>
+    [
+        $"2 .json\n+purse\t{{\"_amount\":9}}\n+{new string('x', 300)}\t{{}}",
+        $"2 .json\n+purse\t{{\"_amount\":9}}\n+{new string('ж', 100)}\t{{}}",
+        "2 .json\n+purse\t{\"_amount\":9}" + string.Concat(Enumerable.Range(0, 20_000).Select(number => $"\n+{number}\t{{}}")),
+    ];
+
     [Theory]
+    [MemberData(nameof(Boundless))]
     [InlineData("2 .sh\n+purse\t{\"_amount\":9}")]
     [InlineData("2 \n+../outside.json\t{\"_amount\":9}")]
     [InlineData("2 .json\n+purse\t{\"_amount\":9}\n+../outside\t{}")]
