@@ -45,7 +45,7 @@ partial class MilestoneTrackView
         {
             // The content goes on to the next pennant only after its listeners.
             do yield return null;
-            while (!NerithCanvasUI.IsInSight);
+            while (!NerithCanvasUI.IsInSight || !FreeMoment.IsPlayerFree);
             yield return InitiateVFX();
             CompleteVFX();
         }

@@ -16,8 +16,8 @@ public class NerithCanvasUI : NerithCanvasView, IStandardInterface
     IActionService _actionService;
     ActionListeners? listeners, contentListeners;
 
-    /// <summary>Whether neither a panel nor the loading screen covers it, nor a panel is about to.</summary>
-    public static bool IsInSight => !PanelManager.HasActivePanels && !PanelManager.Instance!.GetQueuedPanels().Any() && LoadingScreenManager.Instance is not { IsShown: true };
+    /// <summary>Whether nothing covers it or is about to, and it has not stepped aside for the world.</summary>
+    public static bool IsInSight => FreeMoment.IsScreenFree && LoadingScreenManager.Instance is not { IsShown: true };
 
     public void ShowCanvasGroup(float alpha, bool interactable)
     {

@@ -12,7 +12,6 @@ public class AscensionWatch : Singleton<AscensionWatch>, IInjectable
     readonly HashSet<IGoal> paidJobs = [];
     IRewardService _rewardService;
     IRandomService _randomService;
-    IStorySequenceService _storySequenceService;
     ActionListeners? listeners;
     IContent? content;
     bool ascensionBegun;
@@ -21,12 +20,10 @@ public class AscensionWatch : Singleton<AscensionWatch>, IInjectable
     /// <summary>True from the player's yes until the chapter's rewards are paid.</summary>
     public static bool Begun => Exists && Instance!.ascensionBegun;
 
-    static bool IntroductionWaits => CharacterIntroductionManager.Exists && CharacterIntroductionManager.Instance!.HasQueuedItem;
-
     /// <summary>Called by the panels on the way to the chapter's end: the last one to close shows it.</summary>
     public static void ShowEndUnlessIntroductionWaits()
     {
-        if (Begun && !IntroductionWaits) PanelManager.Instance!.GetPanel<EndEpisodePanel>()?.Show(PanelBackButtonAction.Ignore);
+        if (Begun && !FreeMoment.NewcomerWaits) PanelManager.Instance!.GetPanel<EndEpisodePanel>()?.Show(PanelBackButtonAction.Ignore);
     }
 
     public void Inject(IResolver resolver)
@@ -34,7 +31,6 @@ public class AscensionWatch : Singleton<AscensionWatch>, IInjectable
         ascensionBegun = false;
         _rewardService = resolver.Resolve<IRewardService>();
         _randomService = resolver.Resolve<IRandomService>();
-        _storySequenceService = resolver.Resolve<IStorySequenceService>();
         listeners?.Stop();
         listeners = new ActionListeners(resolver.Resolve<IActionService>())
             .On<AscensionCompleteStateAction>(_ => ascensionBegun = false)
@@ -82,8 +78,7 @@ public class AscensionWatch : Singleton<AscensionWatch>, IInjectable
 
     bool IsQuiet()
     {
-        var panels = PanelManager.Instance!;
         var isGameOver = _rewardService.AscensionPayoutRewards is not null;
-        return isGameOver && !PanelManager.HasActivePanels && !panels.GetQueuedPanels().Any() && !IntroductionWaits && !_storySequenceService.IsBusy;
+        return isGameOver && FreeMoment.IsPlayerFree;
     }
 }

@@ -134,7 +134,7 @@ public class NewGoalTypeQueueManager : Singleton<NewGoalTypeQueueManager>, IInje
     void ShowIfNothingIsOpen()
     {
         if (this == null || _loading || !Introduces || AscensionWatch.Begun || Panel is not { goalTypeView.Entity: null }) return;
-        if (!WorldFocus.IsAnyRunning && PanelManager.Instance!.GetActivePanels() is [] or [StorySequencePanel]) ShowNextGoalInQueue();
+        if (FreeMoment.IsPlayerFree) ShowNextGoalInQueue();
     }
 
     /// <summary>A card over what the world presents would hide it, and one that comes at its end would leave no time to look.</summary>

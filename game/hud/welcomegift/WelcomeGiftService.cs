@@ -84,10 +84,10 @@ public class WelcomeGiftService : IWelcomeGiftService
     {
         do
         {
-            while (PanelManager.HasActivePanels) yield return null;
+            while (!FreeMoment.IsPlayerFree) yield return null;
             yield return Wait.Seconds(Delay);
         }
-        while (PanelManager.HasActivePanels);
+        while (!FreeMoment.IsPlayerFree);
 
         if (LeanIn is { } leanIn)
         {

@@ -11,6 +11,8 @@ public interface IStorySequenceService : IService
     IEnumerable<IStorySequenceScript> UncompletedSequences { get; }
     /// <summary>A story that shows or waits already is not queued again.</summary>
     void QueueSequence(IStorySequenceScript? script);
+    /// <summary>Plays the story before all that wait, as that of somebody whose card was just shown.</summary>
+    void PlayNext(IStorySequenceScript script);
     /// <summary>The story that shows goes on.</summary>
     void ClearQueuedSequences();
 }

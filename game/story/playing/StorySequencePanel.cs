@@ -36,6 +36,8 @@ public partial class StorySequencePanel : Panel, IGuidingPanel, IStorySequencePa
 
     /// <summary>Also true while the story waits for other panels.</summary>
     public bool IsShowingSequence => _script is not null;
+    /// <summary>Also true while stories wait that have not reached the panel.</summary>
+    public bool IsAnyStoryDue => IsShowingSequence || _storySequenceService is { IsBusy: true };
     public IStorySequenceScript? Script => _script;
     /// <summary>The name stays when the story is over.</summary>
     public string LastScriptName { get; private set; } = "";

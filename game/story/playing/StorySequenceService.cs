@@ -32,6 +32,14 @@ public partial class StorySequenceService : BindingService, IStorySequenceServic
         .Select(activator => _plotPointDataProvider.GetData<IStorySequenceScript>(activator.storySequenceId)).OfType<IStorySequenceScript>();
 
     bool IsShowing => _storySequencePanel is { IsShowingSequence: true };
+
+    /// <summary>
+    /// Newcomers are greeted first, and nobody speaks over what the world presents or over a panel that the player has opened.
+    /// Panels with a priority have a queue of their own, in which the story takes its place.
+    /// </summary>
+    static bool MustWait => FreeMoment.NewcomerWaits || WorldFocus.IsAnyRunning
+        || PanelManager.Instance!.GetActivePanels().Exists(panel => panel is { DisplayPriority: DisplayPriority.IgnorePriority, ShowType: not PanelShowType.AlwaysShow });
+
     IPlotPointActivatorData[] Activators => _activeSequenceCollectionData?.activators ?? [];
     string StageId => (content is null ? null : NerithIdManager.GetUniqueStageId(content)) ?? "";
 
@@ -62,7 +70,10 @@ public partial class StorySequenceService : BindingService, IStorySequenceServic
             .On<ContentInitializedAction>(OnContentInitialized)
             .On<AsyncLoadCompleteAction>(OnAsyncLoadComplete, _resolver.Resolve<IStartup>(), AfterThePanels)
             .On<AdvanceStageStateAction>(OnAdvanceStage)
-            .On<ClearContentAction>(OnClearContent);
+            .On<ClearContentAction>(OnClearContent)
+            // Whoever is to be welcomed in the world next comes first.
+            .On<UpgradeableCurrencyVFXUpdatedAction>(_ => CheckQueuedSequences(), priority: 0);
+        PanelManager.onPanelHidden += OnPanelHidden;
         onInitialized?.Invoke(this);
     }
 
@@ -80,6 +91,7 @@ public partial class StorySequenceService : BindingService, IStorySequenceServic
         _storySequencePanel?.OnLessonLeft -= OnLessonLeft;
         PushButton.onPushButtonClicked -= OnButtonClicked;
         listeners?.Stop();
+        PanelManager.onPanelHidden -= OnPanelHidden;
         _resolver = null!;
         _plotPointDataProvider = null!;
         _actionService = null!;
@@ -99,7 +111,9 @@ public partial class StorySequenceService : BindingService, IStorySequenceServic
         foreach (var other in late) Take(other);
     }
 
-    void Take(IStorySequenceScript script)
+    public virtual void PlayNext(IStorySequenceScript script) => Take(script, isNext: true);
+
+    void Take(IStorySequenceScript script, bool isNext = false)
     {
         // However the story came to be asked for, its trigger must not bring it a second time.
         foreach (var activator in Activators)
@@ -107,7 +121,7 @@ public partial class StorySequenceService : BindingService, IStorySequenceServic
         if (_storySequencePanel?.Script?.id == script.id || sequenceQueue.Any(waiting => waiting.id == script.id)) return;
 
         if (MustBeSeenToItsEnd(script)) interrupted.Add(StageId, script.id);
-        if (IsShowing) sequenceQueue.Enqueue(script);
+        if (IsShowing || MustWait && !isNext) sequenceQueue.Enqueue(script);
         else PlaySequence(script);
     }
 
@@ -132,7 +146,7 @@ public partial class StorySequenceService : BindingService, IStorySequenceServic
     /// <summary>A listener to the last story's end may have begun another.</summary>
     void CheckQueuedSequences()
     {
-        while (!IsShowing && sequenceQueue.TryDequeue(out var next)) PlaySequence(next);
+        while (!IsShowing && sequenceQueue.Count > 0 && !MustWait && sequenceQueue.TryDequeue(out var next)) PlaySequence(next);
     }
 
     public virtual void LoadPlotPoints()
@@ -243,6 +257,12 @@ public partial class StorySequenceService : BindingService, IStorySequenceServic
         var action = _actionService.Get<T>();
         action.sequenceScript = script;
         _actionService.Dispatch(action);
+    }
+
+    /// <summary>The end of a story is told by its player, after those who would go on with another.</summary>
+    void OnPanelHidden(IPanel panel)
+    {
+        if (panel is not StorySequencePanel) CheckQueuedSequences();
     }
 
     void OnContentInitialized(ContentInitializedAction action) => content = action.content;

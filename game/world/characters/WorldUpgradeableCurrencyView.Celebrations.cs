@@ -10,7 +10,7 @@ namespace Nerith;
 partial class WorldUpgradeableCurrencyView
 {
     protected const float CHARACTER_UPGRADE_CAMERA_LERP_TIME = 0.5f;
-    const float effectLifetime = 6;
+    const float effectLifetime = 6, welcomeSeconds = 2;
 
     /// <summary>The canvas of the multiplier's pop-up.</summary>
     [Data] protected Canvas effectsCanvas;
@@ -87,7 +87,7 @@ partial class WorldUpgradeableCurrencyView
         // In a mirrored parent the words would be mirrored too.
         if (multiplierEffectSpawnPosition.Parent is { WorldScale.X: < 0 } holder) holder.LocalScale *= new Vector3(-1, 1, 1);
         if (upgrade) PlayViewEffects();
-        focus!.BeginForGlide(CHARACTER_UPGRADE_CAMERA_LERP_TIME);
+        focus!.BeginForGlide(CHARACTER_UPGRADE_CAMERA_LERP_TIME, unlock ? welcomeSeconds : 0);
     }
 
     protected virtual void PlayViewEffects() => worldUpgradeableCurrencyViewEffects.PermanentUpgradeMultiplierDisplay(

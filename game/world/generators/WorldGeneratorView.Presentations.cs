@@ -82,10 +82,12 @@ partial class WorldGeneratorView
     /// <summary>With nothing for the room to show, the presentation ends when the camera has arrived.</summary>
     void FocusCameraOnGenerator() => focus!.BeginForGlide(GENERATOR_UPGRADE_CAMERA_LERP_TIME);
 
-    public void OnPanelHidden(IPanel panel)
+    public void OnPanelHidden(IPanel panel) => WelcomeCharacter();
+
+    /// <summary>After the newcomer's card and story, and after whatever else is being presented.</summary>
+    void WelcomeCharacter()
     {
-        if (panel is not (CurrencyObtainedPanel or StorySequencePanel or GoalCompletePanel or OfferPurchaseConfirmationPanel)) return;
-        if (!readyToDoCharacterUnlockEffects || PanelManager.HasActivePanels || CharacterIntroductionManager.Instance?.HasQueuedItem == true) return;
+        if (!readyToDoCharacterUnlockEffects || !FreeMoment.IsScreenFree || obtainedCharacters.Exists(IsStillToBeGreeted)) return;
         var id = obtainedCharacterID;
         readyToDoCharacterUnlockEffects = false;
         obtainedCharacterID = null;
@@ -93,6 +95,8 @@ partial class WorldGeneratorView
         if (id is not null && simulation?.IsShowing(id) == true) OnUpgradedCharacter(id);
         else FocusCameraOnGenerator();
     }
+
+    static bool IsStillToBeGreeted(IUpgradeableCurrency character) => CharacterIntroductionManager.Instance?.IsWaiting(character) == true;
 
     public void OnPanelShown(IPanel panel) => worldUpgradeableCurrencyViewEffects.GiveWayTo(panel);
 

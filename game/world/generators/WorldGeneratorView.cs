@@ -84,6 +84,8 @@ public partial class WorldGeneratorView : NerithBaseCollectorView<IGeneratorEnti
                 .On<ContentInitializedAction>(OnContentInitializedAction)
                 .On<GeneratorStateChangedAction>(GeneratorStateChanged)
                 .On<StageInitializedAction>(OnStageInitialized)
+                // Once all have heard that the last presentation is over, the next one may begin.
+                .On<UpgradeableCurrencyVFXUpdatedAction>(_ => WelcomeCharacter(), priority: 100)
                 .On<SetCostumeChangedAction>(UpdateAssignedCrewCostumes);
         }
         TrySubscribeFtuGoalCompleteAction();

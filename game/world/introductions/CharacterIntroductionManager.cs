@@ -1,6 +1,7 @@
 using AssetBundles;
 using Engine.Core;
 using Nerith.CharacterIntroduction;
+using Vantor.Implementation;
 
 namespace Nerith;
 
@@ -33,6 +34,8 @@ public class CharacterIntroductionManager : Singleton<CharacterIntroductionManag
         listeners = new ActionListeners(resolver.Resolve<IActionService>())
             .On<CurrencyObtainedAction>(OnCurrencyObtained)
             .On<ClearContentAction>(OnClearContent)
+            // The last one to be greeted is being welcomed in the world.
+            .On<UpgradeableCurrencyVFXUpdatedAction>(_ => HandleShowingCharacterObtainedPanel(null))
             .On<AsyncLoadCompleteAction>(OnAsyncLoadComplete, resolver.Resolve<IStartup>());
     }
 
@@ -121,13 +124,11 @@ public class CharacterIntroductionManager : Singleton<CharacterIntroductionManag
 
     public void HandleShowingCharacterObtainedPanel()
     {
-        // A story that waits would come between a card and its own.
-        if (!PanelManager.Exists || PanelManager.HasActivePanels || _storySequenceService is { IsBusy: true }) return;
+        if (!FreeMoment.IsScreenFree) return;
         while (PeekQueue() is { } currency)
         {
             if (PanelFor(currency) is { } panel)
             {
-                if (PanelManager.Instance!.GetQueuedPanels().Contains(panel)) return;
                 panel.ConfigureUpgradeableCurrencyObtained(currency);
                 panel.Show(PanelBackButtonAction.Ignore);
                 panel.RestartNewCharacterEffect();
@@ -154,6 +155,6 @@ public class CharacterIntroductionManager : Singleton<CharacterIntroductionManag
         DequeueCurrency();
         if (script is null) return;
         if (_storySequenceService is null) NerithLog.LogError("plot point service is null");
-        else _storySequenceService.QueueSequence(script);
+        else _storySequenceService.PlayNext(script);
     }
 }

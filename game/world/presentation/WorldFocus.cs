@@ -16,7 +16,7 @@ public class WorldFocus(Component view, IActionService actions)
     /// <summary>Calls of <see cref="Begin"/> that wait for their <see cref="End"/>.</summary>
     int holds;
     Tween? glide;
-    Routine? ending;
+    Routine? ending, looking;
 
     public bool IsRunning => running.Contains(this);
     public static bool IsAnyRunning => running.Count > 0;
@@ -38,10 +38,18 @@ public class WorldFocus(Component view, IActionService actions)
     }
 
     /// <summary>Begins a presentation that ends when the camera has arrived, or was sent elsewhere.</summary>
-    public void BeginForGlide(float glideSeconds)
+    /// <param name="lookSeconds">How long the player may look once it has arrived.</param>
+    public void BeginForGlide(float glideSeconds, float lookSeconds = 0)
     {
-        if (Begin(glideSeconds) is { } move) move.OnComplete(End).OnKill(End);
-        else End();
+        if (Begin(glideSeconds) is not { } move) End();
+        else if (lookSeconds == 0) move.OnComplete(End).OnKill(End);
+        else move.OnComplete(() => looking = view.StartRoutine(EndAfter(lookSeconds))).OnKill(End);
+    }
+
+    IEnumerator EndAfter(float seconds)
+    {
+        yield return Wait.Seconds(seconds);
+        End();
     }
 
     public void End()
@@ -63,6 +71,7 @@ public class WorldFocus(Component view, IActionService actions)
         if (!IsRunning) return;
         holds = 0;
         ending?.Stop();
+        looking?.Stop();
         glide.KillTween();
         Finish();
     }

@@ -37,6 +37,13 @@ public abstract class GuidedTest : StoryTest
         Game.WaitUntil(() => Game.Showing<Platform.Newsreel>() is null, 15, "the newsreel's end");
         // Cards and stories follow one another after a short breath.
         if (Game.TopPanel is null) Game.Frames(3, 0.15);
+        if (WorldFocus.IsAnyRunning)
+        {
+            Game.WaitUntil(() => !WorldFocus.IsAnyRunning);
+            // The card of a new job leaves time to look.
+            Game.Play(1.7);
+            return;
+        }
         if (Game.TopPanel is null) Work();
         else if (Playing != "") (AtFrame ?? (() => ReadFrame()))();
         else

@@ -175,7 +175,7 @@ public class StoryServiceTests : StoryTest
         foreach (var room in Rooms.Reverse()) Open(room);
         ClaimJobsUntil(() => Game.Stage.CanAscend);
         var prefix = $"EP00{chapter}_S";
-        Assert.Equal(Assets.LoadAll<StorySequenceScript>("stories").Select(script => script.id).Where(id => id.StartsWith(prefix)).Order(), completed.Where(id => id.StartsWith(prefix)));
+        Assert.Equal(TheScenes.Where(id => id.StartsWith(prefix)), completed.Where(id => id.StartsWith(prefix)));
     }
 
     [Theory]

@@ -18,6 +18,11 @@ public abstract class StoryTest : Hud.HudTest
 
     protected static StorySequenceScript Script(string name) => Array.Find(Assets.LoadAll<StorySequenceScript>("stories"), script => script.id == name)!;
 
+    /// <summary>All scenes of the main game, as the story goes.</summary>
+    protected static string[] TheScenes => [.. Assets.LoadAll<SequenceDatabase>("stories").OrderBy(database => database.associatedStageId)
+        .SelectMany(database => database.sequenceCollections[0].data.activators).Select(activator => activator.storySequenceId)
+        .Where(name => name.StartsWith("EP") && name.Contains("_S0")).Distinct()];
+
     protected void WaitForStory(string name, double seconds = 10) => Game.WaitUntil(() => Playing == name, seconds, name);
 
     /// <summary>Reads a story to its end.</summary>

@@ -16,7 +16,7 @@ public class WholeStoryTests : GuidedTest
         PlayUntil(() => Seen.Contains("EPXX_S01_LongWay"));
 
         Assert.Equal(Written("EP"), Seen.Where(name => name.StartsWith("EP")).Order());
-        Assert.Equal(Written("EP").Where(name => name.Contains("_S0")), Seen.Where(name => name.Contains("_S0")));
+        Assert.Equal(TheScenes, Seen.Where(name => name.Contains("_S0")));
         var tutorials = Seen.Where(name => name.Contains("_FTU_")).Select(name => FTUSequenceList.Instance!.GetSequenceIndex(Script(name)));
         Assert.Equal(tutorials.Order(), tutorials);
 
