@@ -47,10 +47,10 @@ public class OfferPanelManager
 
     void QueueUnshownOffers() => TryAndShowOfferPanelMultiple(_offerService.GetUnShownPurchasableOffersForContentOrderedByTriggerTime());
 
-    /// <summary>After these panels the player is between two things. One who leaves the store or the settings is not stopped.</summary>
+    /// <summary>After these panels the player is between two things. One who leaves the store or the settings is not stopped, and a story has the last word.</summary>
     void OnPanelHidden(IPanel panel)
     {
-        if (panel is StorySequencePanel or GoalCompletePanel or CurrencyObtainedPanel or NewSimulationPanel or RewardsPanel or DebugPanel
+        if (panel is GoalCompletePanel or CurrencyObtainedPanel or NewSimulationPanel or RewardsPanel or DebugPanel
             or TimeSkipCompletedPanel or CharacterCollectionSectionedPanel or GoalTypePanel or OfferPurchaseConfirmationPanel or EpisodeXXStartedPanel
             or IAPOfferPanel or GameCurrencyOfferPanel)
             TryShowNextAvailableOffer();
@@ -99,8 +99,7 @@ public class OfferPanelManager
         do yield return Wait.EndOfFrame;
         while (WorldFocus.IsAnyRunning);
         _panelRoutine = null;
-        // While one panel closes, the next is only in the queue.
-        if (_isLoadingPhase || PanelManager.Instance is not { } panels || PanelManager.HasActivePanels || panels.GetQueuedPanels().Any()) yield break;
+        if (_isLoadingPhase || PanelManager.Instance is not { } panels || !FreeMoment.IsPlayerFree) yield break;
         DequeueOffer(offer);
         // The offer may have ended while it waited.
         if (!_offerService.IsPurchasable(offer)) TryShowNextAvailableOffer();
