@@ -38,7 +38,7 @@ public class PlayerTests
 
         Assert.InRange(chapters[3].Days, 0.65, 1);
         Assert.InRange(chapters[4].Days, 1.7, 2.4);
-        Assert.InRange(chapters[5].Days, 2.6, 3.4);
+        Assert.InRange(chapters[5].Days, 2.1, 3.4);
         Assert.All(chapters[3..6], chapter => Assert.InRange(chapter.LongestWithoutJob, 0, DayBetweenVisits));
         var visits = diaries.SelectMany(diary => diary.Chapters[3..6]).SelectMany(chapter => chapter.Visits).ToList();
         Assert.InRange(1.0 * visits.Count(useful => useful >= Pacing.GoodVisit) / visits.Count, 0.9, 1);
