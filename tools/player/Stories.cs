@@ -29,8 +29,9 @@ public sealed class Stories
 
     /// <summary>The scenes in the order in which they came; tutorials and introductions tell nothing of the story.</summary>
     public List<string> Seen { get; } = [];
-    /// <summary>All scenes of the main game. Their names sort as the story goes.</summary>
-    public IEnumerable<string> Scenes => library.Stories.Where(story => story.IsScene && story.Stage.StartsWith("mg_", StringComparison.Ordinal)).Select(story => story.Id).Distinct().Order(StringComparer.Ordinal);
+    /// <summary>All scenes of the main game. Each chapter's triggers stand in the order of the story.</summary>
+    public IEnumerable<string> Scenes => library.Stories.Where(story => story.IsScene && story.Stage.StartsWith("mg_", StringComparison.Ordinal))
+        .OrderBy(story => story.Stage, StringComparer.Ordinal).Select(story => story.Id).Distinct();
     public bool HasTold(string id) => told.Contains(id);
     /// <summary>Seconds.</summary>
     public double Unread { get; set; }

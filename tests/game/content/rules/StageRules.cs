@@ -52,14 +52,14 @@ static partial class StageRules
         where waiting != null
         select job.Entry.Problem($"nobody can claim it, so \"{waiting.id}\" would wait for ever");
 
-    /// <summary>The most jobs that a player can claim without opening the room.</summary>
-    internal static int JobsWithout(RecordBook book, IStageData stage, string room) =>
-        stage.goalDataSequences.Sum(slot => slot.goalIds.Select(book.Find<IGoalData>).TakeWhile(job => job switch
+    /// <summary>All jobs that a player can claim without opening the room.</summary>
+    internal static IGoalData[] JobsWithout(RecordBook book, IStageData stage, string room) =>
+        [.. stage.goalDataSequences.SelectMany(slot => slot.goalIds.Select(id => book.Find<IGoalData>(id)!).TakeWhile(job => job switch
         {
             GetGeneratorUnitsForAllGeneratorsGoalData => false,
             AutomateGeneratorsGoalData any => any.amount < stage.generatorEntityIds.Length,
             _ => RecordBook.Names(job).All(name => name.Id != room),
-        }).Count());
+        }))];
 
     /// <summary>An amount that isn't set is carried over from the chapter before.</summary>
     public static IEnumerable<ContentProblem> A_chapter_begins_with_enough_for_its_first_room(RecordBook book) =>

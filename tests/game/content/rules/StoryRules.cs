@@ -115,7 +115,7 @@ static class StoryRules
             yield return "the game never meets this one; write Nerith.StageInitializedActivationConditionDataAsset";
     }
 
-    /// <summary>A scene that comes with a room can't be left out, nor be overtaken by one that counts jobs. Names sort as the story goes.</summary>
+    /// <summary>A scene that comes with a room can't be left out, nor be overtaken by one that counts jobs.</summary>
     public static IEnumerable<ContentProblem> No_count_of_jobs_overtakes_the_scene_of_a_room(RecordBook book) =>
         from database in Databases
         let stage = book.Find<IStageData>(database.associatedStageId)
@@ -124,7 +124,7 @@ static class StoryRules
         from earlier in scenes
         let room = (earlier.Trigger as BuyGeneratorActivationConditionData)?.generatorId
         where room is not null
-        let without = StageRules.JobsWithout(book, stage, room)
+        let without = StageRules.JobsWithout(book, stage, room).Length
         from later in scenes.SkipWhile(scene => scene != earlier)
         let count = later.Trigger is NumGoalsClaimedActivationConditionData jobs ? jobs.count : stage.numberOfGoalsRequired
         where count <= without
@@ -138,14 +138,21 @@ static class StoryRules
     /// </summary>
     public static IEnumerable<ContentProblem> A_scene_brings_along_those_before_it(RecordBook book) =>
         from database in Databases
+        let stage = book.Find<IStageData>(database.associatedStageId)
         let scenes = Scenes(database)
         from later in scenes
         let cause = RecordBook.Names(later.Trigger).ToList()
         where cause.Count > 0
         from earlier in scenes.TakeWhile(scene => scene.Script != later.Script).GroupBy(scene => scene.Script, scene => scene.Trigger)
         where !earlier.Any(trigger => trigger is Nerith.StageInitializedActivationConditionData or EpisodeTitlePanelClosedActivationConditionData
-            || RecordBook.Names(trigger).SequenceEqual(cause) && FiresFirst(database, trigger, later.Trigger))
+            || RecordBook.Names(trigger).SequenceEqual(cause) && FiresFirst(database, trigger, later.Trigger)
+            || IsNeededFor(later.Trigger, trigger, stage, book))
         select Problem(earlier.Key, "set", $"{later.Script.Name} may overtake it; above the trigger of that one, it needs its own for \"{cause[0].Id}\"");
+
+    /// <summary>Whether nobody can claim the job of the one trigger without opening the room of the other.</summary>
+    static bool IsNeededFor(IPlotPointActivationConditionData job, IPlotPointActivationConditionData room, IStageData? stage, RecordBook book) =>
+        stage is not null && job is GoalClaimedActivationConditionData { goalId: var goal } && room is BuyGeneratorActivationConditionData { generatorId: var id }
+        && StageRules.JobsWithout(book, stage, id).All(other => other.id != goal);
 
     /// <summary>Of two triggers for the same thing. A room is opened before it is entrusted; else their order in the file decides.</summary>
     static bool FiresFirst(SequenceDatabase database, IPlotPointActivationConditionData one, IPlotPointActivationConditionData other) =>
@@ -154,14 +161,13 @@ static class StoryRules
                 .plotPointActivationConditionId == one.id
             : one is BuyGeneratorActivationConditionData;
 
-    /// <summary>With their triggers, one by one.</summary>
+    /// <summary>With their triggers, one by one, as the story goes.</summary>
     static List<(StorySequenceScript Script, IPlotPointActivationConditionData Trigger)> Scenes(SequenceDatabase database) =>
     [
         .. from activator in Activators(database)
            join script in database.sequences on activator.storySequenceId equals script.id
            join condition in database.activationConditions on activator.plotPointActivationConditionId equals condition.id
            where script.StorySequenceType == StorySequenceType.Cutscene
-           orderby script.Name
            select (script, condition.data)
     ];
 
