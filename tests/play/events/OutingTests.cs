@@ -155,6 +155,34 @@ public class OutingTests : OutingTest
     }
 
     [Fact]
+    public void The_singers_of_the_Rowing_Choir_take_a_stroke_in_turn_and_the_stage_goes_dark_after_the_last()
+    {
+        StartIn();
+        Score(1e12);
+        Game.Click("Open the Paper Dockyard");
+        Game.ClearScreen();
+        Game.Click("Open the Rowing Choir");
+        Game.ClearScreen();
+        Game.Play(3);
+        var choir = Scenes.FindAll<WorldGeneratorView>().Single(room => room.Entity == Game.Stage.generatorEntities[2]);
+        var singers = choir.InChildren<FigureRenderer>().Where(figure => figure.Name.StartsWith("Singer")).ToArray();
+        var footlights = choir.InChildren<SpriteRenderer>().Single(light => light.Name == "Footlights");
+        var collect = choir.InChildren<Bellhaven.PushButton>(inactive: true).Single(key => key.Name.StartsWith("Collect"));
+        Assert.Equal(2, singers.Length);
+        for (var round = 0; round < 4; round++)
+        {
+            Game.WaitUntil(() => choir.Entity.CanCollect(), 600);
+            Assert.True(Game.Reach(collect.Object));
+            Game.Click(collect);
+            Game.Play(0.9);
+            Game.Picture($"choir-{round}");
+            Assert.Equal(round % 2, Array.FindIndex(singers, singer => singer.Player.Playing(0) is { Clip.Name: "stroke", Time: < 1.2 }));
+            Game.Play(2.5);
+            Assert.Equal(1 - round % 2, footlights.Alpha);
+        }
+    }
+
+    [Fact]
     public void A_click_ends_the_celebration_of_a_pennant()
     {
         StartIn();

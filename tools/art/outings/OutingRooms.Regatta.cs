@@ -169,41 +169,63 @@ static partial class OutingRooms
         Shape("M-20 -16C-8 -24 14 -22 26 -30C30 -6 16 2 0 2C-14 2 -24 -6 -20 -16z", Honey.Base) + Circle(-14, -30, 12, Honey.Light)
         + Shape("M-24 -33l-13 4l13 5z", Coral.Base) + Circle(-17, -33, 2, Ink) + Line("M-2 -13q10 8 18 -4", Honey.Deep, 2.6);
 
-    /// <summary>A singer of the choir, from the waist up, on a long note.</summary>
-    static string Singer(double x, double y, double scale, int voice) => At(x, y, scale,
+    /// <summary>A singer of the choir, from the waist up, between two notes or on a long one.</summary>
+    public static string Singer(bool sings) =>
         Circle(0, -46, 50, Glow(Lagoon.Light, .45)) + Shape("M-21 0C-24 -40 24 -40 21 0z", "#58AEE0") + Circle(0, -48, 20, Down("#C8F6FF", "#7FD0F2"))
         + Shape("M-20 -55C-18 -80 18 -80 20 -55z", "#4A9BD4") + Rect(-22, -59, 44, 8, 4, "#A9ECF4") + Circle(0, -77, 6, "#C8F6FF")
-        + Line("M-12 -45q4 -5 8 0M4 -45q4 -5 8 0", "#1F5A94", 2.4) + Ellipse(0, -36, 3.6, 3 + voice % 3, "#1F5A94"));
+        + Line("M-12 -45q4 -5 8 0M4 -45q4 -5 8 0", "#1F5A94", 2.4) + Ellipse(0, -36, sings ? 5 : 3.4, sings ? 6.5 : 2.4, "#1F5A94");
 
-    static string Oar(double x, double y) => Line($"M{x} {y}L{x - 34} 366", DarkTimber, 8) + Line($"M{x} {y}L{x - 34} 366", "#E3B27A", 4) + Ellipse(x - 37, 368, 10, 6, "#E3B27A");
+    /// <summary>The singer's oar, about the hands that hold it.</summary>
+    public static string Oar => Line("M0 0L-34 62", DarkTimber, 8) + Line("M0 0L-34 62", "#E3B27A", 4) + Ellipse(-37, 64, 10, 6, "#E3B27A");
+
+    /// <summary>A third of the bench that the upper row stands behind.</summary>
+    public static string Bench => Rect(-30, -8, 60, 40, 4, DarkTimber);
+
+    /// <summary>Where the choir's singers stand. Those of the upper row have no oar.</summary>
+    static (double X, double Y, double Scale, bool IsAbove)[] Singers(int level) => level switch
+    {
+        1 => [(214, 326, .9, false), (274, 326, .9, false)],
+        2 => [(192, 312, .95, false), (244, 312, .95, false), (296, 312, .95, false)],
+        3 => [(168, 316, .95, false), (216, 316, .95, false), (264, 316, .95, false), (312, 316, .95, false)],
+        _ => [(226, 262, .85, true), (273, 262, .85, true), (320, 262, .85, true), (214, 318, .9, false), (264, 318, .9, false), (314, 318, .9, false)],
+    };
 
     public static string Note(double x, double y, double scale, string colour) =>
         At(x, y, scale, Line("M6 0V-34L28 -40V-6", colour, 6) + Ellipse(0, 2, 9, 7, colour) + Ellipse(22, -4, 9, 7, colour));
 
-    static Room Choir(int level) => Shed(level, 22, "#171C5E", "#35409E", CoveredChoir,
-        Note(372, 250, .5, Honey.Light) + When(level >= 2, Note(104, 236, .44, Honey.Light)) + When(level >= 3, Note(414, 276, .4, Cream1)),
-        () => level switch
+    static Room Choir(int level)
+    {
+        var room = Shed(level, 22, "#171C5E", "#35409E", CoveredChoir,
+            When(level >= 4, OrganPipes(level == 5)) + Note(372, 250, .5, Honey.Light) + When(level >= 2, Note(104, 236, .44, Honey.Light)) + When(level >= 3, Note(414, 276, .4, Cream1)),
+            () => level switch
+            {
+                1 => Table(150, 322),
+                2 => Shape("M154 300H334L318 362H170z", Cylinder(Timber)) + Line("M160 318H328M168 348H320", Steel.Deep, 5),
+                3 => Line("M352 310V196q0 -16 -18 -14", DarkTimber, 6) + Lampion(332, 208, .66)
+                    + Shape("M108 282Q130 312 170 310H330Q366 310 380 286L352 362H140z", Down("#D9683F", "#8F3F2E")) + Line("M126 328H362", Cream1, 6),
+                _ => SwanBoat(level == 5),
+            },
+            (382, 262, Ellipse(0, -9, 17, 11, Leaf.Base) + Each([-9.0, 7], x => Circle(x, -21, 6, Leaf.Base) + Circle(x, -22, 2.4, Ink)) + Ellipse(-1, -9, 6, 5, Leaf.Deep)
+                + Ellipse(0, 2, 24, 4, Leaf.Deep)));
+        if (level > 0)
         {
-            1 => Each(2, i => Singer(214 + i * 60, 326, .9, i)) + Table(150, 322) + Oar(226, 312) + Oar(286, 312),
-            2 => Each(3, i => Singer(192 + i * 52, 312, .95, i)) + Shape("M154 300H334L318 362H170z", Cylinder(Timber))
-                + Line("M160 318H328M168 348H320", Steel.Deep, 5) + Each(3, i => Oar(204 + i * 52, 300)),
-            3 => Line("M352 310V196q0 -16 -18 -14", DarkTimber, 6) + Lampion(332, 208, .66) + Each(4, i => Singer(168 + i * 48, 316, .95, i))
-                + Shape("M108 282Q130 312 170 310H330Q366 310 380 286L352 362H140z", Down("#D9683F", "#8F3F2E")) + Line("M126 328H362", Cream1, 6) + Each(4, i => Oar(184 + i * 48, 304)),
-            _ => SwanBoat(level == 5),
-        },
-        (382, 262, Ellipse(0, -9, 17, 11, Leaf.Base) + Each([-9.0, 7], x => Circle(x, -21, 6, Leaf.Base) + Circle(x, -22, 2.4, Ink)) + Ellipse(-1, -9, 6, 5, Leaf.Deep)
-            + Ellipse(0, 2, 24, 4, Leaf.Deep)));
+            room.Behind = Each(Singers(level), at => At(at.X, at.Y, at.Scale, Singer(sings: true) + When(at.IsAbove, Bench)));
+            room.Before = Each(Singers(level), at => When(!at.IsAbove, At(at.X + 13 * at.Scale, at.Y - 14 * at.Scale, at.Scale, Oar)));
+        }
+        return room;
+    }
 
-    /// <summary>Six voices in two rows. The swan has heard it all before.</summary>
+    static string OrganPipes(bool golden) =>
+        Each(5, i => Rect(206 + i * 28, 112 + Math.Abs(i - 2) * 22, 22, 150, 9, Cylinder(golden ? Honey.Base : Copper)) + Ellipse(217 + i * 28, 140 + Math.Abs(i - 2) * 22, 5, 7, Ink, "opacity='.5'"));
+
+    /// <summary>It carries six voices in two rows. The swan has heard it all before.</summary>
     static string SwanBoat(bool golden)
     {
         var feathers = golden ? Honey.Light : Sheet;
-        return Each(5, i => Rect(206 + i * 28, 112 + Math.Abs(i - 2) * 22, 22, 150, 9, Cylinder(golden ? Honey.Base : Copper)) + Ellipse(217 + i * 28, 140 + Math.Abs(i - 2) * 22, 5, 7, Ink, "opacity='.5'"))
-            + Each(3, i => Singer(226 + i * 47, 262, .85, i + 1)) + Rect(196, 254, 156, 40, 6, DarkTimber) + Each(3, i => Singer(214 + i * 50, 318, .9, i))
-            + Line("M156 320C108 290 176 230 160 184", Darker(feathers, .16), 32) + Line("M153 318C106 288 172 230 157 184", feathers, 25)
+        return Line("M156 320C108 290 176 230 160 184", Darker(feathers, .16), 32) + Line("M153 318C106 288 172 230 157 184", feathers, 25)
             + Shape("M134 166l-30 14l32 9z", PaperOrange) + Circle(152, 172, 23, feathers) + Line("M140 170q6 6 12 0", Ink, 3)
             + Shaded("M126 306H320C350 306 366 284 384 262C392 320 366 362 320 362H176C144 362 128 336 126 306z", feathers)
-            + Line("M214 324q44 26 110 0M236 344q36 10 72 -2", Darker(feathers, .25), 4) + Each(3, i => Oar(228 + i * 50, 304)) + When(golden, CrownAt(154, 146, .55));
+            + Line("M214 324q44 26 110 0M236 344q36 10 72 -2", Darker(feathers, .25), 4) + When(golden, CrownAt(154, 146, .55));
     }
 
     static string Bell(double x, double y, double scale, string metal = Brass) => At(x, y, scale,

@@ -10,6 +10,10 @@ sealed class Regatta() : Scenery("regatta")
     {
         base.Write(art);
         SvgFile.WriteTight($"{art}/regatta/note", Note(0, 0, 1, White));
+        SvgFile.WriteTight($"{art}/regatta/choir/singer", Singer(sings: false));
+        SvgFile.WriteTight($"{art}/regatta/choir/singer-sings", Singer(sings: true));
+        SvgFile.WriteTight($"{art}/regatta/choir/bench", Bench);
+        SvgFile.WriteTight($"{art}/regatta/choir/oar", Oar);
     }
 
     protected override Family Frame => new("#FFB070", PaperOrange, "#C9622E");

@@ -5,13 +5,16 @@ class Room
 {
     public string Wall = "", Props = "", Light = "", Machine = "";
 
+    /// <summary>Who stands behind the machine, and what reaches over it: figures in the game.</summary>
+    public string Behind = "", Before = "";
+
     /// <summary>The creature or thing in the room that has a life of its own, about the point at which it moves.</summary>
     public (double X, double Y, string Art) Joke = (0, 0, "");
 
     /// <summary>The places where steam rises, and how much: particles in the game.</summary>
     public (double X, double Y, double Scale)[] Steam = [];
 
-    public string Whole => Wall + Props + Light + Machine + Each(Steam, at => Rooms.Steam(at.X, at.Y, at.Scale)) + At(Joke.X, Joke.Y, 1, Joke.Art) + Rooms.Shade;
+    public string Whole => Wall + Props + Light + Behind + Machine + Before + Each(Steam, at => Rooms.Steam(at.X, at.Y, at.Scale)) + At(Joke.X, Joke.Y, 1, Joke.Art) + Rooms.Shade;
 }
 
 /// <summary>

@@ -5,7 +5,6 @@ using Engine.Motion;
 namespace Nerith;
 
 /// <summary>Pairs of figures strike in turn; the floor is lit until all have had theirs.</summary>
-[Unused]
 public class DrakethGeneratorEffect : RoomEffect
 {
     const float lightOnTime = 0.5f, lightOffTime = 2.1f;
