@@ -1,8 +1,9 @@
 using Nerith.ConfigurationFeatureFlags;
+using Vantor.Implementation;
 
 namespace Nerith.Collectors;
 
-/// <summary>Sets a pet to work with its first card.</summary>
+/// <summary>Sets a pet to work with its first card, and spares the player the jobs for pets while none are shown.</summary>
 public class CollectorService : ICollectorService, IInjectable
 {
     IEntityResolver _entityResolver;
@@ -23,7 +24,8 @@ public class CollectorService : ICollectorService, IInjectable
     {
         listeners = new ActionListeners(_actionService)
             .On<CurrencyObtainedAction>(OnCurrencyObtained)
-            .On<CurrencyChangedAction>(OnCurrencyChanged);
+            .On<CurrencyChangedAction>(OnCurrencyChanged)
+            .On<GoalActivatedAction>(OnGoalActivated);
         onInitialized?.Invoke(this);
     }
 
@@ -43,6 +45,15 @@ public class CollectorService : ICollectorService, IInjectable
     void OnCurrencyChanged(CurrencyChangedAction action)
     {
         if (action.newValue > action.oldValue) Unlock(action.currency);
+    }
+
+    /// <summary>Nobody can collect from a pet that isn't there, and the chapter would never end.</summary>
+    void OnGoalActivated(GoalActivatedAction action)
+    {
+        if (CollectorsActive || action.goal is not CollectFromCollectorTypeGoal { canClaim: false } goal) return;
+        var pass = _actionService.Get<SetGoalProgressStateAction>();
+        pass.Initialize(goal, goal.goalSavedData.targetProgression);
+        _actionService.Dispatch(pass, goal);
     }
 
     void Unlock(ICurrency currency)

@@ -38,6 +38,26 @@ public class JobTests : HudTest
         Assert.True(Game.Stage.CanAscend, string.Join(", ", Game.Stage.activeGoals.Select(job => job?.staticDataId)));
     }
 
+    [Theory]
+    [InlineData("mg_stage004", 1), InlineData("mg_stage005", 2), InlineData("mg_stage006", 2)]
+    public void While_pets_are_switched_off_the_jobs_for_them_are_done(string chapter, int slot)
+    {
+        Game.StartAt(chapter);
+        Game.Stage.stageSavedData.ClaimGoal(slot);
+        Game.Restart();
+        Assert.IsType<CollectFromCollectorTypeGoal>(Game.Stage.activeGoals[slot]);
+        Assert.False(Game.Stage.activeGoals[slot]!.canClaim);
+
+        Game.Close();
+        Game.Launch();
+        LocalBackend.Current.Configurations["Collectors"] = """{ "Enabled": false }""";
+        Game.WaitForLoad();
+        Game.ClearScreen();
+        Game.Picture($"job-without-pets-{chapter}");
+        Game.Click("UI/Jobs/Claim");
+        Await<GoalCompletePanel>();
+    }
+
     [Fact]
     public void A_job_fills_with_play_is_claimed_once_and_makes_room_for_the_next()
     {
