@@ -23,12 +23,13 @@ public sealed class Profile : IDisposable
         // Some systems take no notice of capitals.
         if (Art.Equals(name, StringComparison.OrdinalIgnoreCase)) throw NameInUse(name);
         // ~/.local/share or XDG_DATA_HOME, %LOCALAPPDATA%, ~/Library/Application Support.
-        var home = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create);
+        var home = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
         SharedFolder = Path.Combine(home, "make-do");
         Folder = Path.Combine(SharedFolder, name!);
         try
         {
             Directory.CreateDirectory(Folder);
+            Directory.CreateDirectory(DeviceFolder);
             var mark = new FileInfo(Path.Combine(Folder, "in-use"));
             if (mark.LinkTarget is not null) mark.Delete();
             held = new FileStream(mark.FullName, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
@@ -40,7 +41,7 @@ public sealed class Profile : IDisposable
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
-            throw StartFailure.NotWritable(Folder, failure);
+            throw StartFailure.NotWritable(Directory.Exists(DeviceFolder) ? Folder : SharedFolder, failure);
         }
         DeleteRemains();
     }
@@ -67,7 +68,7 @@ public sealed class Profile : IDisposable
     public string Folder { get; }
     internal string SharedFolder { get; }
     /// <summary>See <see cref="App.DeviceFolder"/>.</summary>
-    internal string DeviceFolder => Directory.CreateDirectory(Folder + ".device").FullName;
+    internal string DeviceFolder => Folder + ".device";
 
     public void Dispose()
     {
