@@ -64,8 +64,27 @@ sealed class BackendStore : IDisposable
     /// <summary>Whether another program writes just now, perhaps another profile's game. Nothing has happened then, and the caller can try again.</summary>
     internal static bool IsBusy(Exception failure) => failure is SqliteException { SqliteErrorCode: Busy };
 
+    /// <summary>Installation ids, letters and addresses are for this user of the computer alone. SQLite gives its log the rights of the data.</summary>
+    static void KeepPrivate(string file)
+    {
+        if (OperatingSystem.IsWindows() || file == Memory) return;
+        const UnixFileMode mine = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        try
+        {
+            // Never one that is there: to close it would end the locks that SQLite may have on it.
+            if (!File.Exists(file)) new FileStream(file, new FileStreamOptions { Mode = FileMode.OpenOrCreate, Access = FileAccess.Write, Share = FileShare.ReadWrite, UnixCreateMode = mine }).Dispose();
+            // Earlier versions let everybody read them.
+            foreach (var made in Directory.GetFiles(Path.GetDirectoryName(file)!, Path.GetFileName(file) + "*")) File.SetUnixFileMode(made, mine);
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"Other users of this computer may be able to read {file}: {failure.Message}");
+        }
+    }
+
     static SqliteConnection Open(string file)
     {
+        KeepPrivate(file);
         // Below zero, it never waits for other programs: that would hold up the frame.
         var connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false, DefaultTimeout = -1 }.ToString());
         try

@@ -308,6 +308,24 @@ public class LocalBackendTests : GameTest
     }
 
     [Fact]
+    [System.Runtime.Versioning.UnsupportedOSPlatform("windows")]
+    public async Task Nobody_else_can_read_the_data_not_even_those_of_earlier_versions()
+    {
+        var folder = Directory.CreateDirectory(Path.Combine(DataFolder, "shared")).FullName;
+        for (var start = 0; start < 2; start++)
+        {
+            using (var backend = new LocalBackend(folder))
+            {
+                Assert.Equal(201 - start, await Send(backend, HttpMethod.Post, "/User/ConnectInstallation", ":a", "\"a\""));
+                var files = Directory.GetFiles(folder);
+                Assert.Equal(["backend.db", "backend.db-shm", "backend.db-wal"], files.Select(Path.GetFileName).Order());
+                Assert.All(files, file => Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(file)));
+            }
+            File.SetUnixFileMode(Path.Combine(folder, "backend.db"), UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.GroupRead | UnixFileMode.OtherRead);
+        }
+    }
+
+    [Fact]
     public async Task A_damaged_page_behind_the_head_is_set_aside_too()
     {
         LoggedErrors.Expect("backend.db.broken");
