@@ -248,4 +248,21 @@ public class OutingTests : OutingTest
         Assert.Contains("icon-berries", shown);
         Assert.DoesNotContain("icon-glint", shown);
     }
+
+    [Fact]
+    public void The_cards_on_the_shelf_of_an_outing_that_is_over_are_forgotten()
+    {
+        string[] Kept() => [.. System.Text.Json.Nodes.JsonNode.Parse(QvPlayerPrefs.GetString(Utils.Prefs.StoreCyclingDataKey))!.AsObject().Select(shelf => shelf.Key)];
+
+        StartIn(Jam);
+        var first = Game.Content.instanceId;
+        QvPlayerPrefs.SetString(Utils.Prefs.StoreCyclingDataKey, QvPlayerPrefs.GetString(Utils.Prefs.StoreCyclingDataKey)[..^1] + ""","ev-LR_run_r20010101":{}}""");
+        GoHome();
+        Game.Sleep(TimeSpan.FromHours(3));
+        Assert.Equal(["mg_stage001", first], Kept().Order(StringComparer.Ordinal).Reverse());
+        ComeBackOn(StartOf(Regatta).AddHours(1));
+        Claim();
+        Enter();
+        Assert.Equal(["mg_stage001", Game.Content.instanceId], Kept().Order(StringComparer.Ordinal).Reverse());
+    }
 }

@@ -54,8 +54,18 @@ partial class UpgradeableStorePurchasePanel
 
     void SaveActiveCycleData()
     {
-        contentCycleData![activeCycle!.UniqueStageId] = activeCycle;
+        foreach (var id in contentCycleData!.Keys.Where(IsOver).ToArray()) contentCycleData.Remove(id);
+        contentCycleData[activeCycle!.UniqueStageId] = activeCycle;
         SaveCycleData(contentCycleData);
+    }
+
+    /// <summary>Whether these are the cards of an outing that is over. After some months only the main game can tell, as it knows its own stages.</summary>
+    bool IsOver(string uniqueStageId)
+    {
+        var outings = _entityResolver.ResolveAll<IEventSettings>();
+        return Array.Find(outings, run => run.eventSettingsData.uniqueEventContentId == uniqueStageId) is { } outing
+            ? outing.eventSettingsSavedData.isComplete
+            : outings.Length > 0 && _content is not IEventContent && !_content!.contentData.stageIds.Contains(uniqueStageId);
     }
 
     static void SaveCycleData(Cycles cycles) => QvPlayerPrefs.SetString(Utils.Prefs.StoreCyclingDataKey, WebJson.Write(cycles));
