@@ -106,7 +106,15 @@ public class SimpleJsonSerializer : IFileSerializer
         _isWriting = true;
         Workers.Run(() =>
         {
-            _folder.Write(pass);
+            try
+            {
+                _folder.Write(pass);
+            }
+            catch (Exception e)
+            {
+                pass.Failures.Add(e);
+            }
+            // Come what may: the main thread waits for this.
             lock (_serializeLock)
             {
                 _isWriting = false;
