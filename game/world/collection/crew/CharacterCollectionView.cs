@@ -29,9 +29,8 @@ public class CharacterCollectionView : CollectionView
 
         var costumes = _costumeService.GetCostumeCurrenciesForCharacter(_entity.instanceId);
         var owned = costumes.FindAll(costume => costume.obtained);
-        var showsCostumes = _entity.obtained ? costumes.Count > 0 : owned.Count > 0;
-        costumeParent.SetActive(showsCostumes);
-        if (showsCostumes)
+        costumeParent.SetActive(owned.Count > 0);
+        if (owned.Count > 0)
         {
             SetCostumeCount(owned.Count);
             SetNewCostumesIcon(HasNewCostume(owned));
