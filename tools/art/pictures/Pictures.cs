@@ -6,7 +6,7 @@ static class Pictures
     public const double Width = 888, Border = 5;
 
     public static readonly (string name, double height, string art)[] All =
-        [("string-telephone", 620, StringTelephone), ("good-night", 500, GoodNight), ("blackboard", 460, Blackboard), ("empty-frame", 460, EmptyFrame)];
+        [("string-telephone", 620, StringTelephone), ("good-night", 500, OnTheQuay(Pose.Wave)), ("bad-news", 500, OnTheQuay(Pose.Idle with { Mood = Mood.Worried, FarArm = (-64, -38) })), ("blackboard", 460, Blackboard), ("empty-frame", 460, EmptyFrame)];
 
     /// <summary>Round corners with the ink line that all panels' pictures have.</summary>
     public static string Framed(double height, string art) =>
@@ -28,12 +28,12 @@ static class Pictures
         }
     }
 
-    /// <summary>The ship is asleep, and so is Smudge. Somebody has stayed up to wave.</summary>
-    static string GoodNight =>
+    /// <summary>The ship is asleep, and so is Smudge. Pim has stayed up, to wave or because something is wrong.</summary>
+    static string OnTheQuay(Pose pim) =>
         Night.Sky(Width, 500, 6, "#150F33", "#4C3A7E") + At(742, 104, .62, Night.Moon) + Night.Bank(430, "#6C57A0", 9, 300, .6)
         + At(560, 442, .42, Ship.Draw(lit: false)) + Night.Bank(452, "#8A6FB4", 4, 300, .5)
         + Rect(0, 430, 262, 100, 0, "#4A2F4E") + Rect(0, 422, 274, 16, 6, "#8A5A48") + Each(5, i => Line($"M{32 + i * 50} 444v60", "#3A2340", 5))
-        + Circle(160, 250, 130, Glow(Honey.Light, .6)) + At(98, 424, .68, Person.Draw(Cast.Pim with { Tool = "lantern" }, Pose.Wave));
+        + Circle(160, 250, 130, Glow(Honey.Light, .6)) + At(98, 424, .68, Person.Draw(Cast.Pim with { Tool = "lantern" }, pim));
 
     /// <summary>Tock explains. He has drawn everything to scale.</summary>
     static string Blackboard =>
