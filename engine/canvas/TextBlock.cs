@@ -92,16 +92,22 @@ sealed class TextBlock
         if (style.Tags) SetTimesSigns();
     }
 
-    /// <summary>An x that begins an amount, as in "x2" and "x 100", is written with the sign that it stands for.</summary>
+    /// <summary>An x that begins an amount, as in "x2" and "x 100", is written with the sign that it stands for, close to its number.</summary>
     void SetTimesSigns()
     {
-        var text = chars.AsSpan(0, length);
-        for (var (at, next) = (0, 0); (next = text[at..].IndexOfAny('x', 'X')) >= 0; at++)
+        for (var (at, next) = (0, 0); (next = chars.AsSpan(at, length - at).IndexOfAny('x', 'X', '×')) >= 0; at++)
         {
             at += next;
-            var number = text[(at + 1)..];
-            if (number is [' ', ..]) number = number[1..];
-            if (number is [>= '0' and <= '9', ..] && (at == 0 || !char.IsLetterOrDigit(text[at - 1]))) text[at] = '×';
+            var text = chars.AsSpan(0, length);
+            var isApart = text[(at + 1)..] is [' ', ..];
+            if (text[(at + (isApart ? 2 : 1))..] is not [>= '0' and <= '9', ..] || at > 0 && char.IsLetterOrDigit(text[at - 1])) continue;
+            text[at] = '×';
+            // Between two numbers it keeps its spaces.
+            if (!isApart || text[..at].TrimEnd() is [.., >= '0' and <= '9']) continue;
+            text[(at + 2)..].CopyTo(text[(at + 1)..]);
+            length--;
+            for (var i = 0; i < starts.Count; i++)
+                if (starts[i] > at + 1) starts[i]--;
         }
     }
 

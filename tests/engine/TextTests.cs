@@ -81,7 +81,9 @@ public class TextTests : HostTest
 
     [Theory]
     [InlineData("x2", "×2")]
-    [InlineData("Galley x 100", "Galley × 100")]
+    [InlineData("Galley x 100", "Galley ×100")]
+    [InlineData("× 100 <color=#ff8800>Nuts</color>", "×100 Nuts")]
+    [InlineData("1080 x 1920", "1080 × 1920")]
     [InlineData("x5-10", "×5-10")]
     [InlineData("6x7 at the box 3", "6x7 at the box 3")]
     public void An_amount_has_the_sign_that_its_x_stands_for(string written, string shown)
