@@ -83,7 +83,7 @@ public class LeaderboardEventPanel : Panel, IInjectable
         foreach (var view in views) view.Object.SetActive(false);
         showing = StartRoutine(ShowSlips(ranked, player));
         ConfigureUserLeaderboardDisplay(player?.User?.Name, _leaderboardService.GetEventLeaderboardRank(), player?.ScoreBase ?? 0);
-        prizesSoFarText.Text = DescribePrizes(_leaderboardService.GetEarnedLeaderboardRewardIds());
+        prizesSoFarText.Text = PlacePrizes.Describe(_leaderboardService.GetEarnedLeaderboardRewardIds(), _rewardService, _entityResolver);
         DisplayLeaderboard(loading: false);
         bucketContents.VerticalPosition = 1;
     }
@@ -108,16 +108,6 @@ public class LeaderboardEventPanel : Panel, IInjectable
         var view = Clone(prototype, container);
         view.Object.Name = $"{prototype.Object.Name}_{number + 1}";
         return view;
-    }
-
-    string DescribePrizes(string[] rewardIds)
-    {
-        const string terms = "UI/LeaderboardEventPanel/";
-        var prizes = rewardIds.SelectMany(id => _rewardService.GetReward<IReward>(id)?.CalculatePayouts() ?? []).Select(prize =>
-            _entityResolver.Resolve<ICurrency>(prize.currencyId) is IUpgradeableCurrency
-                ? string.Format(QvTranslation.Get(terms + (prize.currencyAmount == 1 ? "Card" : "Cards")), prize.currencyAmount)
-                : $"{prize.currencyAmount} {QvTranslation.EntityIdToName(prize.currencyId!)}");
-        return rewardIds.Length == 0 ? QvTranslation.Get(terms + "NoPrize") : string.Format(QvTranslation.Get(terms + "SoFar"), string.Join(", ", prizes));
     }
 
     void DisplayLeaderboard(bool loading)

@@ -64,7 +64,7 @@ public class LeaderboardEventRewardsPanel : Panel, IInjectable
     void ShowPlayer()
     {
         var rank = _leaderboardService!.GetEventLeaderboardRank();
-        playerView.Configure(rank, playerScore);
+        playerView.Configure(rank, playerScore, PlacePrizes.Describe(_leaderboardService.GetEarnedLeaderboardRewardIds(), _resolver.Resolve<IRewardService>(), _resolver.Resolve<IEntityResolver>()));
         foreach (var (tier, view) in rewardsRangeViews.Index()) view.MarkAsPlayers(tier == GetRangeIndex(rank + 1));
     }
 }
