@@ -137,7 +137,13 @@ partial class MiniGameView
         tintImage.TweenAlpha(tintDefaultColor.A, fadeDuration);
     }
 
-    public void ToggleNextButton() => nextButton.SetActive(!nextButton.Active);
+    public void ToggleNextButton()
+    {
+        nextButton.SetActive(!nextButton.Active);
+        // It lies under every tap, and those who tap on want to see that the time is up.
+        if (nextButton.Active) Pointer.TellOfNew(nextButton);
+    }
+
     public bool GetNextButtonActive() => nextButton.Active;
 
     public void SetOverlayImage()

@@ -165,6 +165,18 @@ public class ChapterEndTests : HudTest
     }
 
     [Fact]
+    public void Whoever_taps_on_when_time_is_up_is_told_so_and_then_goes_on_without_a_pause()
+    {
+        ReachTheEndOf("mg_stage001");
+        CastOff();
+        StartTapping();
+        Game.WaitUntil(() => Tapping.state == MiniGameState.timesUp, 12);
+        var since = Clock.RealNow;
+        for (; Tapping.state == MiniGameState.timesUp && Clock.RealNow < since + 3; Game.Frames(3)) Game.ClickBlindly(Middle);
+        Assert.InRange(Clock.RealNow - since, 0.3, 0.7);
+    }
+
+    [Fact]
     public void Whoever_taps_on_past_the_best_score_hears_the_gong_and_finds_the_hamper_closed()
     {
         ReachTheEndOf("mg_stage001");
