@@ -6,7 +6,8 @@ namespace Engine.Controls;
 /// <summary>Counts a press when what the control would do now has been readable for a look.</summary>
 /// <remarks>
 /// Whatever changes the meaning of a control tells so: it has appeared, its text has, or its price has jumped.
-/// A player who presses one spot again and again doesn't look. They mean what took the first press, as it was then, until they pause, move on or turn the wheel.
+/// A player who presses one spot again and again doesn't look. They mean what took the first press, as it was then, until they pause, move on or turn the wheel,
+/// or have had the change before them for as long as a page takes.
 /// </remarks>
 static class Attention
 {
@@ -21,8 +22,10 @@ static class Attention
     static SceneObject? first;
     static Vector2 spot;
     static double last;
-    /// <summary>Whether the last press turned a page or was one of many on a <see cref="TapArea"/>, and whether anything has told of itself since the last press that counted.</summary>
-    static bool isReading, isTapping, isSurprised;
+    /// <summary>When something last told of itself since the last press that counted.</summary>
+    static double surprisedAt;
+    /// <summary>Whether the last press turned a page, or was one of many on a <see cref="TapArea"/>.</summary>
+    static bool isReading, isTapping;
 
     public static void Reset()
     {
@@ -33,8 +36,8 @@ static class Attention
     static void Forget()
     {
         first = null;
-        last = double.NegativeInfinity;
-        isReading = isTapping = isSurprised = false;
+        last = surprisedAt = double.NegativeInfinity;
+        isReading = isTapping = false;
     }
 
     /// <param name="what">The thing whose controls mean something else from now on; null for the whole screen.</param>
@@ -42,7 +45,7 @@ static class Attention
     {
         news.RemoveAll(thing => thing.IsOld || ReferenceEquals(thing.What, what));
         news.Add(new(what));
-        isSurprised |= what is not null;
+        if (what is not null) surprisedAt = Clock.RealNow;
     }
 
     public static void Follow(PointerEvent e)
@@ -58,7 +61,7 @@ static class Attention
     /// <param name="control">The control that would take the press.</param>
     /// <param name="isAsked">Whether the player is being asked for just this press, and for no other.</param>
     public static bool Allows(SceneObject? control, Vector2 point, bool isAsked = false) =>
-        !IsNew(control) && (!GoesOn(point, isAsked) || TakesTaps(control) || TurnsPages(control) && !isTapping || !isSurprised && control != null && control == first);
+        !IsNew(control) && (!GoesOn(point, isAsked) || TakesTaps(control) || TurnsPages(control) && !isTapping || control != null && control == first && Clock.RealNow - surprisedAt >= Page);
 
     /// <summary>Whether a press that happens now counts; later presses are judged by it.</summary>
     public static bool Takes(SceneObject? control, Vector2 point, bool isAsked = false)
@@ -76,7 +79,7 @@ static class Attention
         if (!isReading) first = control;
         if (!IsOnSpot(point) || !goesOn) spot = point;
         last = Clock.RealNow;
-        isSurprised = false;
+        surprisedAt = double.NegativeInfinity;
         return true;
     }
 

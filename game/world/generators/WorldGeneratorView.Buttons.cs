@@ -32,8 +32,6 @@ partial class WorldGeneratorView
 
     /// <summary>The tutorial has not yet shown how to buy crew units.</summary>
     bool crewPurchaseLockedForFTU;
-    /// <summary>What the last press has paid for Echoes; infinite when there is none, or when a jump since has been told of.</summary>
-    double lastPaid = double.PositiveInfinity;
 
     IGeneratorUnitTargetSequence Targets => _entity!.generatorUnitTargetSequence;
 
@@ -106,17 +104,7 @@ partial class WorldGeneratorView
         var allowed = affordable > 0 && FTUHand.IsFtuGoalComplete(FTUHand.HandTarget.Generator_Zero_PurchaseCrew);
         _generatorUnitsToAdd.SetAffordablePurchaseAmount(offered);
         ConfigureProgressSlider(affordable);
-        var cost = TotalCrewUnitCost(offered);
-        SetupPurchaseButton(_buyButton, allowed, _generatorUnitsCostText, NumberFormatter.FormatDouble(cost), _buyButtonBackground);
-        if (allowed) TellOfJump(cost);
-    }
-
-    /// <summary>Past a mark, the second half of a double click would spend far more than the key has said.</summary>
-    void TellOfJump(double cost)
-    {
-        if (cost <= Jump * lastPaid || cost <= SmallChange * _currencyService.GetCurrencyAmount(_entity!.generatorBalanceData.generatorUnitCurrencyId)) return;
-        lastPaid = double.PositiveInfinity;
-        Pointer.TellOfNew(_buyButton.Object);
+        SetupPurchaseButton(_buyButton, allowed, _generatorUnitsCostText, NumberFormatter.FormatDouble(TotalCrewUnitCost(offered)), _buyButtonBackground);
     }
 
     protected virtual double TotalCrewUnitCost(int unitsToIncrease) => _entity is null ? double.PositiveInfinity
@@ -234,7 +222,6 @@ partial class WorldGeneratorView
 
     protected virtual void HandleBuyUnitClick()
     {
-        lastPaid = TotalCrewUnitCost(1);
         _entity!.IncrementGeneratorUnit(1);
         UpdateSimulatedCrew(force: false);
     }
@@ -243,9 +230,13 @@ partial class WorldGeneratorView
     {
         var units = AffordableUnits;
         if (units <= 0) return;
-        lastPaid = TotalCrewUnitCost(units);
+        var paid = TotalCrewUnitCost(units);
         if (Units + units == NextTarget?.generatorUnitAmount) _crewMemberUISlider.MaxUnitBuySequence(1);
         _entity!.IncrementGeneratorUnit(units);
+        // Past a mark, the second half of a double click would spend far more than the key has said.
+        var next = TotalCrewUnitCost(AffordableUnits);
+        if (next > Jump * paid && next > SmallChange * _currencyService.GetCurrencyAmount(_entity.generatorBalanceData.generatorUnitCurrencyId))
+            Pointer.TellOfNew(_buyButton.Object);
         _crewMemberUISlider.UpdateCurrentUnitsBarFillAmount(Progression(Units));
         UpdateSimulatedCrew(force: false);
     }
