@@ -152,6 +152,24 @@ public class HastyClickTests : Offers.OfferTest
     }
 
     [Fact]
+    public void Whoever_clicks_on_and_on_buys_as_soon_as_there_is_money()
+    {
+        Game.StartAt("mg_stage004");
+        Open(Rooms[0]);
+        Entrust(Rooms[0]);
+        Game.Gain(Glints, 40);
+        Game.ClearScreen();
+        var key = Key(Rooms[0], "Buy");
+        for (var clicks = 0; clicks < 400; clicks++, Game.Frames(3))
+        {
+            var (could, before) = (key.IsInteractable, Echoes(Rooms[0]));
+            Game.ClickBlindly(Sight.Middle(key.Object));
+            Assert.True(!could || Echoes(Rooms[0]) > before, $"Click {clicks} was lost at {string.Join(' ', Words(key))}.");
+        }
+        Assert.True(Echoes(Rooms[0]) > 20);
+    }
+
+    [Fact]
     public void A_card_stays_until_its_late_texts_could_be_read()
     {
         Game.StartAt("mg_stage004");
