@@ -13,6 +13,8 @@ public class PurchasingService : IPurchasingService, IPurchaseListener
     IAnalyticsService _analyticsService;
     /// <summary>Null between two contents.</summary>
     IContent? _content;
+    /// <summary>What the confirmation in sight is about, or the one that waits for its turn.</summary>
+    IPurchaseable? confirmed;
 
     public static string UnavailableString => QvTranslation.Get("Purchases/Unavailable");
 
@@ -31,6 +33,7 @@ public class PurchasingService : IPurchasingService, IPurchaseListener
             .On<PreClearContentAction>(OnPreClearContent)
             .On<AsyncLoadCompleteAction>(OnAsyncLoadComplete, resolver.Resolve<IStartup>(), priority: 250);
 
+        PanelManager.onPanelHidden += OnPanelHidden;
         if (NerithPurchaseManager.NerithInstance is { } manager)
         {
             PurchaseManager.Subscribe(this);
@@ -44,6 +47,7 @@ public class PurchasingService : IPurchasingService, IPurchaseListener
     public void Cleanup()
     {
         listeners?.Stop();
+        PanelManager.onPanelHidden -= OnPanelHidden;
         PurchaseManager.Unsubscribe(this);
     }
 
@@ -61,6 +65,7 @@ public class PurchasingService : IPurchasingService, IPurchaseListener
         if (NerithPurchaseManager.NerithInstance is not { } manager || _content is null) return;
         PurchaseManager.InitializePurchases();
         manager.OnAsyncLoadComplete(_content);
+        ShowUntoldPurchase();
     }
 
     public void AttemptIAPPurchase(string iapName, AnalyticsContext analyticsContext) => AttemptIAPPurchase(iapName, analyticsContext, null);
@@ -95,6 +100,7 @@ public class PurchasingService : IPurchasingService, IPurchaseListener
             item.ApplyPurchase(context);
             KeptTransactions.Add(product?.TransactionId);
             MarkItemAsPurchased(item);
+            UntoldPurchases.Add(item.IapName);
             ShowSuccessPanel(item);
             return item;
         }
@@ -143,9 +149,24 @@ public class PurchasingService : IPurchasingService, IPurchaseListener
         _actionService.Dispatch(action, this);
     }
 
-    static void ShowSuccessPanel(IPurchaseable purchasedItem)
+    /// <summary>What belongs to an outing waits until that is played again.</summary>
+    void ShowUntoldPurchase()
+    {
+        if (UntoldPurchases.All.Select(Find).FirstOrDefault(item => item is not null) is { } item) ShowSuccessPanel(item);
+    }
+
+    void OnPanelHidden(IPanel panel)
+    {
+        if (confirmed is null || panel is not (GenericPurchaseConfirmationPanel or OfferPurchaseConfirmationPanel)) return;
+        UntoldPurchases.Remove(confirmed.IapName);
+        confirmed = null;
+        if (_content is not null) ShowUntoldPurchase();
+    }
+
+    void ShowSuccessPanel(IPurchaseable purchasedItem)
     {
         HideWaiting();
+        confirmed = purchasedItem;
         if (purchasedItem is IIapStorePurchase pack) Panels?.GetPanel<GenericPurchaseConfirmationPanel>()?.Show(pack.Rewards[0]);
         else if (purchasedItem is IOffer offer) Panels?.GetPanel<OfferPurchaseConfirmationPanel>()?.Show(offer);
     }

@@ -146,6 +146,23 @@ public class PurchaseTests : PlayTest
         Assert.Equal(putAside, QvPlayerPrefs.GetString(key + "_unreadable"));
     }
 
+    /// <summary>Frames between the click that pays and the closed window.</summary>
+    [Theory, InlineData(0), InlineData(1), InlineData(2), InlineData(3), InlineData(30)]
+    public void Who_closes_the_window_while_paying_is_told_at_the_next_start_what_arrived(int frames)
+    {
+        Ask();
+        Game.Click("UI/Shop/Buy");
+        Game.Frames(frames);
+        Game.Restart();
+        Game.WaitFor<GenericPurchaseConfirmationPanel>();
+        Assert.Equal((WithPack, 0), (Game.Balance(Drops), Shop.OpenTransactionCount));
+        Game.Play(1);
+        Game.TopPanel!.Close();
+        Game.Play(1);
+        Game.Restart();
+        Assert.False(Game.TryWait(() => Game.TopPanel is GenericPurchaseConfirmationPanel, 1));
+    }
+
     void Save() => Assert.True(Game.Get<SerializationService>().SaveAndWait());
 
     void Ask() => Game.Container.Resolve<IStorePurchase>(Pack)!.AttemptPurchase(new(), bought =>

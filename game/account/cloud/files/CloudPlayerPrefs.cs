@@ -55,6 +55,7 @@ public static class CloudPlayerPrefs
         (WaitingIntroductions.Key, Kind.StringArray),
         (StorySequencePanel.NapGivenKey, Kind.Flag),
         (WelcomeGiftService.PendingKey, Kind.Flag),
+        (UntoldPurchases.Key, Kind.StringArray),
 
         // Panels that are shown only once
         (EventTeaserPanel.SeenKey, Kind.Flag),
