@@ -57,6 +57,8 @@ sealed class SaveFolder(string path, ISaveStorage storage)
             VantorLog.LogError($"{name} contains an invalid file name character at index {invalid}, being: {name[invalid]}");
         else if (file.IndexOfAny(invalidPathChars) is >= 0 and var wrong)
             VantorLog.LogError($"{file} contains an invalid file path character at index {wrong}, being: {file[wrong]}");
+        else if (!IsName(savedId))
+            VantorLog.LogError($"{name} is longer than the {LongestName} bytes that a file's name may have here");
         else
             return true;
         return false;

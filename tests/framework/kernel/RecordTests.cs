@@ -115,9 +115,10 @@ public sealed class RecordTests : IDisposable
     [InlineData("a/b")]
     [InlineData("a:b")]
     [InlineData(" ")]
+    [InlineData("a-name-that-goes-on-and-on-until-the-next-start-could-only-take-the-journal-that-holds-it-for-one-that-somebody-has-made-up")]
     public void An_id_that_can_name_no_file_is_refused_and_holds_nothing_up(string savedId)
     {
-        LoggedErrors.Expect("invalid file name character", "Failed to save");
+        LoggedErrors.Expect("invalid file name character", "is longer than", "Failed to save");
         Load(savedId).Amount = 1;
         Load().Amount = 2;
         Pass();
