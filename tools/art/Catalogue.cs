@@ -189,7 +189,6 @@ static class Catalogue
     {
         SvgFile.WriteTight($"{folder}/ship", Ship.Draw());
         SvgFile.WriteTight($"{folder}/ship-dark", Ship.Draw(lit: false));
-        SvgFile.WriteTight($"{folder}/ship-both-plates", Ship.Draw(bothPlates: true));
         SvgFile.WriteTight($"{folder}/smoke", Night.Smoke);
         SvgFile.Write($"{folder}/sky", (1080, 1920), (0, 0), Night.Sky(1080, 1920));
         SvgFile.WriteTight($"{folder}/moon", Night.Moon);

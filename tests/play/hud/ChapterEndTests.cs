@@ -1,4 +1,5 @@
 using Engine.Audio;
+using Engine.Controls;
 using Engine.Core;
 using Vantor.Implementation;
 
@@ -6,6 +7,28 @@ namespace Tests.Hud;
 
 public class ChapterEndTests : HudTest
 {
+    [Theory]
+    [InlineData("mg_stage005", "art/voyage/cast-off", "art/ship/ship")]
+    [InlineData("mg_stage006", "art/voyage/cast-off-together", "art/stories/ships")]
+    public void Both_ships_sail_on_once_they_were_tied_together(string chapter, string leaving, string sailing)
+    {
+        ReachTheEndOf(chapter);
+        Game.Click("UI/Episode/CastOff");
+        var question = Await<EndEpisodeConfirmationPanel>();
+        Game.Picture($"confirm-{chapter}");
+        Assert.Contains(question.InChildren<Image>(), image => image.Sprite?.Path == leaving);
+        Game.Click("UI/Episode/CastOff", question.Object);
+        Await<MiniGamePanel>();
+        StartTapping();
+        TapUntilTimeIsUp(3);
+        Game.Play(2.5);
+        TakeTheHamper();
+        DealAllCards();
+        var summary = GoOnToTheSummary();
+        Game.Picture($"summary-{chapter}");
+        Assert.Contains(summary.InChildren<Image>(), image => image.Sprite?.Path == sailing);
+    }
+
     [Theory]
     [InlineData("mg_stage001", "mg_stage002")]
     [InlineData("mg_stage002", "mg_stage003")]

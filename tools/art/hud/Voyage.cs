@@ -19,7 +19,8 @@ static class Voyage
             + Line("M0 -11V2", Ink, 7) + Circle(0, 12, 4, Ink));
         foreach (var (name, family) in new[] { ("honey", Honey), ("mint", Mint), ("berry", Berry), ("lagoon", Lagoon), ("cream", Cream) })
             SvgFile.Write($"{folder}/payout-{name}", (300, 410), (0, 0), PayoutFrame(family));
-        Visitors.WritePicture($"{folder}/cast-off", 560, Quay);
+        Visitors.WritePicture($"{folder}/cast-off", 560, Quay(At(540, 524, .48, Ship.Draw())));
+        Visitors.WritePicture($"{folder}/cast-off-together", 560, Quay(At(574, 520, .6, StoryProps.Ships)));
     }
 
     /// <summary>A page torn from a log, on a clip. Its upper left corner is at 0,0.</summary>
@@ -66,16 +67,13 @@ static class Voyage
         + Circle(540, 840, 620, Glow(Honey.Light, .55)) + Rect(0, 1300, 1080, 620, 0, Down("#4A3488", "#2A1C56"))
         + Rect(0, 1296, 1080, 10, 0, Iris.Light, "opacity='.5'") + Ellipse(540, 1350, 420, 64, Glow(Honey.Light, .8)) + Ellipse(540, 1340, 250, 32, Ink, "opacity='.45'");
 
-    /// <summary>A last rope still holds the ship. Aunt Verbena has come to wave.</summary>
-    static string Quay
+    /// <summary>A last rope still holds what lies there. Aunt Verbena has come to wave.</summary>
+    static string Quay(string ships)
     {
-        get
-        {
-            const string rope = "M214 430C250 500 300 470 336 408";
-            return Night.Sky(Pictures.Width, 560, 6, "#1B1440", "#6B4A8C") + At(780, 120, .5, Night.Moon)
-                + Rect(0, 470, 250, 100, 0, "#5B3A46") + Rect(0, 462, 262, 16, 6, "#8A5A48") + Each(5, i => Line($"M{30 + i * 48} 480v90", "#43293A", 5))
-                + Rect(196, 420, 34, 46, 8, Hull7) + Rect(190, 412, 46, 14, 7, Hull5) + Line(rope, Ink, 13) + Line(rope, Cream2, 6)
-                + At(540, 524, .48, Ship.Draw()) + At(92, 466, .44, Person.Draw(Cast.Verbena, Pose.Wave)) + Night.Bank(512, "#8A6FB4", 9, 200, .7);
-        }
+        const string rope = "M214 430C250 500 300 470 336 408";
+        return Night.Sky(Pictures.Width, 560, 6, "#1B1440", "#6B4A8C") + At(780, 120, .5, Night.Moon)
+            + Rect(0, 470, 250, 100, 0, "#5B3A46") + Rect(0, 462, 262, 16, 6, "#8A5A48") + Each(5, i => Line($"M{30 + i * 48} 480v90", "#43293A", 5))
+            + Rect(196, 420, 34, 46, 8, Hull7) + Rect(190, 412, 46, 14, 7, Hull5) + Line(rope, Ink, 13) + Line(rope, Cream2, 6)
+            + ships + At(92, 466, .44, Person.Draw(Cast.Verbena, Pose.Wave)) + Night.Bank(512, "#8A6FB4", 9, 200, .7);
     }
 }

@@ -28,10 +28,10 @@ static class TitlePictures
         + At(18, 3, .96, Each([(190.0, 130.0), (500, 120), (724, 110)], shadow => Ellipse(shadow.Item1, 580, shadow.Item2, 14, Ink, "opacity='.4'"))
             + Handcart + At(190, 580, .98, Person.Draw(Cast.Hob, Pose.Point)) + At(724, 580, 1.16, Goose.Draw(), mirrored: true));
 
-    /// <summary>The ship sails on, towards nothing that has been written yet.</summary>
+    /// <summary>Both ships sail on, towards nothing that has been written yet.</summary>
     public static string MoreToCome =>
         Night.Sky(900, 600, 6, "#1B1240", "#7A3F7E") + At(760, 130, .6, Night.Moon) + Night.Bank(440, "#8A5A92", 13, 300, .6)
-        + At(330, 520, .44, Ship.Draw(bothPlates: true), -3) + Line("M640 440Q740 450 780 390T880 330", Cream0, 9, "stroke-dasharray='1 26' opacity='.8'")
+        + At(360, 530, .6, StoryProps.Ships, -3) + Line("M640 440Q740 450 780 390T880 330", Cream0, 9, "stroke-dasharray='1 26' opacity='.8'")
         + Night.Bank(500, "#5A3B70", 6, 300, .7);
 
     static string Handcart =>
