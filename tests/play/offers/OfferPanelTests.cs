@@ -167,6 +167,21 @@ public class OfferPanelTests : OfferTest
     }
 
     [Fact]
+    public void Whoever_came_in_the_parcel_is_introduced_once_it_was_opened()
+    {
+        Begin("mg_stage004");
+        Game.Gain(Drops, 25);
+        foreach (var room in Rooms) Open(room);
+        Game.Get<IActionService>().Subscribe<GameCurrencyOfferPurchaseStateAction>(_ => Meet("mg_worker_05"));
+        Game.Click(Keys[0]);
+        Game.Click("Buy", Await<GameCurrencyOfferPanel>().Object);
+        Await<OfferPurchaseConfirmationPanel>();
+        Game.Click("UI/OffersPanel/Bought/Take");
+        DealAllCards();
+        Await<CharacterObtainedPanel>();
+    }
+
+    [Fact]
     public void Offers_wait_for_each_other_and_one_that_has_ended_meanwhile_is_left_out()
     {
         Begin("mg_stage001");
