@@ -16,6 +16,7 @@ public abstract class EventGenericPanel : Panel, IInjectable
     [Data] SceneObject eventRewardItemParent, leaderboardRewardItemParent;
     [Data] UIRecolourGroup[] uiRecolourGroups = [];
     [Data] EventRewardsAnimation? eventRewardsAnimation;
+    [Data] EventLights lights;
 
     protected readonly List<EventRewardItem> availableMilestoneRewards = [], availableLeaderboardRewards = [];
     protected IEventSchedulerQvNetService _eventSchedulerService;
@@ -122,6 +123,7 @@ public abstract class EventGenericPanel : Panel, IInjectable
         var looks = UIDatabaseContainer.Instance!.GetDatabaseEvent(settings.instanceId);
         foreach (var group in uiRecolourGroups) group.SetColourFromUIData(looks?.RecolourData);
         eventPicture.Sprite = looks?.LoadingScreenSplash;
+        lights.Hang(looks?.PanelLight);
         UpdateEventText(settings.instanceId);
     }
 

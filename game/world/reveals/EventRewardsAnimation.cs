@@ -5,7 +5,7 @@ using Engine.Motion;
 
 namespace Nerith;
 
-/// <summary>Opens a panel of an event: a row of lights, its boxes one by one, then a hint if it has one.</summary>
+/// <summary>Opens a panel of an event: its boxes come one by one while a row of lights goes on, then a hint if it has one.</summary>
 public class EventRewardsAnimation : Component
 {
     [Data] KestrixEffect? kestrixEffect, hintKestrixEffect;
@@ -37,13 +37,14 @@ public class EventRewardsAnimation : Component
 
     IEnumerator Reveal()
     {
-        if (kestrixEffect?.StartRevealKestrix() is { } lights) yield return lights;
+        var lights = kestrixEffect?.StartRevealKestrix();
         var step = canvasGroupsDuration / canvasGroups.Length;
         foreach (var group in canvasGroups)
         {
             group.TweenAlpha(1, step * timingAdjustment);
             yield return Wait.RealSeconds(step);
         }
+        if (lights is not null) yield return lights;
         if (hintKestrixEffect?.StartRevealKestrix() is { } hint) yield return hint;
         isDue = false;
     }

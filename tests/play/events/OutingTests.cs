@@ -37,7 +37,10 @@ public class OutingTests : OutingTest
         Game.Picture($"{outing}-key");
         Assert.True(Game.Sees("2d 23h"));
         Game.Click(EnterKey);
-        Game.Play(1);
+        Game.Play(0.5);
+        Assert.InRange(LitLights(), 1, 8);
+        Game.Play(1.5);
+        Assert.Equal(9, LitLights());
         Game.Picture($"{outing}-invitation");
         Game.Click("UI/EventStartPanel/Go");
         Game.Frames(4);
@@ -129,6 +132,7 @@ public class OutingTests : OutingTest
         Assert.NotEmpty(Reported.Tables("leaderboardButton"));
         Assert.Equal("music_world", AudioManager.Music.CurrentSource.Clip!.Name);
 
+        static int LitLights() => Scenes.Find<EventStartPanel>()!.InChildren<Engine.Controls.Image>().Count(light => light is { Name: "Lit", On: true });
         static Colour RoomLight() =>
             Scenes.Find<Simulation>()!.InChildren<SpriteRenderer>(inactive: true).First(light => light.Name == "Lamplight").SharedMaterial!.GetColour("_LitCol");
     }

@@ -162,6 +162,7 @@ static class Controls
     [
         new("pennant-track", 120, 144, Rect(0, 0, 120, 144, 37, Ink) + Rect(5, 5, 110, 132, 32, Down("#D0D0D0", "#787878")) + Rect(34, 9, 52, 4, 2, White), "44 46 44 44"),
         new("pennant", 72, 62, Pennant(Down(White, "#E6E6E6"))),
+        new("rope", 1000, 48, Line("M4 5Q500 80 996 5", Ink, 8) + Line("M4 5Q500 80 996 5", Cream3, 4)),
         new("pennant-tick", 28, 28, Line("M4 15l8 8l12 -17", Ink, 6)),
         new("pennant-fill", 504, 30, Rect(0, 0, 504, 30, 15, Down(White, "#D8D8D8"))),
         new("pin-coral", 30, 32, Pin(Coral.Base)),

@@ -6,6 +6,11 @@ namespace Art;
 /// <summary>Plum, cream, checked cloth. Jam is pumped up a glass pipe where the shaft was.</summary>
 sealed class JamSeason() : Scenery("jam")
 {
+    /// <summary>A jar that has been emptied, with the end of a candle in it.</summary>
+    protected override string Light =>
+        Rect(-23, -22, 46, 56, 11, Down("#FFF3CF", Berry.Light), $"stroke='{Berry.Deep}' stroke-width='2.6'") + Rect(-6, 10, 12, 18, 3, Cream0) + Shape("M0 -12C-9 0 -7 10 0 10C7 10 9 0 0 -12z", Honey.Base)
+        + Rect(-16, -14, 5, 30, 2.5, White, "opacity='.7'") + Clipped("M-24 -34h48l7 17l-10 -4l-7 6l-8 -6l-6 6l-6 -6l-8 6l-7 -6l-10 4z", Gingham(-32, -36, 64, 24, 8, JamRed));
+
     protected override Family Frame => new(Cream1, Cream3, Berry.Base);
     protected override (string, string) Walls => ("#3E1842", "#7E4068");
 

@@ -11,9 +11,12 @@ static partial class OutingRooms
     /// <summary>A paper lantern, lit, on a string of that length.</summary>
     public static string Lampion(double x, double y, double scale, string colour = PaperOrange, double hung = 0) =>
         When(hung > 0, Line($"M{x} {y - hung}V{y - 24 * scale}", RiverNight, 3))
-        + At(x, y, scale, Circle(0, 0, 74, Glow(colour, .7)) + Shape("M-15 -27H15C34 -20 34 20 15 27H-15C-34 20 -34 -20 -15 -27z", Down("#FFE9B8", colour))
-            + Line("M-26 -12Q0 -5 26 -12M-29 2Q0 9 29 2M-24 15Q0 21 24 15", Darker(colour), 2.6, "opacity='.7'")
-            + Rect(-15, -33, 30, 8, 3, "#8A3F1E") + Rect(-13, 25, 26, 7, 3, "#8A3F1E") + Line("M0 32v14", Coral.Base, 4));
+        + At(x, y, scale, Circle(0, 0, 74, Glow(colour, .7)) + LampionAlone(colour));
+
+    public static string LampionAlone(string colour) =>
+        Shape("M-15 -27H15C34 -20 34 20 15 27H-15C-34 20 -34 -20 -15 -27z", Down("#FFE9B8", colour))
+        + Line("M-26 -12Q0 -5 26 -12M-29 2Q0 9 29 2M-24 15Q0 21 24 15", Darker(colour), 2.6, "opacity='.7'")
+        + Rect(-15, -33, 30, 8, 3, "#8A3F1E") + Rect(-13, 25, 26, 7, 3, "#8A3F1E") + Line("M0 32v14", Coral.Base, 4);
 
     public static string PaperBoat(double x, double y, double scale, string colour = Sheet, double turn = 0) =>
         At(x, y, scale, Shape("M0 -86L-36 -24L0 -18z", Lighter(colour, .4)) + Shape("M0 -86L36 -24L0 -18z", Darker(colour, .16))

@@ -16,6 +16,8 @@ sealed class Regatta() : Scenery("regatta")
         SvgFile.WriteTight($"{art}/regatta/choir/oar", Oar);
     }
 
+    protected override string Light => LampionAlone(PaperOrange);
+
     protected override Family Frame => new("#FFB070", PaperOrange, "#C9622E");
     protected override (string, string) Walls => ("#14246A", "#2F4FA8");
 

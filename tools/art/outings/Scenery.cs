@@ -14,6 +14,8 @@ abstract class Scenery(string name)
     protected abstract string Sky { get; }
     protected abstract string Roof { get; }
     protected abstract string Garland(double y);
+    /// <summary>One of the lights that hang over this outing's panels, about its middle, 34 below the rope.</summary>
+    protected abstract string Light { get; }
     /// <summary>The things that are kept in the Box Room.</summary>
     protected abstract string Stores { get; }
     /// <summary>Panels show the band from y 640 to 1240.</summary>
@@ -27,6 +29,7 @@ abstract class Scenery(string name)
         SvgFile.Write($"{folder}/shaft", (Shaft.Width, Shaft.Height), (0, 0), Clipped($"M0 -8H{Shaft.Width}V{Shaft.Height + 8}H0z", ShaftPiece));
         SvgFile.WriteTight($"{folder}/cargo", Cargo);
         SvgFile.WriteTight($"{folder}/ride", Ride);
+        SvgFile.Write($"{folder}/light", (80, 92), (40, 42), Light);
         SvgFile.Write($"{folder}/frame", (468, 580), (234, 9), At(-234, -9, 1, Rim(580)));
         SvgFile.Write($"{folder}/frame-area", (468, 412), (0, 0), Rim(412));
         SvgFile.Write($"{folder}/sky", (1080, 1000), (0, 0), Sky);
