@@ -91,6 +91,8 @@ public abstract class NerithUpgradeableCurrencyPanelBase<T> : NerithEntityPanel<
     {
         if (_scrollView?.Content is not { } content) return;
         Layout.Now(content);
+        // On an outing all cards are in sight.
+        if (content.Size.Y <= _scrollView.Viewport.Size.Y) return;
         _scrollView.NormalisedPosition = new(0, Math.Clamp(ScrollRectScrollTo.ScrollToRectVertical(_scrollView, target, 0.5f, 1), 0, 1));
     }
 
