@@ -49,12 +49,14 @@ public sealed class Profile : IDisposable
     /// <summary>Whether another program holds the file, in the numbers of Linux, macOS and Windows.</summary>
     static bool IsHeld(IOException failure) => failure.HResult is 11 or 35 or unchecked((int)0x80070020) or unchecked((int)0x80070021);
 
-    /// <summary>Earlier versions kept among the saves what now lies in the <see cref="DeviceFolder"/>. It comes again by itself.</summary>
+    /// <summary>Earlier versions kept among the saves what now lies in the <see cref="DeviceFolder"/>, and comes again by itself.</summary>
     void DeleteRemains()
     {
         try
         {
             foreach (var file in Directory.GetFiles(Folder, "start.code*")) File.Delete(file);
+            // One time for all players, until each had their own.
+            foreach (var file in Directory.GetFiles(SharedFolder, "server-time.txt*")) File.Delete(file);
             if (Directory.Exists(Path.Combine(Folder, "bundles"))) Directory.Delete(Path.Combine(Folder, "bundles"), recursive: true);
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)

@@ -4,12 +4,21 @@ using Engine.Core;
 namespace Platform;
 
 /// <summary>The time that all stand-ins for a server give. Whatever is done to the computer's clock, it never runs backwards.</summary>
-/// <remarks>The time is kept beside the backend's data, for all profiles. Each save has a copy that goes with it: on another computer its rooms would wait for a time that is still to come.</remarks>
+/// <remarks>The time goes with the save, as its rooms would wait for one that is still to come. A save from elsewhere changes nobody else's.</remarks>
 public sealed class ServerTime
 {
     const string Name = "server-time.txt", Second = ".copy";
     /// <summary>A file that names a later time is damaged.</summary>
     static readonly DateTime Latest = new(3000, 1, 1, 0, 0, 0, DateTimeKind.Utc);
+    /// <summary>A computer that names an earlier time has lost it.</summary>
+    static readonly DateTime Earliest = new(2026, 1, 1, 0, 0, 0, DateTimeKind.Utc);
+    /// <summary>A clock is easily set to a wrong month or year. Whatever is further ahead of it comes from elsewhere.</summary>
+    static readonly TimeSpan Believable = TimeSpan.FromDays(400);
+    static readonly TimeSpan Week = TimeSpan.FromDays(7);
+    /// <summary>An outing that begins so much sooner or later still does on its day.</summary>
+    static readonly TimeSpan Trifle = TimeSpan.FromHours(3);
+    /// <summary>The share of the time away that passes while the weekday is wrong.</summary>
+    const double Slowness = 0.25;
 
     /// <summary>The contents of a file, in ticks.</summary>
     sealed record Entry(long Now, long Ahead)
@@ -23,7 +32,6 @@ public sealed class ServerTime
     }
 
     readonly string file;
-    readonly string? ofSave;
     readonly Func<DateTime> computer;
     readonly Func<double> running;
     readonly Lock writing = new();
@@ -33,18 +41,15 @@ public sealed class ServerTime
     /// <summary>The start of the program, by the latest time that the computer's clock has said.</summary>
     DateTime started;
 
-    /// <param name="folder">The backend's folder.</param>
+    /// <param name="folder">The folder of the profile that is played.</param>
     /// <param name="computer">The computer's time in UTC.</param>
     /// <param name="running">Seconds since the program's start, which nobody can set.</param>
-    /// <param name="saveFolder">The folder of the profile that is played.</param>
-    public ServerTime(string folder, Func<DateTime>? computer = null, Func<double>? running = null, string? saveFolder = null)
+    public ServerTime(string folder, Func<DateTime>? computer = null, Func<double>? running = null)
     {
         file = Path.Combine(folder, Name);
-        if (saveFolder is not null && saveFolder != folder) ofSave = Path.Combine(saveFolder, Name);
         this.computer = computer ?? (() => Clock.UtcNow);
         this.running = running ?? (() => Clock.RealNow);
-        _ = Read(file) || Read(file + Second);
-        _ = ofSave is not null && (Read(ofSave) || Read(ofSave + Second));
+        if (Read(file) || Read(file + Second)) MendWeekday();
     }
 
     /// <summary>The server time of the running program.</summary>
@@ -90,10 +95,8 @@ public sealed class ServerTime
             lock (writing)
             {
                 if (Interlocked.Exchange(ref noted, null) is not { } entry) return;
-                foreach (var copy in (string?[])[file, file + Second, ofSave])
+                foreach (var copy in (string[])[file, file + Second])
                 {
-                    // Another profile may be played meanwhile, by a later time.
-                    if (copy is null || File.Exists(copy) && Entry.Read(copy)?.Now > entry.Now) continue;
                     var fresh = $"{copy}.{Environment.ProcessId}.new";
                     File.WriteAllText(fresh, $"{entry}");
                     File.Move(fresh, copy, overwrite: true);
@@ -113,12 +116,10 @@ public sealed class ServerTime
             if (!File.Exists(copy)) return false;
             if (Entry.Read(copy) is { } entry)
             {
-                var begun = new DateTime(entry.Now, DateTimeKind.Utc).AddSeconds(-running());
-                if (begun > started)
-                {
-                    started = begun;
-                    ahead = new TimeSpan(entry.Ahead);
-                }
+                var last = new DateTime(entry.Now, DateTimeKind.Utc);
+                var now = computer();
+                if (now >= Earliest && last - now > Believable) Log.Warning($"{copy} is {(last - now).Days} days ahead of the computer's clock, and is passed over.");
+                else (started, ahead) = (last.AddSeconds(-running()), new TimeSpan(entry.Ahead));
                 return true;
             }
             Log.Error($"{copy} is damaged, and is passed over.");
@@ -128,6 +129,16 @@ public sealed class ServerTime
             Log.Exception(e, nameof(ServerTime));
         }
         return false;
+    }
+
+    /// <summary>After the computer's clock was ahead for a while, the date stays ahead, as time never runs backwards. Whole weeks of that do no harm; of the rest, each time away takes something back.</summary>
+    void MendWeekday()
+    {
+        var away = computer().AddSeconds(-running()) + ahead - started;
+        var wrong = new TimeSpan(ahead.Ticks % Week.Ticks);
+        if (away <= TimeSpan.Zero || wrong < Trifle || Week - wrong < Trifle) return;
+        var back = away * (1 - Slowness);
+        ahead -= back < wrong ? back : wrong;
     }
 
     /// <summary>Writes the time down while the program runs, as it may end without a word.</summary>
@@ -140,7 +151,7 @@ public sealed class ServerTime
         [BeforeFirstScene(0)]
         static void Open()
         {
-            Current = new ServerTime(App.SharedFolder, saveFolder: App.DataFolder);
+            Current = new ServerTime(App.DataFolder);
             var node = new SceneObject(nameof(ServerTime));
             Scenes.Keep(node);
             node.Add<Keeper>();

@@ -35,6 +35,8 @@ public class ActivityTrackingService : IService, IInjectable
 
     void OnSetContent(SetContentStateAction action)
     {
+        // The save may come from a clock that was years ahead.
+        if (_timerService is TimerService { serverTimestamp: { } now } && _userSavedData.GetLastActivityTime() > now) _userSavedData.SetLastActivityTime(now);
         _timerService.SetGameTimestamp(HasActivityTimestamp() ? _userSavedData.GetLastActivityTime() : _timerService.gameTimestamp);
         // The clock is paused only once, even when a missing content sends the player on to another.
         if (!_holdsClock) _timerService.Pause();

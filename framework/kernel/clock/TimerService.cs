@@ -24,6 +24,8 @@ public class TimerService : ITimerService
     public virtual DateTime gameTime => _gameTime != default ? _gameTime : serverTime;
     public virtual long gameTimestamp => TimerUtil.ToTimestamp(_gameTime);
     public DateTime serverTime => initialServerTime.AddTicks((long)Math.Round(RealTimeSinceStartup * 1000, MidpointRounding.AwayFromZero) * TimeSpan.TicksPerMillisecond);
+    /// <summary>Server time, wherever the game clock stands; null until it is known.</summary>
+    public long? serverTimestamp => isServerTimeInitialized ? TimerUtil.ToTimestamp(serverTime) : null;
     public double RealTimeSinceStartup => realTime - timeTakenToInitialize;
     /// <summary>Seconds since the program's start, also those asleep.</summary>
     protected virtual double realTime => Clock.RealNow;

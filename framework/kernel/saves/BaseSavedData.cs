@@ -37,8 +37,22 @@ public abstract class BaseSavedData : ISavedData, IInjectable
     protected virtual bool Deserialize(out ISavedData? savedData)
     {
         if (!_serializer.Deserialize(_savedId, GetType(), out savedData)) return false;
+        var isAhead = savedData.timeModified > present;
+        if (isAhead) BringBack(savedData, present!.Value);
         foreach (var field in DataFields.Of(GetType())) field.Set(this, field.Get(savedData));
+        if (isAhead) Save();
         return true;
+    }
+
+    /// <summary>No record can be later. Null before server time is known.</summary>
+    protected long? present => (_timerService as TimerService)?.serverTimestamp;
+
+    /// <summary>Brings a record from a clock that was ahead back to the present: a room would stand still until that time comes. What was to end later does so after as long.</summary>
+    static void BringBack(ISavedData record, long now)
+    {
+        var saved = record.timeModified;
+        foreach (var field in DataFields.Of(record.GetType()))
+            if (field.Get(record) is long time && time > now && TimerUtil.IsTimestamp(time)) field.Set(record, now + Math.Max(0, time - saved));
     }
 
     public virtual void Save()

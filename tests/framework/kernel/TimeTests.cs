@@ -28,6 +28,8 @@ public sealed class TimeTests : IDisposable
     [InlineData(-8760.0)]
     [InlineData(24.0, -24.0)]
     [InlineData(-24.0, 24.0, -24.0)]
+    [InlineData(3 * 8766.0, -3 * 8766.0, 0.0)]
+    [InlineData(968 * 8766.0, -968 * 8766.0, 0.0)]
     public void Production_goes_on_when_the_clock_is_set(params double[] hours)
     {
         var (passed, wrong, started) = (0.0, 0.0, 0.0);
@@ -85,18 +87,57 @@ public sealed class TimeTests : IDisposable
         Assert.Equal(Start.AddSeconds(60).AddHours(1), new ServerTime(folder, () => computer, () => 0).Now);
     }
 
-    [Theory]
-    [InlineData("here", "other"), InlineData("elsewhere", "one")]
-    public void A_save_from_a_clock_that_ran_ahead_finds_its_time_in_another_profile_and_on_another_computer(string backend, string save)
+    [Fact]
+    public void A_save_from_a_clock_that_ran_ahead_brings_its_time_along_for_itself_alone()
     {
-        ServerTime Open(string backend, string save, double hours) => new(Directory.CreateDirectory(Path.Combine(folder, backend)).FullName,
-            () => Start.AddHours(hours), () => 0, Directory.CreateDirectory(Path.Combine(folder, save)).FullName);
-        Open("here", "one", hours: 10).Keep();
-        Assert.Equal(Start.AddHours(10), Open(backend, save, hours: 0).Now);
+        ServerTime Open(string save, double days) => new(Directory.CreateDirectory(Path.Combine(folder, save)).FullName, () => Start.AddDays(days), () => 0);
+        Open("friend", days: 20).Keep();
+        Open("own", days: 0).Keep();
+        Assert.Equal((Start.AddDays(20), Start), (Open("friend", days: 0).Now, Open("own", days: 0).Now));
 
-        // A clock that started before, and is still open, takes nothing back.
-        Open("here", "third", hours: 0).Keep();
-        Assert.True(Open(backend, save, hours: 0).Now >= Start.AddHours(10));
+        // Nobody's clock is years ahead. One that fell back to the time before the game was made has lost it.
+        Open("friend", days: 3 * 365).Keep();
+        Assert.Equal(Start.AddDays(3 * 365), Open("friend", days: -20 * 365).Now);
+        Assert.Equal(Start, Open("friend", days: 0).Now);
+    }
+
+    [Fact]
+    public void After_a_clock_was_ahead_time_goes_on_and_outings_soon_begin_on_their_weekday_again()
+    {
+        var computer = Start.AddDays(31);
+        ServerTime Open() => new(folder, () => computer, () => 0);
+        var last = Start;
+        Open().Keep();
+        for (computer = Start; computer < Start.AddDays(10); computer = computer.AddHours(22))
+        {
+            // Two hours of play, then a night and a day away.
+            var began = computer;
+            var server = new ServerTime(folder, () => computer, () => (computer - began).TotalSeconds);
+            Assert.True(server.Now >= last.AddHours(computer == Start ? 0 : 5));
+            computer = computer.AddHours(2);
+            last = server.Now;
+            server.Keep();
+        }
+        Assert.InRange((Open().Now - computer).TotalDays, 28, 28.125);
+    }
+
+    [Fact]
+    public void A_boost_from_a_clock_that_was_years_ahead_lasts_no_longer()
+    {
+        long now = TimerUtil.ToTimestamp(Start), later = TimerUtil.ToTimestamp(Start.AddYears(3));
+        using (var ahead = new Workshop(Records(), folder, later))
+        {
+            ahead.Play("game");
+            ahead.TimedBoost(Workshop.Boost).Activate();
+            ahead.Now += 20_000;
+        }
+        foreach (var (start, left) in new[] { (now, 60_000), (now + 20_000, 40_000) })
+        {
+            using var game = new Workshop(Records(), folder, start);
+            game.Play("game", Workshop.Boost);
+            Assert.Equal(left, game.TimedBoost(Workshop.Boost).timeRemaining);
+            game.Get<SerializationService>().SaveAndWait();
+        }
     }
 
     [Theory]

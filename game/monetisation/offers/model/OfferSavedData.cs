@@ -29,6 +29,8 @@ public class OfferSavedData : BaseSavedData, IOfferSavedData
             NerithLog.LogError("Unable to load trigger date for offer " + _savedId);
             _triggerTime = _timerService.gameTime;
         }
+        // Triggered by a clock that was ahead, it would be on sale only when that time comes.
+        if (present is { } now && TimerUtil.ToTimestamp(_triggerTime) > now) _triggerTime = TimerUtil.ToDateTime(now);
         return true;
     }
 
