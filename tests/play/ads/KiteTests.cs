@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine.Core;
 using Platform;
 using StorySequence;
+using Vantor.Implementation;
 
 namespace Tests.Ads;
 
@@ -152,6 +153,21 @@ public class KiteTests : AdTest
         Game.Content.BeginAscension();
         Game.Play(3);
         Assert.Equal((before + 1, null), (Game.Balance(Drops), Scenes.Find<FloatingAdObject>()));
+    }
+
+    [Fact]
+    public void It_returns_after_a_presentation_also_when_the_computers_clock_was_once_ahead()
+    {
+        StartIn();
+        Game.Restart(away: -TimeSpan.FromDays(30));
+        Game.ClearScreen();
+        foreach (var playing in new[] { true, false })
+        {
+            var action = Game.Get<IActionService>().Get<UpgradeableCurrencyVFXUpdatedAction>();
+            action.Initialise(playing);
+            Game.Get<IActionService>().Dispatch(action);
+        }
+        Assert.InRange(SecondsUntil(() => IsFlying), 13, 26);
     }
 
     [Fact]

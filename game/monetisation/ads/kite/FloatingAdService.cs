@@ -182,7 +182,7 @@ public class FloatingAdService : IFloatingAdService, ITimerListener
 
     void OnFloatingAdResume()
     {
-        var left = (float)((_nextShowTime - Clock.UtcNow)?.TotalSeconds ?? 0);
+        var left = (float)((_nextShowTime - _timerService.gameTime)?.TotalSeconds ?? 0);
         _nextShowTime = null;
         if (Flying is { } data) ResubscribeTimer(Math.Max(left, RandomSource.Range(data.MinDelayOnSceneLoad, data.MaxDelayOnSceneLoad)));
     }
