@@ -17,7 +17,7 @@ public static class ReadyArt
     const int HashLength = 16;
 
     /// <summary>Written by other code, the commands could mean something else.</summary>
-    static readonly string version = $"2, {typeof(SKPicture).Assembly.FullName}, {typeof(SKSvg).Assembly.FullName}";
+    static readonly string version = $"3, {typeof(SKPicture).Assembly.FullName}, {typeof(SKSvg).Assembly.FullName}";
 
     static Lazy<Pictures?> opened = new((Pictures?)null);
 
@@ -35,6 +35,9 @@ public static class ReadyArt
     /// <summary>Names what a file holds, in a few letters.</summary>
     internal static string HashOf(ReadOnlySpan<byte> content) => Convert.ToHexStringLower(SHA256.HashData(content).AsSpan(0, HashLength));
 
+    /// <summary>Tells a damaged part of the packed file, which might still be drawn, and would look wrong.</summary>
+    static long SumOf(ReadOnlySpan<byte> part) => BitConverter.ToInt64(SHA256.HashData(part));
+
     /// <summary>The picture of a file with that hash; null when it has to be read.</summary>
     internal static SKPicture? Find(string hash, string? without) => opened.Value?.Find(hash + without);
 
@@ -46,12 +49,14 @@ public static class ReadyArt
 
     /// <summary>Brings the pictures of a content folder up to date. Only those are worked out that are new.</summary>
     /// <returns>How many were.</returns>
+    /// <exception cref="InvalidOperationException">None of them could be drawn: that is no mistake of theirs.</exception>
     public static int Pack(string contentFolder)
     {
         var target = FileIn(contentFolder);
         using var before = Pictures.Read(target);
         var pictures = new ConcurrentDictionary<string, (SvgArt Facts, byte[] Commands)>();
         var added = 0;
+        Exception? mistake = null;
         Parallel.ForEach(Directory.EnumerateFiles(contentFolder, "*.svg", SearchOption.AllDirectories), file =>
         {
             var content = File.ReadAllBytes(file);
@@ -70,19 +75,21 @@ public static class ReadyArt
                     using var data = picture.Serialize();
                     if (pictures.TryAdd(hash + without, (SvgArt.Read(new MemoryStream(content)), data.ToArray()))) Interlocked.Increment(ref added);
                 }
-                catch (Exception)
+                catch (Exception failure)
                 {
                     // Whoever draws it is told the mistake.
+                    mistake = failure;
                 }
             }
         });
+        if (pictures.IsEmpty && mistake is not null) throw new InvalidOperationException($"No picture can be drawn: {mistake.GetBaseException().Message}");
         if (added > 0 || before?.Count != pictures.Count) Pictures.Write(target, pictures);
         return added;
     }
 
     sealed class Pictures : IDisposable
     {
-        readonly Dictionary<string, (SvgArt Facts, long Start, int Length)> places = [];
+        readonly Dictionary<string, (SvgArt Facts, long Start, int Length, long Sum)> places = [];
         readonly SafeFileHandle file;
 
         Pictures(SafeFileHandle file) => this.file = file;
@@ -100,14 +107,10 @@ public static class ReadyArt
                 var pictures = new Pictures(file);
                 if (reader.ReadString() == version)
                 {
-                    var start = reader.ReadInt64();
-                    for (var left = reader.ReadInt32(); left > 0; left--)
-                    {
-                        var (name, facts, length) = (reader.ReadString(), SvgArt.Read(reader), reader.ReadInt32());
-                        pictures.places[name] = (facts, start, length);
-                        start += length;
-                    }
-                    if (start == RandomAccess.GetLength(file)) return pictures;
+                    var (sum, length, whole) = (reader.ReadInt64(), reader.ReadInt32(), RandomAccess.GetLength(file));
+                    var list = reader.ReadBytes((int)Math.Clamp(length, 0, whole));
+                    if (SumOf(list) == sum && pictures.ReadList(list, reader.BaseStream.Position) == whole) return pictures;
+                    Log.Warning($"{path} is damaged, and is passed over.");
                 }
                 pictures.Dispose();
             }
@@ -116,6 +119,19 @@ public static class ReadyArt
                 Log.Warning($"{path} cannot be read: {failure.Message}");
             }
             return null;
+        }
+
+        /// <returns>Where the last picture ends.</returns>
+        long ReadList(byte[] list, long start)
+        {
+            using var reader = new BinaryReader(new MemoryStream(list));
+            while (reader.BaseStream.Position < list.Length)
+            {
+                var (name, facts, length, sum) = (reader.ReadString(), SvgArt.Read(reader), reader.ReadInt32(), reader.ReadInt64());
+                places[name] = (facts, start, length, sum);
+                start += length;
+            }
+            return start;
         }
 
         internal static void Write(string path, IReadOnlyDictionary<string, (SvgArt Facts, byte[] Commands)> pictures)
@@ -133,10 +149,11 @@ public static class ReadyArt
                         names.Write(name);
                         facts.Write(names);
                         names.Write(commands.Length);
+                        names.Write(SumOf(commands));
                     }
                 writer.Write(version);
-                writer.Write(writer.BaseStream.Position + sizeof(long) + sizeof(int) + list.Length);
-                writer.Write(inOrder.Length);
+                writer.Write(SumOf(list.ToArray()));
+                writer.Write((int)list.Length);
                 writer.Write(list.ToArray());
                 foreach (var (_, (_, commands)) in inOrder) writer.Write(commands);
             }
@@ -157,7 +174,7 @@ public static class ReadyArt
         {
             if (!places.TryGetValue(name, out var place)) return null;
             var bytes = new byte[place.Length];
-            return RandomAccess.Read(file, bytes, place.Start) == place.Length ? bytes : null;
+            return RandomAccess.Read(file, bytes, place.Start) == place.Length && SumOf(bytes) == place.Sum ? bytes : null;
         }
 
         internal SKPicture? Find(string name)
@@ -167,7 +184,7 @@ public static class ReadyArt
             try
             {
                 var content = bytes.AsSpan(0, place.Length);
-                return RandomAccess.Read(file, content, place.Start) == place.Length ? SKPicture.Deserialize(content) : null;
+                return RandomAccess.Read(file, content, place.Start) == place.Length && SumOf(content) == place.Sum ? SKPicture.Deserialize(content) : null;
             }
             catch (Exception failure) when (failure is IOException or ObjectDisposedException)
             {

@@ -624,6 +624,8 @@ public class DrawingTests : PictureTest
     {
         const string layered = """<svg xmlns="http://www.w3.org/2000/svg" width="9" height="9"><g id="contour"><path d="M0 0h9v9z"/></g><g id="art"><path d="M0 0h5v5z"/></g></svg>""";
         Write(("layered.svg", layered), ("broken.svg", "<svg"));
+        // The first picture tells how large the screen is.
+        Draw();
         var fresh = Shown();
         Assert.Equal(4, ReadyArt.Pack(ContentFolder));
         Assert.Equal(0, ReadyArt.Pack(ContentFolder));
@@ -639,9 +641,20 @@ public class DrawingTests : PictureTest
         Assert.NotEqual(fresh, Shown());
 
         Write(("square.svg", Square));
-        using (var file = new FileStream(Path.Combine(ContentFolder, "AssetBundles", "art"), FileMode.Open, FileAccess.Write, FileShare.ReadWrite)) file.SetLength(file.Length - 1);
-        ReadyArt.Open(ContentFolder);
-        Assert.Equal(fresh, Shown());
+        // The last byte is missing, or one of them is wrong.
+        var packed = Path.Combine(ContentFolder, "AssetBundles", "art");
+        var whole = File.ReadAllBytes(packed);
+        for (var i = whole.Length; i > 0; i -= i == whole.Length ? 1 : 97)
+        {
+            byte[] damaged = i == whole.Length ? whole[..^1] : [.. whole[..i], (byte)(whole[i] ^ 64), .. whole[(i + 1)..]];
+            ReadyArt.Open(DataFolder);
+            File.WriteAllBytes(packed, damaged);
+            ReadyArt.Open(ContentFolder);
+            Assert.True(fresh.SequenceEqual(Shown()), $"byte {i} of {whole.Length}");
+        }
+        whole[^1] ^= 64;
+        File.WriteAllBytes(packed, whole);
+        Assert.Equal(1, ReadyArt.Pack(ContentFolder));
 
         byte[] Shown()
         {
