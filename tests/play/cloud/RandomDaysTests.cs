@@ -296,6 +296,8 @@ public class RandomDaysTests(ITestOutputHelper output) : CloudTest
 
     void AnswerPanels(bool mayLeave)
     {
+        // The word of a damaged record lies over all panels.
+        if (TroublePrompt.Instance is { Shown: not null } prompt) Game.Click(Okay, prompt.Object);
         for (var tries = 0; Game.IsRunning && Game.TopPanel is { } top; tries++)
         {
             Assert.True(tries < 50, $"{top.Name} doesn't go");
