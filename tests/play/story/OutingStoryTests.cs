@@ -38,6 +38,29 @@ public class OutingStoryTests : GuidedTest
         Assert.Equal(scenes[0], Playing);
     }
 
+    [Theory, InlineData(false), InlineData(true)]
+    public void The_last_comes_at_the_next_visit_when_the_window_was_closed_before_it(bool hasCelebrated)
+    {
+        Game.Date = firstRun;
+        Game.StartAt();
+        Game.Get<IEventSchedulerQvNetService>().SetUnlockEventsFlag(true);
+        Game.SkipsStories = false;
+        Enter();
+        Game.ClearScreen();
+        // As "Welcome back" does, it keeps the celebration waiting.
+        if (!hasCelebrated) Panel<GenericDialoguePanel>().Show();
+        Game.Gain("ev-JS_currency_game", 1.5 * ((IEventContent)Game.Content).milestones.Sum(pennant => pennant.targetProgression));
+        Game.Play(hasCelebrated ? 1.5 : 0.5);
+
+        Game.Restart();
+        Listen();
+        Game.ClearScreen();
+        Assert.Empty(Seen);
+        Enter();
+        Game.ClearScreen();
+        Assert.Equal(["EVJS_S02_Taste", "EVJS_S03_Seal"], Seen.Where(name => name.StartsWith("EV")));
+    }
+
     void Enter()
     {
         Game.Click("UI/EventKey/Enter", seconds: 10);
