@@ -45,7 +45,7 @@ public partial class Game
     {
         for (var tries = 0; TryWait(() => TopPanel is not null || WorldFocus.IsAnyRunning, 0.3); tries++)
         {
-            if (tries == 200) throw Stuck($"{TopPanel?.GetType().Name ?? "A presentation"} doesn't go.");
+            if (tries == 400) throw Stuck($"{TopPanel?.GetType().Name ?? "A presentation"} doesn't go.");
             if (TopPanel is StorySequencePanel story) story.HandleNextFrameClicked();
             else
             {
