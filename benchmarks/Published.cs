@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Benchmarks;
 
-/// <summary>Programs compiled ahead of time, as ./play builds the game: whatever runs for the first time is several times quicker so.</summary>
+/// <summary>Programs as they are given away. Compiled ahead of time, whatever runs for the first time is several times quicker so.</summary>
 static class Published
 {
     internal static string Game() => Build("app", "make-do");
@@ -10,7 +10,7 @@ static class Published
     /// <returns>The program's file.</returns>
     internal static string Build(string project, string program)
     {
-        var start = new ProcessStartInfo("dotnet", $"publish {project} -c Release -p:PublishReadyToRun=true -p:ShipContent=false -v quiet") { WorkingDirectory = OnScreen.Root, RedirectStandardOutput = true };
+        var start = new ProcessStartInfo("dotnet", $"publish {project} -c Release -p:PublishReadyToRun=true -v quiet") { WorkingDirectory = OnScreen.Root, RedirectStandardOutput = true };
         using var build = Process.Start(start)!;
         var output = build.StandardOutput.ReadToEnd();
         build.WaitForExit();

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Text.Json;
 
 namespace Tests;
@@ -203,6 +204,18 @@ public sealed class ProgramTests : IDisposable
         using var program = new MakeDo($"--content {content}", folder);
         Assert.Equal(1, program.WaitForEnd());
         Assert.Contains($"{content}/{reason}", program.Log);
+    }
+
+    /// <summary>Without its art worked out, the game still runs, only slower.</summary>
+    [Fact, Trait("Length", "Long")]
+    public void A_published_folder_has_what_each_picture_draws()
+    {
+        var configuration = Path.GetFileName(MakeDo.Folder);
+        var start = new ProcessStartInfo("dotnet", $"publish app --no-build -c {configuration} -p:PublishReadyToRun=false -o {folder}/given -v quiet") { WorkingDirectory = Path.Combine(MakeDo.Folder, "../../../..") };
+        using var publish = Process.Start(start)!;
+        publish.WaitForExit();
+        Assert.Equal(0, publish.ExitCode);
+        Assert.True(new FileInfo(Path.Combine(folder, "given/content/AssetBundles/art")).Length > 10_000_000);
     }
 
     public void Dispose() => Directory.Delete(folder, recursive: true);
