@@ -124,6 +124,8 @@ public class OutingTests : OutingTest
         Game.Click("UI/EventRewardsPanel/Claim");
         Game.Play(0.5);
         Game.Picture($"{outing}-claimed");
+        // The prize is somebody new, and nothing flies across them.
+        Assert.All(DooberManager.Instance!.InChildren<PoolerController>()[..5], pool => Assert.Empty(pool.GetSpawnedObjects()));
         Game.ClearScreen();
         Assert.Equal((drops + 15, nuts + 50, 2), (Game.Balance(Drops), Game.Balance(Nuts), Game.Balance(prize)));
         Game.WaitFor(outing == Jam ? "The Lantern Regatta" : "Jam Season");

@@ -43,8 +43,8 @@ public class DooberManager : Singleton<DooberManager>
     /// <summary>Seconds that an icon hovers in the world before it flies.</summary>
     [Data] float pauseBeforeGoingToUITarget = 0.17f;
 
-    /// <summary>The icons that came from the world and are still on their way.</summary>
-    readonly Dictionary<SceneObject, (Tween Flight, DooberType Type)> fromWorld = [];
+    /// <summary>The icons that are still on their way.</summary>
+    readonly Dictionary<SceneObject, (Tween Flight, DooberType Type, bool FromScreen)> flying = [];
     Camera? mainWorldCamera;
     int endEffectsCounter;
 
@@ -56,16 +56,18 @@ public class DooberManager : Singleton<DooberManager>
         foreach (var model in currencyModels.Concat(effectsModels)) Fill(model);
     }
 
-    /// <summary>Icons from the world would cross the panel, and look like part of what it pays.</summary>
+    /// <summary>Icons from the world would cross the panel, and look like part of what it pays. Before somebody new there is no counter to fly to.</summary>
     void OnPanelShown(IPanel panel)
     {
-        if (!panel.ContainsBlackTint) return;
-        foreach (var (icon, (flight, type)) in fromWorld)
+        var isNewcomer = panel is CurrencyObtainedPanel;
+        if (!isNewcomer && !panel.ContainsBlackTint) return;
+        foreach (var (icon, (flight, type, fromScreen)) in flying.ToArray())
         {
+            if (fromScreen && !isNewcomer) continue;
+            flying.Remove(icon);
             flight.Kill();
             if (icon != null) GiveBack(icon, currencyControllers[(int)type]);
         }
-        fromWorld.Clear();
     }
 
     /// <summary>Fills the pool up. Icons in the world are lost when the thing from which they came goes.</summary>
@@ -177,7 +179,7 @@ public class DooberManager : Singleton<DooberManager>
         var (place, counter) = (icon.Transform, targets.ElementAtOrDefault((int)type));
         place.LocalScale = Vector3.Zero;
         var flight = new Sequence();
-        if (!fromScreen) fromWorld[icon] = (flight, type);
+        flying[icon] = (flight, type, fromScreen);
         if (fromScreen) flight.Append(place.TweenScale(1, storeScaleDuration));
         else
             flight.Wait(initialDelayForParticles)
@@ -193,7 +195,7 @@ public class DooberManager : Singleton<DooberManager>
             .Join(place.TweenScale(0, seconds / 2).Delay(seconds / 2 - 0.03f).Ease(Ease.InQuart))
             .OnComplete(() =>
             {
-                fromWorld.Remove(icon);
+                flying.Remove(icon);
                 GiveBack(icon, currencyControllers[(int)type]);
                 if (lightsCounter && counter != null) LightUp(counter);
             });
