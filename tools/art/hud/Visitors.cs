@@ -96,7 +96,8 @@ static class Visitors
     /// <summary>The ship has left a light on for those who come home.</summary>
     static string WayHome =>
         Night.Sky(Pictures.Width, 500, 6) + At(790, 96, .42, Night.Moon) + At(520, 430, .41, Ship.Draw()) + At(770, 490, 1.5, Night.Cloud("#6B57A0"))
-        + At(130, 500, 1.8, Night.Cloud("#7A63A0")) + At(130, 440, .62, Person.Draw(Cast.Nan, Pose.Wave));
+        + Rect(0, 436, 250, 70, 0, "#4A2F4E") + Rect(0, 428, 262, 16, 6, "#8A5A48") + Each(5, i => Line($"M{28 + i * 48} 450v60", "#3A2340", 5))
+        + Ellipse(134, 432, 74, 9, Ink, "opacity='.4'") + At(130, 430, .66, Person.Draw(Cast.Nan, Pose.Wave));
 
     static string Market =>
         Night.Sky(1080, 1920, 44, "#1B1440", "#6B4A8C") + At(120, 400, .5, Night.Moon) + Rect(0, 900, 1080, 1020, 0, Down("#8A5A5E", "#4A2F4E"))

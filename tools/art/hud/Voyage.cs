@@ -65,7 +65,7 @@ static class Voyage
     static string Spotlight =>
         Rect(0, 0, 1080, 1920, 0, Down("#2A1C56", "#5A3FA0")) + Shape("M440 0H640L1010 1330H70z", Fade(Honey.Light, .5, 0))
         + Circle(540, 840, 620, Glow(Honey.Light, .55)) + Rect(0, 1300, 1080, 620, 0, Down("#4A3488", "#2A1C56"))
-        + Rect(0, 1296, 1080, 10, 0, Iris.Light, "opacity='.5'") + Ellipse(540, 1350, 420, 64, Glow(Honey.Light, .8)) + Ellipse(540, 1340, 250, 32, Ink, "opacity='.45'");
+        + Rect(0, 1296, 1080, 10, 0, Iris.Light, "opacity='.5'") + Ellipse(540, 1350, 420, 64, Glow(Honey.Light, .8));
 
     /// <summary>A last rope still holds what lies there. Aunt Verbena has come to wave.</summary>
     static string Quay(string ships)
