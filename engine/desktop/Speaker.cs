@@ -15,6 +15,7 @@ sealed unsafe class Speaker : IDisposable
 
     static readonly float[] part = new float[2048];
 
+    SoundServer? server;
     SDL_AudioStream* stream;
     bool isLost;
     double tried;
@@ -22,6 +23,14 @@ sealed unsafe class Speaker : IDisposable
     internal Speaker()
     {
         SoundErrors.Silence();
+        // With fewer, a busy machine makes holes in the sound.
+        SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, "2048"u8);
+        if (SoundServer.MayBeThere) server = new();
+        else Start();
+    }
+
+    void Start()
+    {
         if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO)) Open();
         else Log.Warning($"There is no sound: {SDL_GetError()}");
     }
@@ -79,6 +88,12 @@ sealed unsafe class Speaker : IDisposable
     /// <summary>Called now and then: looks for a sound server that may have begun anew.</summary>
     internal void Follow()
     {
+        if (server is { IsAbsent: true })
+        {
+            server.Dispose();
+            server = null;
+            Start();
+        }
         if (!isLost || WakeClock.Now - tried < BetweenTries) return;
         tried = WakeClock.Now;
         // Another way to the devices could keep them from the server.
@@ -97,13 +112,18 @@ sealed unsafe class Speaker : IDisposable
         set
         {
             field = value;
+            server?.Paused = value;
             if (stream is null) return;
             if (value) SDL_PauseAudioStreamDevice(stream);
             else SDL_ResumeAudioStreamDevice(stream);
         }
     }
 
-    public void Dispose() => Close();
+    public void Dispose()
+    {
+        server?.Dispose();
+        Close();
+    }
 
     void Close()
     {

@@ -145,4 +145,51 @@ public unsafe class DesktopTests : ContentTest
         Assert.False(Sound.HasDevice);
         SDL_Quit();
     }
+
+    [Fact]
+    public void The_game_goes_on_in_silence_while_the_sound_server_has_no_output()
+    {
+        Assert.SkipUnless(File.Exists("/usr/bin/pulseaudio") && File.Exists("/usr/bin/pactl"), "This system has no sound server to try.");
+        // It takes no longer path for a socket.
+        var folder = Directory.CreateTempSubdirectory("sound");
+        var address = $"unix:{folder}/server";
+        using var server = Start("pulseaudio", "-n", "--daemonize=no", "--exit-idle-time=-1", "-L", $"module-native-protocol-unix auth-anonymous=1 socket={folder}/server");
+        try
+        {
+            SDL_ResetHint(SDL_HINT_AUDIO_DRIVER);
+            // The system's libraries don't see what .NET keeps as environment.
+            SDL_setenv_unsafe("PULSE_SERVER", address, 1);
+            Assert.True(SpinWait.SpinUntil(() => File.Exists($"{folder}/server"), 20_000));
+            using var speaker = new Speaker();
+            for (var i = 0; i < 2; i++)
+            {
+                Assert.False(SpinWait.SpinUntil(() => Sound.HasDevice, 500));
+                Tell("load-module", "module-null-sink");
+                Assert.True(SpinWait.SpinUntil(() => Sound.HasDevice, 20_000));
+                Tell("unload-module", "module-null-sink");
+                Assert.True(SpinWait.SpinUntil(() => !Sound.HasDevice, 20_000));
+            }
+        }
+        finally
+        {
+            SDL_unsetenv_unsafe("PULSE_SERVER");
+            server.Kill();
+            server.WaitForExit();
+            folder.Delete(recursive: true);
+        }
+
+        void Tell(params string[] words)
+        {
+            using var teller = Start("pactl", ["--server", address, .. words]);
+            teller.WaitForExit();
+            Assert.Equal(0, teller.ExitCode);
+        }
+
+        Process Start(string program, params string[] words)
+        {
+            var start = new ProcessStartInfo(program, words) { RedirectStandardError = true, RedirectStandardOutput = true };
+            start.Environment["XDG_RUNTIME_DIR"] = start.Environment["HOME"] = folder.FullName;
+            return Process.Start(start)!;
+        }
+    }
 }
