@@ -7,6 +7,15 @@ public sealed record Habits
     public double[] Visits { get; init; } = [4.5, 14.5, 19, 24.5];
     /// <summary>Whether they watch newsreels: from chapter 4 on, whose tutorial shows them, and on outings.</summary>
     public bool WatchesNewsreels { get; init; } = true;
-    /// <summary>Spends all that there is on the dearest room, and saves for nothing.</summary>
-    public bool Squanders { get; init; }
+    public Buying Buys { get; init; }
+}
+
+/// <summary>What somebody presses when several keys are lit. Only the first and the third ever save.</summary>
+public enum Buying
+{
+    WhatPaysBackSoonest,
+    TheDearest,
+    /// <summary>What the Keeper's list asks for, the cheapest of it first, and small Echoes while that can't be paid.</summary>
+    WhatIsListed,
+    TheCheapest,
 }

@@ -7,8 +7,8 @@ const string usage = """
       --seed    the player's luck; the same seed plays the same game
       --days    how long the player stays at most
       --runs    plays with as many seeds, and tells the middle of them instead of one diary
-      --as      usual, no-newsreels, twice-a-day, squanderer (the dearest room first, no newsreels),
-                or random: somebody without a plan
+      --as      usual, no-newsreels or twice-a-day; dearest, listed or cheapest, by what they buy first,
+                the same with -no-newsreels; or random: somebody without a plan
       --outing  plays this one from its first moment to its last, not the main game
     """;
 
@@ -17,7 +17,12 @@ var kinds = new Dictionary<string, Func<Ship, int, Player>>
     ["usual"] = (ship, luck) => new SimulatedPlayer(ship, luck),
     ["no-newsreels"] = (ship, luck) => new SimulatedPlayer(ship, luck, new() { WatchesNewsreels = false }),
     ["twice-a-day"] = (ship, luck) => new SimulatedPlayer(ship, luck, new() { Visits = [14.5, 26.5] }),
-    ["squanderer"] = (ship, luck) => new SimulatedPlayer(ship, luck, new() { Squanders = true, WatchesNewsreels = false }),
+    ["dearest"] = Buyer(Buying.TheDearest),
+    ["dearest-no-newsreels"] = Buyer(Buying.TheDearest, newsreels: false),
+    ["listed"] = Buyer(Buying.WhatIsListed),
+    ["listed-no-newsreels"] = Buyer(Buying.WhatIsListed, newsreels: false),
+    ["cheapest"] = Buyer(Buying.TheCheapest),
+    ["cheapest-no-newsreels"] = Buyer(Buying.TheCheapest, newsreels: false),
     ["random"] = (ship, luck) => new RandomPlayer(ship, luck),
 };
 int seed = 1, runs = 1;
@@ -56,6 +61,9 @@ for (var luck = seed; luck < seed + runs; luck++)
 if (runs == 1) diaries[0].Print(Console.Out);
 Pacing.Print(diaries, Console.Out);
 return 0;
+
+static Func<Ship, int, Player> Buyer(Buying buys, bool newsreels = true) =>
+    (ship, luck) => new SimulatedPlayer(ship, luck, new() { Buys = buys, WatchesNewsreels = newsreels });
 
 static string FindContent()
 {

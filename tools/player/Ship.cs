@@ -110,6 +110,11 @@ public sealed class Ship : IDisposable
         public override int GetRandomSeed() => seeds.Next();
     }
 
+    sealed class Pets : CollectorService
+    {
+        protected override bool HasPets => true;
+    }
+
     sealed class Crew : StandardMonoInstaller
     {
         public override void BindServices(IContainer container)
@@ -128,7 +133,7 @@ public sealed class Ship : IDisposable
         public override void InitializeServices(IContainer container)
         {
             base.InitializeServices(container);
-            var pets = new CollectorService();
+            var pets = new Pets();
             pets.Inject(container);
             pets.Initialize();
             // In the game, the store's screen and services with panels load these. Items for money are left out.

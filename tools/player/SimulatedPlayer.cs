@@ -2,7 +2,7 @@ namespace Playing;
 
 /// <summary>
 /// Plays like the people the game is balanced for: taps twice a second, reads the stories, buys what pays back soonest
-/// and leans towards open jobs. After a long first sitting it looks in for ten minutes at a time, and leaves sooner
+/// and leans towards open jobs, unless its habits say otherwise. After a long first sitting it looks in for ten minutes at a time, and leaves sooner
 /// when nothing useful can be had within a minute. It never pays money.
 /// </summary>
 public sealed class SimulatedPlayer(Ship ship, int seed, Habits? habits = null) : Player(ship, seed, habits ?? new())
@@ -13,6 +13,8 @@ public sealed class SimulatedPlayer(Ship ship, int seed, Habits? habits = null) 
     const double Visible = 0.01;
     /// <summary>A purchase that helps an open job counts as if it paid back in so many seconds.</summary>
     const double WantedPaysBack = 20;
+    /// <summary>Who saves for something still buys what costs so small a part of it.</summary>
+    const double SmallChange = 0.25;
 
     /// <summary>Something to spend Glints on.</summary>
     /// <param name="Cost">The price of the whole step, though it may be taken in parts.</param>
@@ -43,7 +45,7 @@ public sealed class SimulatedPlayer(Ship ship, int seed, Habits? habits = null) 
         Read();
         var wait = 0.0;
         var isBusy = Array.Exists(ship.Stage.activeGoals, Claim) || CastOff(chance.Next(42, 60))
-            || CheerUp() || kite.Catch(WatchNewsreel) || Collect() || LookAtCards() || (Habits.Squanders ? Squander(out wait) : Spend(out wait));
+            || CheerUp() || kite.Catch(WatchNewsreel) || Collect() || LookAtCards() || Spend(out wait);
         // With every room entrusted there is nothing to tap in between, and few frames make a cheap run.
         Pass(isBusy || Array.Exists(Rooms, room => room.IsBought() && !room.IsAutomated() && Rate(room) > Income * Visible) ? Tap : Math.Clamp(wait, Tap, Glance));
         return wait <= Patience * (1 + kite.Worth);
@@ -65,8 +67,22 @@ public sealed class SimulatedPlayer(Ship ship, int seed, Habits? habits = null) 
         return true;
     }
 
-    /// <param name="wait">Seconds until the rooms have earned something useful.</param>
+    /// <param name="wait">Seconds until the rooms have earned something that this player wants.</param>
     bool Spend(out double wait)
+    {
+        if (Habits.Buys == Buying.WhatPaysBackSoonest) return BuyWell(out wait);
+        var income = Income;
+        var hasSpent = Habits.Buys switch
+        {
+            Buying.TheDearest => BuyDearest(out wait),
+            Buying.WhatIsListed => FollowList(out wait),
+            _ => BuyCheapest(out wait),
+        };
+        if (hasSpent && Income > income * (1 + Visible)) Diary.CountUseful();
+        return hasSpent;
+    }
+
+    bool BuyWell(out double wait)
     {
         var (balance, income) = (ship.Glints.Get(), Math.Max(Income, 1e-9));
         double Wait(Step step) => Math.Max(0, step.Cost - balance) / income;
@@ -84,14 +100,39 @@ public sealed class SimulatedPlayer(Ship ship, int seed, Habits? habits = null) 
         return false;
     }
 
-    bool Squander(out double wait)
+    bool BuyDearest(out double wait)
     {
-        var income = Income;
         var hasSpent = Rooms.Reverse().Any(room => Open(room) || Entrust(room) || Call(room, EchoesToMark(room)));
         wait = hasSpent || !IsSettledIn ? 0 : double.MaxValue;
-        if (hasSpent && Income > income * (1 + Visible)) Diary.CountUseful();
         return hasSpent;
     }
+
+    /// <summary>All keys for Glints, the cheapest first.</summary>
+    IEnumerable<(double Cost, bool IsListed, Func<bool> Press)> Keys()
+    {
+        var calls = Rooms.Select(room => (Cost: room.IsBought() ? room.GetIncrementGeneratorUnitCost(1, true) : room.costToBuy,
+            IsListed: OpenJobs.Any(job => Wants(job, room)), Press: (Func<bool>)(() => Open(room) || Call(room, 1))));
+        // A room that could be entrusted has a tag that asks for it, as if it were a job.
+        var entrusts = Rooms.Where(MayEntrust).Select(room => (Cost: room.costToAutomate, IsListed: true, Press: (Func<bool>)(() => Entrust(room))));
+        return calls.Concat(entrusts).OrderBy(key => key.Cost);
+    }
+
+    bool BuyCheapest(out double wait)
+    {
+        var cheapest = Keys().First();
+        wait = SecondsTo(cheapest.Cost);
+        return cheapest.Press();
+    }
+
+    bool FollowList(out double wait)
+    {
+        var keys = Keys().ToList();
+        var (cost, _, press) = keys.Find(key => key.IsListed) is { Press: not null } listed ? listed : keys[0];
+        wait = SecondsTo(cost);
+        return press() || keys[0].Cost <= cost * SmallChange && keys[0].Press();
+    }
+
+    double SecondsTo(double cost) => Math.Max(0, cost - ship.Glints.Get()) / Math.Max(Income, 1e-9);
 
     IEnumerable<Step> Steps(IGeneratorEntity room, double income)
     {

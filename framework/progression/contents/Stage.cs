@@ -44,6 +44,9 @@ public class Stage(string instanceId, string staticDataId) : Entity(instanceId, 
             begin.Initialize(this);
             _actionService.Dispatch(begin, this);
         }
+        // Every slot had come to its end, and an update has added goals since: that takes the ascension from nobody.
+        else if (Enumerable.Range(0, _numGoalSlots).All(HasComeToItsEnd))
+            _stageSavedData.AllowAscension();
         for (var slot = 0; slot < _numGoalSlots; slot++)
             ActivateGoalInSlot(slot, isNew);
 
@@ -114,6 +117,9 @@ public class Stage(string instanceId, string staticDataId) : Entity(instanceId, 
         VantorLog.LogException(new GoalNotFoundException($"Invalid Goal Slot index {index} passed to Stage id: {_stageData.id}"));
         return null;
     }
+
+    /// <summary>Whether the save knows of no further goal there. One that was given has its target in it.</summary>
+    bool HasComeToItsEnd(int slot) => _goals[slot].ElementAtOrDefault(_stageSavedData.activeGoalIndices[slot]) is not { isActive: true };
 
     protected virtual void ActivateGoalInSlot(int slotIndex, bool isNew)
     {

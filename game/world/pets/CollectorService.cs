@@ -13,6 +13,8 @@ public class CollectorService : ICollectorService, IInjectable
     /// <summary>Whether pets are shown in the content that is being played.</summary>
     public static bool CollectorsActive =>
         ConfigurationFeatureFlagManager.Instance?.GetFeatureConfiguration<CollectorsFeatureConfiguration>()?.ShouldShowCollectors() == true;
+    /// <summary>The same for one service: a game without configurations decides it for itself.</summary>
+    protected virtual bool HasPets => CollectorsActive;
 
     public void Inject(IResolver resolver)
     {
@@ -50,7 +52,7 @@ public class CollectorService : ICollectorService, IInjectable
     /// <summary>Nobody can collect from a pet that isn't there, and the chapter would never end.</summary>
     void OnGoalActivated(GoalActivatedAction action)
     {
-        if (CollectorsActive || action.goal is not CollectFromCollectorTypeGoal { canClaim: false } goal) return;
+        if (HasPets || action.goal is not CollectFromCollectorTypeGoal { canClaim: false } goal) return;
         var pass = _actionService.Get<SetGoalProgressStateAction>();
         pass.Initialize(goal, goal.goalSavedData.targetProgression);
         _actionService.Dispatch(pass, goal);

@@ -16,8 +16,10 @@ static partial class QvTranslation
             return;
         }
 
+        // A goal that counts up to its amount keeps the one that it was given with, whatever its record says since.
+        var amount = goal.targetProgression == goal.goalData.amount && goal.goalSavedData is { targetProgression: > 0 and var given } ? given : goal.goalData.amount;
         // A goal of upgrades counts the levels gained, but its text names the level reached.
-        var amount = goal.goalData.amount + (goal is GetUpgradesForCurrencyTypeGoal ? 1 : 0);
+        if (goal is GetUpgradesForCurrencyTypeGoal) amount++;
         KeywordReplacement(AMOUNT, NumberFormatter.FormatDouble(amount, roundDown: true));
 
         // Some records extend others: the narrower ones stand first.

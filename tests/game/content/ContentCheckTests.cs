@@ -29,9 +29,9 @@ public class ContentCheckTests : GameTest
     [InlineData("a formula with a sign too many", "records/global/formulas.records.json", "\"base * shrd_group_payout_product\"", "\"base * * shrd_group_payout_product\"",
         "shrd_formula_payout: \"base * * shrd_group_payout_product\" can't be worked out")]
     [InlineData("a dead end", "records/main/chapter-2.records.json",
-        "\"mg_goal_2a1\", \"mg_goal_2a2\", \"mg_goal_2a3\", \"mg_goal_2a4\", \"mg_goal_2a5\", \"mg_goal_2a6\", \"mg_goal_2a7\"] },\n"
-        + "      { \"_goalIds\": [\"mg_goal_2b1\", \"mg_goal_2b2\", \"mg_goal_2b3\", \"mg_goal_2b4\", \"mg_goal_2b5\", \"mg_goal_2b6\", \"mg_goal_2b7\"] },\n"
-        + "      { \"_goalIds\": [\"mg_goal_2c1\", \"mg_goal_2c2\", \"mg_goal_2c3\", \"mg_goal_2c4\", \"mg_goal_2c5\", \"mg_goal_2c6\", \"mg_goal_2c7\", \"mg_goal_2c8\", \"mg_goal_2c9\"] }",
+        "\"mg_goal_2a1\", \"mg_goal_2a2\", \"mg_goal_2a3\", \"mg_goal_2a4\", \"mg_goal_2a5\", \"mg_goal_2a6\", \"mg_goal_2a7\", \"mg_goal_2a8\"] },\n"
+        + "      { \"_goalIds\": [\"mg_goal_2b1\", \"mg_goal_2b2\", \"mg_goal_2b3\", \"mg_goal_2b4\", \"mg_goal_2b5\", \"mg_goal_2b6\", \"mg_goal_2b7\", \"mg_goal_2b8\"] },\n"
+        + "      { \"_goalIds\": [\"mg_goal_2c1\", \"mg_goal_2c2\", \"mg_goal_2c3\", \"mg_goal_2c4\", \"mg_goal_2c5\", \"mg_goal_2c6\", \"mg_goal_2c7\", \"mg_goal_2c8\", \"mg_goal_2c9\", \"mg_goal_2c10\"] }",
         "\"mg_goal_2a3\", \"mg_goal_2a1\"] }, { \"_goalIds\": [\"mg_goal_2a5\", \"mg_goal_2b1\"] }",
         "mg_stage002: players who have only mg_goal_2a3, mg_goal_2a5 left in their slots can do none of them yet")]
     [InlineData("a job that players may be at", "records/main/chapter-3.records.json", "\"mg_goal_3c6\", ", "",

@@ -11,31 +11,28 @@ public class JobTests : HudTest
 {
     IReward RewardOf(IGoal job) => Game.Get<IRewardService>().GetReward<IReward>(job.goalData.rewardId)!;
 
-    /// <summary>Chapters have been given more jobs since. Nobody who could cast off is held back by them.</summary>
+    /// <summary>Chapters have been given more jobs since, and more rows of them. Nobody who could cast off is held back by them.</summary>
     [Theory]
-    [InlineData("mg_stage001", new[] { 7 }, new[] { 75, 50, 25 }, 2e6)]
-    [InlineData("mg_stage001", new[] { 7, 6 }, new[] { 75, 50, 25 }, 0)]
-    [InlineData("mg_stage002", new[] { 6, 6 }, new[] { 100, 75, 67, 40 }, 2e6)]
-    [InlineData("mg_stage002", new[] { 6, 6, 8 }, new[] { 100, 75, 50, 59 }, 2e6)]
-    [InlineData("mg_stage003", new[] { 5, 7, 6 }, new[] { 100, 75, 75, 60, 60 }, 5e9)]
-    public void Who_had_done_all_jobs_claims_those_that_an_update_adds_at_once(string chapter, int[] done, int[] echoes, double fewSecondsEarnings)
+    [InlineData("mg_stage001", new[] { 7 })]
+    [InlineData("mg_stage001", new[] { 7, 6 })]
+    [InlineData("mg_stage001", new[] { 7, 7 })]
+    [InlineData("mg_stage002", new[] { 6, 6 })]
+    [InlineData("mg_stage002", new[] { 6, 6, 8 })]
+    [InlineData("mg_stage002", new[] { 7, 7, 9 })]
+    [InlineData("mg_stage003", new[] { 5, 7, 6 })]
+    [InlineData("mg_stage003", new[] { 10, 7, 7 })]
+    public void Who_had_done_all_jobs_can_cast_off_though_an_update_adds_some(string chapter, int[] done)
     {
         Game.StartAt(chapter);
-        Game.Gain(Glints, 1e15);
-        foreach (var (room, count) in Game.Stage.generatorEntities.Zip(echoes))
-        {
-            if (!room.IsBought()) room.Buy();
-            room.IncrementGeneratorUnit(count - 1);
-        }
-        for (var slot = 0; slot < done.Length; slot++)
-            for (var job = 0; job < done[slot]; job++) Game.Stage.stageSavedData.ClaimGoal(slot);
         Game.Restart();
-        for (var rounds = 0; rounds < 10; rounds++)
+        Assert.False(Game.Stage.CanAscend);
+        for (var slot = 0; slot < Game.Stage.activeGoals.Length; slot++)
         {
-            if (fewSecondsEarnings > 0) Game.Gain(Glints, fewSecondsEarnings);
-            foreach (var job in Game.Stage.activeGoals.Where(job => job?.canClaim == true).ToList()) Game.Stage.ClaimGoal(job!);
+            Game.Stage.activeGoals[slot]!.Reset();
+            for (var job = 0; job < done.ElementAtOrDefault(slot); job++) Game.Stage.stageSavedData.ClaimGoal(slot);
         }
-        Assert.True(Game.Stage.CanAscend, string.Join(", ", Game.Stage.activeGoals.Select(job => job?.staticDataId)));
+        Game.Restart();
+        Assert.True(Game.Stage.CanAscend);
     }
 
     [Theory]
@@ -98,12 +95,13 @@ public class JobTests : HudTest
     public void The_line_below_the_jobs_counts_a_claimed_one_when_nothing_covers_it_and_takes_no_click()
     {
         Game.StartAt("mg_stage002");
-        Assert.Equal(["0/23"], Counts());
+        var all = Game.Stage.stageData.numberOfGoalsRequired;
+        Assert.Equal([$"0/{all}"], Counts());
         Game.Click("Claim", OpenCard(Jobs[0]).Object);
         Await<GoalTypePanel>();
-        Assert.Equal(["0/23"], Counts());
+        Assert.Equal([$"0/{all}"], Counts());
         Game.ClearScreen();
-        Game.WaitUntil(() => Counts() is ["1/23"], 2);
+        Game.WaitUntil(() => Counts() is [var count] && count == $"1/{all}", 2);
         Assert.True(Game.TopPanel is null);
         Game.Play(0.3);
         Game.Picture("chapter-line");
@@ -112,10 +110,10 @@ public class JobTests : HudTest
         Assert.DoesNotContain("ChapterLine", Pointer.ObjectAt(line)?.PathInScene ?? "");
 
         ClaimJobsUntil(() => Game.Stage.CanAscend);
-        Game.WaitUntil(() => Counts() is ["23/23"], 20);
+        Game.WaitUntil(() => Counts() is [var count] && count == $"{all}/{all}", 20);
         Assert.False(Game.Sees("ChapterLine"));
 
-        static string[] Counts() => [.. Sight.Texts.Where(text => text.EndsWith("/23"))];
+        string[] Counts() => [.. Sight.Texts.Where(text => text.EndsWith($"/{all}"))];
     }
 
     [Fact]

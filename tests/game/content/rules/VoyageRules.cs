@@ -7,7 +7,7 @@ namespace Tests.Content.Rules;
 static class VoyageRules
 {
     /// <summary>The number of markers in ui/episode/chapter, and in ui/episode/line.</summary>
-    const int Markers = 24;
+    const int Markers = 36;
     /// <summary>The games in ui/tapping/game.</summary>
     static readonly string[] Games = ["shrd_tag_minigame_kettle", "shrd_tag_minigame_star"];
 
