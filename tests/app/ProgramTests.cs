@@ -55,6 +55,17 @@ public sealed class ProgramTests : IDisposable
         Assert.Equal(variable == "SDL_OPENGL_LIBRARY" ? 2 : 1, program.Log.Split("Warning").Length - 1);
     }
 
+    [Theory]
+    [InlineData(15)]
+    [InlineData(16)]
+    [InlineData(30)]
+    public async Task A_screen_with_other_colours_shows_the_same_picture(int depth)
+    {
+        using var screen = new VirtualScreen(depth);
+        using var program = new MakeDo("--preview scenes/sampler --size 540x960", folder, ("DISPLAY", screen.Name), ("SDL_VIDEO_DRIVER", "x11"));
+        await Until(() => screen.Share(0xFA, 0xEB, 0xCF) > 0.03, "picture", program);
+    }
+
     [Fact]
     [System.Runtime.Versioning.SupportedOSPlatform("linux")]
     public async Task A_minimised_game_hands_its_reminder_to_the_desktop()

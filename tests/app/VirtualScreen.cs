@@ -1,5 +1,6 @@
 using System.Buffers.Binary;
 using System.Diagnostics;
+using System.Numerics;
 
 namespace Tests;
 
@@ -9,10 +10,11 @@ sealed class VirtualScreen : IDisposable
     readonly string folder = Directory.CreateTempSubdirectory("makedo-screen-").FullName;
     readonly Process server, manager;
 
-    internal VirtualScreen()
+    /// <param name="depth">Bits of a colour.</param>
+    internal VirtualScreen(int depth = 24)
     {
         // The server chooses a free number and tells it.
-        server = Start("Xvfb", $"-displayfd 1 -screen 0 1280x1024x24 -nolisten tcp -fbdir {folder}");
+        server = Start("Xvfb", $"-displayfd 1 -screen 0 1280x1024x{depth} -nolisten tcp -fbdir {folder}");
         Name = ":" + server.StandardOutput.ReadLine();
         // A manager that is still starting can miss a new window, which then waits for ever to be shown.
         manager = Start("openbox", "--startup \"echo ready\"");
@@ -60,11 +62,21 @@ sealed class VirtualScreen : IDisposable
         int Number(int at) => BinaryPrimitives.ReadInt32BigEndian(picture.AsSpan(at * 4));
         // The head of an XWD file: its own length, and 12 bytes for each colour of a table, come before the pixels.
         var pixels = picture.AsSpan(Number(0) + Number(19) * 12);
-        var (all, like) = (Number(4) * Number(5), 0);
+        var (all, like, bytes) = (Number(4) * Number(5), 0, Number(11) / 8);
+        var (reds, greens, blues) = ((uint)Number(14), (uint)Number(15), (uint)Number(16));
         for (var i = 0; i < all; i++)
-            if (Math.Abs(pixels[i * 4] - blue) < near && Math.Abs(pixels[i * 4 + 1] - green) < near && Math.Abs(pixels[i * 4 + 2] - red) < near)
-                like++;
+        {
+            uint pixel = bytes == 2 ? BinaryPrimitives.ReadUInt16LittleEndian(pixels[(i * 2)..]) : BinaryPrimitives.ReadUInt32LittleEndian(pixels[(i * 4)..]);
+            if (IsNear(pixel, reds, red) && IsNear(pixel, greens, green) && IsNear(pixel, blues, blue)) like++;
+        }
         return (double)like / all;
+
+        // A screen with fewer colours shows the next one.
+        static bool IsNear(uint pixel, uint mask, byte wanted)
+        {
+            var most = mask >> BitOperations.TrailingZeroCount(mask);
+            return Math.Abs((pixel & mask) / (double)mask * 255 - wanted) < Math.Max(near, 255.0 / most);
+        }
     }
 
     /// <summary>Ends the server while programs use it, as some logouts do.</summary>
