@@ -19,6 +19,7 @@ public class FirstStartTests : PlayTest
         Game.Play(5);
         Game.Escape();
         Game.Picture("consent");
+        Assert.Contains("music_title", Game.Heard);
         Assert.False(Game.Sees("UI/PrivacyPolicyPanel/PrivacyPolicy"), "a key without an address");
         Game.Click(Agree);
         Game.WaitUntil(() => LoadingScreenManager.Instance!.Progress > 0.5);
