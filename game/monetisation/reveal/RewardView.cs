@@ -11,8 +11,8 @@ namespace Nerith;
 public class RewardView : NerithEntityView<IReward>, IPointerDown
 {
     const float tweenDuration = 1, firstRewardTweenDuration = 0.8f, rewardTweenDuration = 0.3f, punchDuration = 0.2f;
-    /// <summary>The string is cut before the paper gives way.</summary>
-    const float snipDuration = 0.25f;
+    /// <summary>The string is heard before the paper gives way. The box is open by then, so it must be short.</summary>
+    const float snipDuration = 0.08f;
     static readonly Vector3 endPositionReward = new(2, 368, 0), fourTurns = new(0, 1440, 0);
 
     /// <summary>Serves crates that have no look of their own.</summary>
@@ -184,14 +184,9 @@ public class RewardView : NerithEntityView<IReward>, IPointerDown
         var amount = isRegular ? NumberFormatter.FormatDouble(payout.currencyAmount, roundDown: true) : $"{payout.currencyAmount}";
         var effect = reward.Show(payout, Utils.Constants.MULTIPLY_TRAILING_SPACE + amount)?.Effect;
         reward.ShowLevel(payout.currencyId, Unpaid(payout.currencyId));
-        // The first card leaves an opening parcel, whose own sounds come before.
-        var soundsOnLanding = !model.initialCardRevealed;
-        if (!soundsOnLanding) Sound(effect);
-        mySequence = Deal().OnComplete(() =>
-        {
-            if (soundsOnLanding) Sound(effect);
-            PlayEndEffects();
-        });
+        // The first card leaves an opening parcel, whose own sounds come before. It is heard as long before it lands as all others.
+        mySequence = Deal().InsertCall(model.initialCardRevealed ? 0 : firstRewardTweenDuration - rewardTweenDuration, () => Sound(effect))
+            .OnComplete(PlayEndEffects);
         model.initialCardRevealed = true;
     }
 
