@@ -35,6 +35,7 @@ public partial class Simulation : Component, ISimulatorStates, ISimulatorWorkerS
     [Data] Transform? automationAnchor;
     [Data] GeneratorAudioFader? generatorAudioFader;
     [Data] GeneratorAmbientAudio? generatorAmbientAudio;
+    [Data] GeneratorLevelSFXController? generatorLevelSFXController;
 
     int currentGeneratorLevel = -1;
     SimulationAnimations[] simulatorAnimations = [];
@@ -187,6 +188,9 @@ public partial class Simulation : Component, ISimulatorStates, ISimulatorWorkerS
     }
 
     public void SetInitialAmbientClip() => generatorAmbientAudio?.SetAmbientClip(currentGeneratorLevel);
+
+    /// <summary>Called by each run of the machine.</summary>
+    public void PlayWorkSounds() => generatorLevelSFXController?.PlayWork();
 
     public void UpdateGeneratorArt(Sprite sprite)
     {

@@ -13,9 +13,9 @@ public class AudioBank : DataAsset
     public static AudioBank? LoadBank(string? name) =>
         string.IsNullOrEmpty(name) ? null : AssetBundleResourceLoader.Load<AudioBank>(AUDIO_BANK_PATH + name);
 
-    /// <summary>Picks a clip by chance, or the next one of a group whose clips take turns.</summary>
+    /// <summary>Picks a clip by chance, or as the group says.</summary>
     public AudioGroupClip? GetRandomClip(string groupName) =>
-        groups.Find(group => group.name == groupName) is { clips.Count: > 0 } found ? found.inTurn ? found.Next() : found.clips.RandomItem() : null;
+        groups.Find(group => group.name == groupName) is { clips.Count: > 0 } found ? found.Next() : null;
 
     public void UnloadBank() => groups.ForEach(static group => group.UnloadClips());
 
@@ -25,12 +25,15 @@ public class AudioBank : DataAsset
         public List<AudioGroupClip> clips = [];
         /// <summary>Lets the clips take turns. Chance may pick one twice in a row, which sounds like a fault, or is refused as too soon.</summary>
         public bool inTurn;
+        /// <summary>Leaves the choice to chance, but never plays a clip twice in a row. What is heard often tires less than with turns.</summary>
+        public bool neverTwice;
 
-        int turn;
+        int turn, last;
 
         public AudioGroup() : this("") { }
 
-        internal AudioGroupClip Next() => clips[turn++ % clips.Count];
+        internal AudioGroupClip Next() =>
+            inTurn ? clips[turn++ % clips.Count] : neverTwice ? clips.RandomOther(ref last) : clips.RandomItem();
 
         public void AddClip(AudioClip clip, float volume = 1, bool isFinal = false) =>
             clips.Add(new() { clip = clip, volume = volume, approved = isFinal });

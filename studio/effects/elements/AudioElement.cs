@@ -19,6 +19,8 @@ public class AudioElement : EffectElement
     public bool repeatsAsOne;
     /// <summary>Music that gave way to another piece goes on from there, and does not begin anew.</summary>
     public bool goesOn;
+    /// <summary>How far the pitch strays from start to start: 0.04 is up to 4 % either way.</summary>
+    public float pitchSpread;
     public List<AudioElementOption> elementOptions = [];
 
     internal Transform? transformToFollow;
@@ -41,6 +43,7 @@ public class AudioElement : EffectElement
         minTimeBeforePlayAgain = minTimeBeforePlayAgain,
         repeatsAsOne = repeatsAsOne,
         goesOn = goesOn,
+        pitchSpread = pitchSpread,
     };
 
     public override void SetDefaultCondition() => currentOption = elementOptions.FirstOrDefault() ?? currentOption;
@@ -80,6 +83,7 @@ public class AudioElement : EffectElement
         if (source == null) BECSLog.Debug($"Couldn't play audio from effect; {start.effect.effectName}, due to cooldown.");
         if (source?.Get<AudioEffectSource>() is not { } effectSource) return false;
         if (start.pitchShift) source.Pitch = RandomSource.Range(start.minPitch, start.maxPitch);
+        else if (pitchSpread > 0) source.Pitch = RandomSource.Range(1 - pitchSpread, 1 + pitchSpread);
         sceneAudioObject = effectSource;
         transformToFollow = start.transformToFollow;
         effectSource.Connect(this, start);

@@ -24,6 +24,11 @@ public static class QvExtensions
     public static T RandomItem<T>(this IList<T> list) =>
         list.Count > 0 ? list[RandomSource.Range(0, list.Count)] : throw new IndexOutOfRangeException("Cannot select a random item from an empty list");
 
+    /// <summary>Picks by chance, but never the same item twice in a row.</summary>
+    /// <param name="last">The caller keeps it from one pick to the next.</param>
+    public static T RandomOther<T>(this IList<T> list, ref int last) =>
+        list[last = (last + RandomSource.Range(1, Math.Max(2, list.Count))) % list.Count];
+
     public static void Shuffle<T>(this IList<T> list)
     {
         for (var i = 0; i < list.Count - 1; i++)

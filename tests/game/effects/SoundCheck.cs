@@ -82,7 +82,14 @@ sealed class SoundCheck
         var inEffects = sounds
             .SelectMany(item => AudioBank.LoadBank(item.bankName)?.groups.Find(group => group.name == item.soundName)?.clips ?? []);
         var inRooms = parts.Select(found => (found.Part as Named)?.Asset).OfType<AmbientContainer>().SelectMany(room => room.AmbientDatas);
-        var played = inEffects.Select(entry => entry.clip?.Name).Concat(inRooms.Select(level => level.AmbientClip?.Name)).Concat(InStories());
+        var inScenes = parts.SelectMany(found => found.Part switch
+        {
+            GeneratorSFX noises => noises.soundEffectClips,
+            AudioSource { Clip: { } clip } => [clip],
+            _ => [],
+        });
+        var played = inEffects.Select(entry => entry.clip?.Name).Concat(inRooms.Select(level => level.AmbientClip?.Name))
+            .Concat(inScenes.Select(clip => clip.Name)).Concat(InStories());
         return Assets.LoadAll<AudioClip>("sound").Select(clip => clip.Name).Except(played).OfType<string>();
     }
 

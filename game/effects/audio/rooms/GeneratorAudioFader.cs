@@ -12,6 +12,8 @@ public class GeneratorAudioFader : BundledMixerBehaviour
     const float PIVOT_OFFSET = 1.75f;
 
     public AudioSource? audioSource;
+    /// <summary>What else is heard in the room, and fades with it.</summary>
+    public AudioSource[] furtherSources = [];
     public AudioMixerReference generatorReference = new();
     /// <summary>Empty for a room that goes through no mixer.</summary>
     public string generatorMixerGroupName = "";
@@ -54,6 +56,7 @@ public class GeneratorAudioFader : BundledMixerBehaviour
         }
         generatorMixer = mixer;
         audioSource?.Group = group;
+        foreach (var source in furtherSources) source.Group = group;
         if (generatorMixerParameter.Length > 0) mixer.Set(generatorMixerParameter, 0);
         CalculateVolume();
     }

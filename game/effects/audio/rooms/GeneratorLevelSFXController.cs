@@ -13,6 +13,13 @@ public class GeneratorLevelSFXController : Component
 
     bool IsAutomated => (worldGeneratorView ??= InParents<WorldGeneratorView>()) is { IsAutomated: true };
 
+    /// <summary>Called by each run of the room's machine.</summary>
+    public void PlayWork()
+    {
+        if (IsAutomated) PlayAllLoopingSFX();
+        else PlayAllSFX();
+    }
+
     public void PlaySFX(int index) => generatorSFXes.ElementAtOrDefault(index)?.PlayRandomSoundEffect();
 
     public void PlayAllSFX()

@@ -10,11 +10,13 @@ public class GeneratorSFX : Component
     /// <summary>By default the source on the same object.</summary>
     public AudioSource? audioSource;
 
+    int last;
+
     AudioSource? Source => audioSource ??= Get<AudioSource>();
 
     public void PlayRandomSoundEffect()
     {
-        if (soundEffectClips.Length > 0) Source?.PlayOnce(soundEffectClips.RandomItem());
+        if (soundEffectClips.Length > 0) Source?.PlayOnce(soundEffectClips.RandomOther(ref last));
     }
 
     /// <summary>Plays the source's own clip, unless it does already.</summary>

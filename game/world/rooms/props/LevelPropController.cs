@@ -78,7 +78,12 @@ public class LevelPropController : NerithBehaviour, ISimulatorStates, IProp
     public void SetUpgrading(bool upgrading) => Anim.SetBool("Upgrading", upgrading);
     public virtual void OnAutomate() => Anim.SetBool("Automated", true);
     public virtual void OnCollect() => Anim.SetTrigger("Collect");
-    public void OnCollectAnimationEvent() => onCollectEvent.Invoke();
+
+    public void OnCollectAnimationEvent()
+    {
+        onCollectEvent.Invoke();
+        InParents<Simulation>()?.PlayWorkSounds();
+    }
 
     public virtual void OnCollectAutomated() { }
     public virtual void OnPurchase() { }

@@ -12,7 +12,6 @@ public class TharnicTempleEffects : RoomEffect
     public void TharnicTempleOnCollect()
     {
         PlayResting(IsAutomated ? automationParticleSystems : collectionParticleSystems);
-        if (IsAutomated) generatorLevelSFXController?.PlayAllLoopingSFX();
-        else generatorLevelSFXController?.PlayAllSFX();
+        generatorLevelSFXController?.PlayWork();
     }
 }
