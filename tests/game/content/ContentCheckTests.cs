@@ -68,6 +68,12 @@ public class ContentCheckTests : GameTest
         "shrd_store_nap_1: its first tag must be \"shrd_tag_store_nap\"")]
     [InlineData("a rarity that nobody sells", "records/main/store.records.json", "\"shrd_tag_store_card\", \"shrd_rarity_uncommon\"", "\"shrd_tag_store_card\"",
         "mg_pool_3: 0 items of the store sell its cards of \"shrd_rarity_uncommon\"")]
+    [InlineData("a room that the shelf forgets", "records/main/store.records.json", "\"mg_card_generator05\", \"mg_card_generator06\",\n", "\"mg_card_generator06\",\n",
+        "mg_pool_3: it lacks \"mg_card_generator05\", which \"mg_generator05\" needs in mg_stage003")]
+    [InlineData("a keeper without an answer", "texts/entrusting.terms.csv", "Line/mg_worker_06", "Line/mg_worker_60",
+        "mg_worker_06: there is no text \"UI/GeneratorAutomatePanel/Line/mg_worker_06\"")]
+    [InlineData("crew that nobody introduces", "stories/introductions.CharacterIntroductionSequenceData.json", "\"mg_worker_06\"", "\"mg_worker_60\"",
+        "mg_worker_06: it has no story in \"stories/introductions")]
     [InlineData("an offer for a job of another chapter", "records/main/offers.records.json", "\"mg_goal_4a3\"", "\"mg_goal_3a3\"",
         "mg_offer_2_condition: \"mg_goal_3a3\" is no job of mg_stage004")]
     [InlineData("two offers with one condition", "records/main/offers.records.json", "\"mg_offer_4_condition\"", "\"mg_offer_1_condition\"",
@@ -95,7 +101,7 @@ public class ContentCheckTests : GameTest
         // The copy has no art, and the rules read its records as the game would.
         LoggedErrors.Expect(", line ", "InvalidFormulaException");
         var content = Path.Combine(Root, "content");
-        foreach (var file in new[] { "records", "texts", "uidata", "products", "shop" }.SelectMany(part => Directory.GetFiles(Path.Combine(content, part), "*", SearchOption.AllDirectories)))
+        foreach (var file in new[] { "records", "texts", "uidata", "products", "shop", "stories", "staging" }.SelectMany(part => Directory.GetFiles(Path.Combine(content, part), "*", SearchOption.AllDirectories)))
         {
             var copy = Path.Combine(ContentFolder, Path.GetRelativePath(content, file));
             Directory.CreateDirectory(Path.GetDirectoryName(copy)!);

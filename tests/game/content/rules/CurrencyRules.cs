@@ -1,5 +1,6 @@
 using System.Text.RegularExpressions;
 using Engine.Core;
+using Nerith.CharacterIntroduction;
 
 namespace Tests.Content.Rules;
 
@@ -117,4 +118,14 @@ static partial class CurrencyRules
         from card in Cards(book)
         where !book.Of<IStageData>().Any(stage => stage.Data.availableCurrencyIds.Contains(card.Data.id))
         select card.Entry.Problem("no chapter lists it in \"_availableCurrencyIds\"");
+
+    /// <summary>Who isn't in the list comes aboard without a word, nor a card to show them.</summary>
+    public static IEnumerable<ContentProblem> Whoever_comes_aboard_is_introduced(RecordBook book)
+    {
+        var told = Assets.LoadAll<CharacterIntroductionSequenceData>("stories").SelectMany(list => list.characterIntroductionContainers)
+            .Where(entry => entry.storySequenceToPlay != null).Select(entry => entry._currencyId).ToHashSet();
+        return from card in Cards(book)
+               where !card.Data.tagIds.Contains(Room) && !told.Contains(card.Data.id)
+               select card.Entry.Problem("it has no story in \"stories/introductions.CharacterIntroductionSequenceData.json\"");
+    }
 }

@@ -7,6 +7,10 @@ static class RoomRules
 {
     static IEnumerable<(Entry Entry, IGeneratorBalanceData Data)> Balances(RecordBook book) => book.Of<IGeneratorBalanceData>();
 
+    /// <summary>The card of whoever the room can be entrusted to.</summary>
+    internal static string? KeeperOf(RecordBook book, string room) =>
+        StageRules.BalanceOf(book, room)?.upgradeableCurrencyAutomationRequirements.FirstOrDefault()?.upgradeableCurrencyId;
+
     public static IEnumerable<ContentProblem> Prices_payouts_and_rounds_are_above_0(RecordBook book) =>
         from balance in Balances(book)
         from value in new[] { ("_baseGeneratorUnitCost", balance.Data.baseGeneratorUnitCost), ("_basePayoutAmount", balance.Data.basePayoutAmount),
@@ -26,6 +30,14 @@ static class RoomRules
         let count = balance.Data.upgradeableCurrencyAutomationRequirements.Length
         where count != 1
         select balance.Entry.Problem("_upgradeableCurrencyAutomationRequirements", $"{count} cards are needed to entrust it, but the screen shows exactly one");
+
+    public static IEnumerable<ContentProblem> A_keeper_answers_when_the_room_is_entrusted(RecordBook book) =>
+        from room in book.Of<IGeneratorEntityData>()
+        from keeper in book.All
+        where keeper.Id == KeeperOf(book, room.Data.id)
+        let term = "UI/GeneratorAutomatePanel/Line/" + keeper.Id
+        where Terms.Translate(term) is null
+        select keeper.Problem($"there is no text \"{term}\", said when \"{room.Data.id}\" is entrusted");
 
     public static IEnumerable<ContentProblem> Marks_rise(RecordBook book) =>
         from marks in book.Of<IGeneratorUnitTargetSequenceData>()

@@ -27,7 +27,7 @@ static partial class StageRules
     static int IndexOf(RecordBook book, IStageData stage) =>
         Array.IndexOf(book.Of<IStandardContentData>().Select(c => c.Data).First(c => c is not IEventContentData).stageIds, stage.id) is >= 0 and var index ? index : int.MaxValue;
 
-    static IGeneratorBalanceData? BalanceOf(RecordBook book, string room) =>
+    internal static IGeneratorBalanceData? BalanceOf(RecordBook book, string room) =>
         book.Find<IGeneratorBalanceData>(book.Find<IGeneratorEntityData>(room)?.balanceDataId);
 
     /// <summary>Players are in the middle of these jobs: a save that names one which is gone can't go on.</summary>

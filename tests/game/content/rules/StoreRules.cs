@@ -70,4 +70,14 @@ static class StoreRules
         let known = stages.Take(stage.Index + 1).SelectMany(earlier => earlier.Data.availableCurrencyIds)
         where !(book.Find<IUpgradeableCurrencyPoolData>(stage.Item.Data.CurrencyPoolId)?.CurrencyIds.Intersect(known).Count() >= UpgradeableStorePurchasePanel.MAX_ITEMS)
         select stage.Item.Entry.Problem("its \"_currencyPoolId\" must name a pool with three cards or more that are available by then");
+
+    /// <summary>Players improve a room and its keeper with cards from there, for as long as the room is open.</summary>
+    public static IEnumerable<ContentProblem> A_shelf_has_the_cards_of_its_rooms_and_their_keepers(RecordBook book) =>
+        from stage in book.Of<LumaroomStageData>()
+        let pool = book.Of<IUpgradeableCurrencyPoolData>().FirstOrDefault(pool => pool.Data.id == stage.Data.CurrencyPoolId)
+        where pool.Data is not null
+        from room in stage.Data.generatorEntityIds
+        from card in new[] { book.Find<IGeneratorData>(room)?.associatedUpgradeableCurrencyIds.FirstOrDefault(), RoomRules.KeeperOf(book, room) }
+        where card is not null && !pool.Data.CurrencyIds.Contains(card)
+        select pool.Entry.Problem($"it lacks \"{card}\", which \"{room}\" needs in {stage.Data.id}");
 }
