@@ -58,4 +58,38 @@ public class AssetTests : ContentTest
         Assert.Equal(4, problems.Length);
         Assert.Equal("numbers.records.json, line 5: odd", ContentCheck.At(Assets.Load<Plain>("numbers/two")!, "number", "odd").ToString());
     }
+
+    public class Ware : DataAsset { [Data] Values data = new(); public Values Data => data; }
+    public class Values { public string id = ""; public int price; public string[] needs = []; }
+
+    [Fact]
+    public void A_record_may_take_the_fields_of_another()
+    {
+        LoggedErrors.Expect("broken.records.json");
+        Write(("wares.records.json", """
+            {
+              "one.Ware": { "data": { "id": "ware-1", "price": 5, "needs": ["ware-1", "nuts"] } },
+              "two.Ware": { "from": "wares/one", "with": { "ware-1": "ware-2" }, "data": { "price": 7 } },
+              "three.Ware": { "from": "wares/one", "with": { "ware-1": "ware-3", "nuts": "corks" } },
+            }
+            """), ("broken.records.json", """
+            {
+              "lost.Ware": { "from": "wares/on" },
+              "copied.Ware": { "from": "wares/two" },
+              "round.Ware": { "from": "broken/round" },
+              "odd.Ware": { "from": "wares/one",
+                "with": { "ware-9": "ware-2", "nuts": 5 } },
+              "late.Ware": { "data": {}, "from": "wares/one" },
+            }
+            """));
+        Assert.Equal(["ware-1 5 ware-1 nuts", "ware-2 7 ware-2 nuts", "ware-3 5 ware-3 corks"],
+            new[] { "one", "two", "three" }.Select(name => Assets.Load<Ware>("wares/" + name)!.Data).Select(data => $"{data.id} {data.price} {string.Join(' ', data.needs)}"));
+
+        var problems = ContentCheck.Read(ContentFolder).Select(p => p.ToString()).Order(StringComparer.Ordinal).ToArray();
+        Assert.Equal(["broken.records.json, line 2, column 26: no Ware \"wares/on\"; did you mean \"wares/one\"?",
+            "broken.records.json, line 3, column 28: \"wares/two\" takes its own fields from \"wares/one\": name that one",
+            "broken.records.json, line 4, column 27: \"broken/round\" takes its own fields from \"broken/round\": name that one",
+            "broken.records.json, line 5, column 25: \"wares/one\" has no \"ware-9\" to replace",
+            "broken.records.json, line 7, column 30: Ware has no field \"from\"; a record begins with \"from\", and \"with\" comes next"], problems);
+    }
 }

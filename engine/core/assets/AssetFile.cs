@@ -30,6 +30,7 @@ public sealed class AssetFile(string path, Func<Stream> open)
 
     internal object? Load(Type type, string path) => store is null ? Assets.Load(type, path) : store.Load(type, path);
     internal IEnumerable<object> LoadFolder(Type type, string folder) => store?.LoadFolder(type, folder) ?? [];
+    internal AssetFile? Find(Type type, string path) => store?.FileAt(type, path);
     internal bool Has(Type type, string path) => store is null ? Assets.Load(type, path) is not null : store.Has(type, path);
     internal string Suggest(Type type, string path) => store?.Suggest(type, path) ?? "";
 

@@ -144,6 +144,10 @@ sealed class AssetStore
     internal bool Has(Type type, string path) =>
         path.Contains('#') ? Load(type, path) is not null : others().Prepend(this).Any(s => s.Find(type, path) is not null);
 
+    /// <summary>The file itself, for who reads more of it than the asset.</summary>
+    internal AssetFile? FileAt(Type type, string path) =>
+        others().Prepend(this).Select(s => s.Find(type, path)?.Item1.File).FirstOrDefault(f => f is not null);
+
     internal string Suggest(Type type, string path) => ContentProblem.Suggest(path,
         others().Prepend(this).SelectMany(s => s.inOrder).Where(e => Match(e, type) is not null).Select(e => e.File.Path));
 

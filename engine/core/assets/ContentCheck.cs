@@ -51,6 +51,9 @@ public static class ContentCheck
         var line = Array.FindIndex(lines, l => l.Contains($"\"{word}\"", StringComparison.Ordinal));
         if (line < 0)
             line = Array.FindIndex(lines, l => l.Contains(word, StringComparison.Ordinal));
+        // A word that the record takes from another. Those of a sheet have blanks before them.
+        if (line < 0 && Array.FindIndex(lines, l => !string.IsNullOrWhiteSpace(l)) is > 0 and var start)
+            line = start;
         return new(file?.FullName ?? path, line + 1, 0, text);
     }
 }

@@ -7,8 +7,15 @@ namespace Engine.Core;
 
 /// <summary>Reads one JSON text into data fields, from its start to its end.</summary>
 /// <param name="file">The content file that the text is from. Without one, a wrong value is an exception and an unknown key is nothing.</param>
-sealed class RecordReader(byte[] bytes, AssetFile? file = null)
+/// <param name="taker">Set when another record takes its fields from this text.</param>
+sealed class RecordReader(byte[] bytes, AssetFile? file = null, RecordReader.Taker? taker = null)
 {
+    /// <param name="From">The path by which it names the text.</param>
+    /// <param name="Words">What it has in place of some words.</param>
+    /// <param name="Place">Line and column where it says so. Mistakes are told there.</param>
+    internal sealed record Taker(string From, Dictionary<string, string> Words, (int Line, int Column) Place);
+
+    const string FromKey = "from", WithKey = "with";
     static readonly object nothing = new();
 
     public object? Read(DataType type)
@@ -24,6 +31,8 @@ sealed class RecordReader(byte[] bytes, AssetFile? file = null)
         var json = Start();
         if (json.TokenType != JsonTokenType.StartObject)
             throw new JsonException($"a {target.GetType().Name} stands in braces");
+        if (file is not null)
+            TakeFields(ref json, target);
         ReadFields(ref json, target);
         End(ref json);
         return target;
@@ -43,6 +52,48 @@ sealed class RecordReader(byte[] bytes, AssetFile? file = null)
     // A second value after the first is an error, which only this last step finds.
     static void End(ref Utf8JsonReader json) => json.Read();
 
+    /// <summary>
+    /// An authored record may begin with "from", the path of another of its class, and then have all fields of that one but those that
+    /// it writes itself. "with" comes next, and names words of the other that are to be replaced: an id by its own.
+    /// </summary>
+    void TakeFields(ref Utf8JsonReader json, object target)
+    {
+        var next = json;
+        if (!next.Read() || next.TokenType != JsonTokenType.PropertyName || !next.ValueTextEquals(FromKey))
+            return;
+        next.Read();
+        var place = json = next;
+        var path = next.TokenType == JsonTokenType.String ? next.GetString()! : "";
+        var words = new Dictionary<string, string>();
+        if (next.Read() && next.TokenType == JsonTokenType.PropertyName && next.ValueTextEquals(WithKey))
+        {
+            next.Read();
+            words = ReadValue(ref next, DataType.Of(words.GetType())!, null, WithKey) as Dictionary<string, string> ?? words;
+            json = next;
+        }
+
+        if (taker is not null)
+            Report(ref place, $"\"{taker.From}\" takes its own fields from \"{path}\": name that one");
+        else if (file!.Find(target.GetType(), path) is not { } other)
+            Report(ref place, $"no {target.GetType().Name} \"{path}\"{file.Suggest(target.GetType(), path)}");
+        else
+        {
+            var text = other.ReadText();
+            foreach (var word in words.Keys.Where(word => !text.Contains(word, StringComparison.Ordinal)))
+                Report(ref place, $"\"{path}\" has no \"{word}\" to replace");
+            new RecordReader(Encoding.UTF8.GetBytes(text), file, new Taker(path, words, PlaceOf(ref place))).ReadInto(target);
+        }
+    }
+
+    string TextOf(ref Utf8JsonReader json)
+    {
+        var text = json.GetString()!;
+        if (taker is not null)
+            foreach (var (word, own) in taker.Words)
+                text = text.Replace(word, own, StringComparison.Ordinal);
+        return text;
+    }
+
     void ReadFields(ref Utf8JsonReader json, object target)
     {
         var type = target.GetType();
@@ -51,7 +102,8 @@ sealed class RecordReader(byte[] bytes, AssetFile? file = null)
             var name = json.GetString()!;
             var field = DataFields.Find(type, name, exact: true);
             if (field is null && file is not null)
-                Report(ref json, $"{type.Name} has no field \"{name}\"{ContentProblem.Suggest(name, DataFields.Of(type).Select(f => f.Name))}");
+                Report(ref json, $"{type.Name} has no field \"{name}\"{(name is FromKey or WithKey ? $"; a record begins with \"{FromKey}\", and \"{WithKey}\" comes next"
+                    : ContentProblem.Suggest(name, DataFields.Of(type).Select(f => f.Name)))}");
             json.Read();
             if (field is null or { DataType.Kind: DataKind.Event })
                 json.Skip();
@@ -78,7 +130,7 @@ sealed class RecordReader(byte[] bytes, AssetFile? file = null)
             case DataKind.List when json.TokenType == JsonTokenType.StartArray:
                 var elements = new List<object?>();
                 while (json.Read() && json.TokenType != JsonTokenType.EndArray)
-                    if (type.Element.Kind == DataKind.Reference && json.TokenType == JsonTokenType.String && json.GetString()!.EndsWith('/') && file is not null)
+                    if (type.Element.Kind == DataKind.Reference && json.TokenType == JsonTokenType.String && TextOf(ref json).EndsWith('/') && file is not null)
                         elements.AddRange(ReadFolder(ref json, type.Element.Type));
                     else if (ReadValue(ref json, type.Element, null, place) is var element && element != nothing)
                         elements.Add(element);
@@ -87,7 +139,7 @@ sealed class RecordReader(byte[] bytes, AssetFile? file = null)
                 var map = (IDictionary)type.Create();
                 while (json.Read() && json.TokenType != JsonTokenType.EndObject)
                 {
-                    var key = json.GetString()!;
+                    var key = TextOf(ref json);
                     json.Read();
                     if (ReadValue(ref json, type.Element, null, place) is var entry && entry != nothing)
                         map[key] = entry;
@@ -98,9 +150,9 @@ sealed class RecordReader(byte[] bytes, AssetFile? file = null)
                 ReadFields(ref json, record);
                 return record;
             case DataKind.Reference when json.TokenType == JsonTokenType.String:
-                return ReadReference(ref json, type.Type, json.GetString()!);
+                return ReadReference(ref json, type.Type, TextOf(ref json));
             case DataKind.Text when json.TokenType == JsonTokenType.String:
-                return json.GetString();
+                return TextOf(ref json);
             case DataKind.Text when json.TokenType == JsonTokenType.Number:
                 return Encoding.UTF8.GetString(json.ValueSpan);
             case DataKind.Value when ReadSimple(ref json, type) is { } value:
@@ -132,18 +184,18 @@ sealed class RecordReader(byte[] bytes, AssetFile? file = null)
     /// <summary>A list of assets may name a folder, with a slash at its end: all in it that fit.</summary>
     List<object> ReadFolder(ref Utf8JsonReader json, Type type)
     {
-        var folder = json.GetString()!;
+        var folder = TextOf(ref json);
         var found = file!.LoadFolder(type, folder).ToList();
         if (found.Count == 0)
             Report(ref json, $"no {Describe(type)} in \"{folder}\"");
         return found;
     }
 
-    static object? ReadSimple(ref Utf8JsonReader json, DataType type)
+    object? ReadSimple(ref Utf8JsonReader json, DataType type)
     {
         var text = json.TokenType switch
         {
-            JsonTokenType.String => json.GetString()!,
+            JsonTokenType.String => TextOf(ref json),
             JsonTokenType.Number or JsonTokenType.True or JsonTokenType.False => Encoding.UTF8.GetString(json.ValueSpan),
             _ => null,
         };
@@ -160,7 +212,15 @@ sealed class RecordReader(byte[] bytes, AssetFile? file = null)
 
     void Report(ref Utf8JsonReader json, string text)
     {
+        var (line, column) = PlaceOf(ref json);
+        file!.Report(line, column, text);
+    }
+
+    (int Line, int Column) PlaceOf(ref Utf8JsonReader json)
+    {
+        if (taker is not null)
+            return taker.Place;
         var before = bytes.AsSpan(0, (int)json.TokenStartIndex);
-        file!.Report(before.Count((byte)'\n') + 1, before.Length - before.LastIndexOf((byte)'\n'), text);
+        return (before.Count((byte)'\n') + 1, before.Length - before.LastIndexOf((byte)'\n'));
     }
 }
