@@ -25,11 +25,13 @@ partial class EventSchedulerService
     /// <summary>The cache is read at the first selection: by then the clock is set, and a save from the cloud has come.</summary>
     Dictionary<int, UnclaimedEventRewards> Unclaimed => unclaimedEventRewardsCache ??= LoadUnclaimedEventRewardsCache();
 
-    /// <summary>Older versions kept the cache in a binary form, which is not read.</summary>
+    /// <summary>Older versions kept the cache as a binary object.</summary>
     public void TryPatch() => PatchingManager.Patch(firstWithJsonCache, () =>
     {
-        if (!QvPlayerPrefs.GetString(Utils.Prefs.UnclaimedEventRewardCache).StartsWith('{'))
-            QvPlayerPrefs.SetString(Utils.Prefs.UnclaimedEventRewardCache, "{}");
+        var stored = QvPlayerPrefs.GetString(Utils.Prefs.UnclaimedEventRewardCache);
+        if (stored.StartsWith('{')) return;
+        var old = Utils.Serialization.ByteArrayStringToObject<Dictionary<int, UnclaimedEventRewards>>(stored) ?? [];
+        QvPlayerPrefs.SetString(Utils.Prefs.UnclaimedEventRewardCache, JsonSerializer.Serialize(old, withFields));
     });
 
     /// <summary>Does for nothing, on a worker, what takes longer than a frame may when it is done for the first time.</summary>

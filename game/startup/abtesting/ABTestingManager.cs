@@ -44,10 +44,13 @@ public class ABTestingManager : PersistentSingleton<ABTestingManager>
         base.Deinitialise();
     }
 
-    /// <summary>Versions before 1.12.1 kept the groups as a binary object, which nobody reads any more: such players are drawn anew.</summary>
+    /// <summary>Versions before 1.12.1 kept the groups as a binary object. Where it can't be read, the player is drawn anew.</summary>
     protected virtual void TryPatch() => PatchingManager.Patch(new(1, 12, 1), () =>
     {
-        if (!QvPlayerPrefs.GetString(ABTestingParticipantDictionaryKey).StartsWith('{')) SaveParticipantDictionary();
+        var stored = QvPlayerPrefs.GetString(ABTestingParticipantDictionaryKey);
+        if (stored.StartsWith('{')) return;
+        ABTestingParticipantDictionary = Utils.Serialization.ByteArrayStringToObject<Dictionary<string, string>>(stored) ?? [];
+        SaveParticipantDictionary();
     });
 
     /// <summary>A save from the cloud brings the player's groups with it.</summary>

@@ -90,12 +90,18 @@ partial class FTUHand
         QvPlayerPrefs.SetString(ProgressKey, storedProgress);
     }
 
-    /// <summary>Old versions stored a binary form. That could run foreign code, so it counts as unreadable and is replaced.</summary>
+    /// <summary>Old versions kept a binary object. Where it can't be read, the steps begin anew.</summary>
     [BeforeFirstScene]
     public static void TryPatch()
     {
         progress = null;
-        if (QvPlayerPrefs.HasKey(ProgressKey)) PatchingManager.Patch(new(1, 12, 3), LoadFtuProgressDictionary);
+        if (!QvPlayerPrefs.HasKey(ProgressKey)) return;
+        PatchingManager.Patch(new(1, 12, 3), () =>
+        {
+            progress = Utils.Serialization.ByteArrayStringToObject<Dictionary<HandTarget, bool>>(QvPlayerPrefs.GetString(ProgressKey));
+            if (progress is not null) SaveFtuProgressDictionary();
+            LoadFtuProgressDictionary();
+        });
     }
 
     public void Inject(IResolver resolver)

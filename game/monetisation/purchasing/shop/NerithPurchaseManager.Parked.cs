@@ -49,8 +49,12 @@ partial class NerithPurchaseManager
         else if (HasPendingPurchases()) QvPlayerPrefs.DeleteKey(PendingPurchasesKey);
     }
 
-    /// <summary>Older versions kept an object graph here. None is ever read, so reading it puts it aside as unreadable.</summary>
-    public void TryPatch() => PatchingManager.Patch(new(1, 12, 1), () => LoadPendingPurchaseDictionary());
+    /// <summary>Older versions kept a binary object here. Loading puts aside what can't be read.</summary>
+    public void TryPatch() => PatchingManager.Patch(new(1, 12, 1), () =>
+    {
+        if (Utils.Serialization.ByteArrayStringToObject<ParkedPurchases>(QvPlayerPrefs.GetString(PendingPurchasesKey)) is { } old) SavePendingPurchaseDictionary(old);
+        LoadPendingPurchaseDictionary();
+    });
 
     public void OnAsyncLoadComplete(IContent content)
     {

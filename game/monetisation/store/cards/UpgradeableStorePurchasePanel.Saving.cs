@@ -24,12 +24,13 @@ partial class UpgradeableStorePurchasePanel
     UpgradeableStoreCycleData? activeCycle;
     bool forceStoreRefresh;
 
-    /// <summary>Older versions kept an object graph here. None is ever read, so those players begin a new cycle.</summary>
+    /// <summary>Older versions kept a binary object here. Where it can't be read, a new cycle begins.</summary>
     public void TryPatch() => PatchingManager.Patch(new(1, 12, 2), () =>
     {
         if (ReadCycleData() is not null) return;
-        forceStoreRefresh = true;
-        SaveCycleData([]);
+        var old = Utils.Serialization.ByteArrayStringToObject<Cycles>(QvPlayerPrefs.GetString(Utils.Prefs.StoreCyclingDataKey));
+        forceStoreRefresh = old is null;
+        SaveCycleData(old ?? []);
     });
 
     static Cycles LoadCycleData()
