@@ -45,7 +45,8 @@ static class Program
             _ = Task.Run(() => SKFontManager.Default);
             // The game gets ready while the system opens the window and finds the graphics card.
             var building = Task.Run(() => new Host(options));
-            using var window = arguments.Shot is null ? new Window("Make Do", arguments.Size, arguments.OpenGL) : null;
+            using var icon = typeof(Program).Assembly.GetManifestResourceStream("icon");
+            using var window = arguments.Shot is null ? new Window("Make Do", arguments.Size, arguments.OpenGL, icon) : null;
             var begun = Task.Run(async () =>
             {
                 var built = await building;

@@ -5,6 +5,7 @@ using Engine.Controls;
 using Engine.Core;
 using Engine.Drawing;
 using SDL;
+using SkiaSharp;
 using static SDL.SDL3;
 
 namespace Engine.Desktop;
@@ -18,6 +19,8 @@ public sealed unsafe class Window : IWindow, IDisposable
 
     readonly PosixSignalRegistration[] signals;
     readonly bool insistsOnOpenGL, triesOpenGL;
+    readonly string title;
+    readonly SDL_Surface* icon;
     SDL_Window* window;
     Display? display;
     Speaker? speaker;
@@ -35,8 +38,10 @@ public sealed unsafe class Window : IWindow, IDisposable
     /// <summary>Makes a window that nobody sees yet. From now on the size of the screen and the language are known.</summary>
     /// <param name="size">In the system's units; without one, as large as suits the screen.</param>
     /// <param name="openGL">Draws through OpenGL even where no graphics card is behind it.</param>
-    public Window(string title, (int Width, int Height)? size = null, bool openGL = false)
+    /// <param name="icon">A picture file of any kind, for the window's bar and the desktop's lists.</param>
+    public Window(string title, (int Width, int Height)? size = null, bool openGL = false, Stream? icon = null)
     {
+        this.title = title;
         // Closing the terminal or shutting down must save too.
         signals = [.. new[] { PosixSignal.SIGTERM, PosixSignal.SIGINT, PosixSignal.SIGHUP }.Select(s => PosixSignalRegistration.Create(s, call =>
         {
@@ -50,32 +55,59 @@ public sealed unsafe class Window : IWindow, IDisposable
         // A player who comes back from another window means the key that they click.
         SDL_SetHint("SDL_MOUSE_FOCUS_CLICKTHROUGH", "1");
         SDL_SetAppMetadata(title, App.Version, App.Identifier);
+        // Desktops that find no entry of ours in their menu name the window by this.
+        SDL_SetHint("SDL_APP_ID", title);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new InvalidOperationException($"There is no screen to show a window on: {SDL_GetError()}");
         ScreenErrors.Survive();
         SDL_EnableScreenSaver();
         if (Locale() is { } locale) App.Locale = locale;
 
+        if (icon is not null) this.icon = ReadIcon(icon);
         var (w, h) = size ?? FirstSize();
         insistsOnOpenGL = openGL;
         triesOpenGL = openGL || CardDisplay.MayBeReal;
         if (triesOpenGL)
         {
             CardDisplay.Prepare();
-            window = Open(title, w, h, SDL_WindowFlags.SDL_WINDOW_OPENGL);
+            window = Open(w, h, SDL_WindowFlags.SDL_WINDOW_OPENGL);
             if (window is null) lacking = SDL_GetError();
         }
-        if (window is null) window = Open(title, w, h, 0);
+        if (window is null) window = Open(w, h, 0);
         if (window is null) throw new InvalidOperationException($"No window can be opened: {SDL_GetError()}");
         int pixelsW, pixelsH;
         SDL_GetWindowSizeInPixels(window, &pixelsW, &pixelsH);
         Screen.Fit(new(0, 0, pixelsW, pixelsH));
     }
 
-    static SDL_Window* Open(string title, int w, int h, SDL_WindowFlags more)
+    SDL_Window* Open(int w, int h, SDL_WindowFlags more)
     {
         var opened = SDL_CreateWindow(title, w, h, SDL_WindowFlags.SDL_WINDOW_HIDDEN | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY | more);
-        if (opened is not null) SDL_SetWindowMinimumSize(opened, 180, 320);
+        if (opened is null) return null;
+        SDL_SetWindowMinimumSize(opened, 180, 320);
+        if (icon is not null) SDL_SetWindowIcon(opened, icon);
         return opened;
+    }
+
+    /// <summary>The picture in all sizes that desktops ask for: their own ways to make it smaller are rough.</summary>
+    static SDL_Surface* ReadIcon(Stream picture)
+    {
+        using var whole = SKBitmap.Decode(picture);
+        var sizes = Copy(whole);
+        for (var size = whole.Width / 2; size >= 16; size /= 2)
+        {
+            using var smaller = whole.Resize(new SKSizeI(size, size), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+            var copy = Copy(smaller);
+            SDL_AddSurfaceAlternateImage(sizes, copy);
+            SDL_DestroySurface(copy);
+        }
+        return sizes;
+    }
+
+    static SDL_Surface* Copy(SKBitmap picture)
+    {
+        var copy = SDL_CreateSurface(picture.Width, picture.Height, SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888);
+        picture.PeekPixels().ReadPixels(new SKImageInfo(picture.Width, picture.Height, SKColorType.Bgra8888, SKAlphaType.Unpremul), copy->pixels, copy->pitch);
+        return copy;
     }
 
     /// <summary>Finds the graphics card and shows the window. This takes a while, in which another thread may build the host.</summary>
@@ -103,9 +135,8 @@ public sealed unsafe class Window : IWindow, IDisposable
         SDL_GetWindowSize(window, &w, &h);
         var wasShown = (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_HIDDEN) == 0;
         SDL_GetWindowPosition(window, &x, &y);
-        var title = SDL_GetWindowTitle(window) ?? "";
         SDL_DestroyWindow(window);
-        window = Open(title, w, h, 0);
+        window = Open(w, h, 0);
         if (wasShown) SDL_SetWindowPosition(window, x, y);
     }
 
@@ -206,7 +237,7 @@ public sealed unsafe class Window : IWindow, IDisposable
         if (!App.Focused) Doze();
     }
 
-    void Step(double passed, SkiaSharp.SKCanvas? canvas)
+    void Step(double passed, SKCanvas? canvas)
     {
         inFrame = true;
         host.Frame(passed, canvas);
@@ -355,10 +386,9 @@ public sealed unsafe class Window : IWindow, IDisposable
 
     void IWindow.Notify(Notice notice)
     {
-        var sender = SDL_GetWindowTitle(window) ?? "";
         Workers.Run(() =>
         {
-            if (DesktopNotices.Show(sender, notice)) return;
+            if (DesktopNotices.Show(title, notice)) return;
             wantsAttention = true;
             Wake();
         });
@@ -380,6 +410,7 @@ public sealed unsafe class Window : IWindow, IDisposable
         speaker?.Dispose();
         display?.Dispose();
         SDL_DestroyWindow(window);
+        SDL_DestroySurface(icon);
         SDL_Quit();
     }
 }

@@ -31,6 +31,8 @@ public sealed class ProgramTests : IDisposable
         await Until(() => Panel() > 0.03, "first picture", program);
         var whole = Panel();
         var window = screen.Do("search --onlyvisible --name \"^Make Do$\"");
+        // The name that desktops list it by.
+        Assert.Equal(window, screen.Do("search --onlyvisible --class \"^Make Do$\""));
 
         screen.Do($"mousemove --window {window} 390 885 click 1");
         await Until(() => Panel() < whole / 2, "letter after a click", program);

@@ -3,6 +3,7 @@ using Art;
 // Writes every sprite and figure of the game, and lays them out to look at.
 const string usage = """
     CONTENT                                      write all art below this folder
+    icon ICO                                     write the program's icon
     sheet PNG SVG...                             draw files side by side
     font IN OUT                                  write a font anew with each letter as one outline
     scene PNG CONTENT FILE [WIDTH] [SECONDS]     draw a scene file, in a window of that width and after that time
@@ -11,6 +12,9 @@ const string usage = """
     """;
 switch (args)
 {
+    case ["icon", var file]:
+        ProgramIcon.Write(file);
+        return 0;
     case ["sheet", var png, .. var files]:
         ContactSheet.Write(png, files);
         return 0;

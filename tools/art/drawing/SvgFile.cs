@@ -98,7 +98,7 @@ static partial class SvgFile
             : (2 * left - reach - 2, 2 * top - reach - 2, 2 * right - reach + 4, 2 * bottom - reach + 4);
     }
 
-    static XDocument Compose(string name, (double width, double height) size, (double x, double y) pivot, string art, string data)
+    public static XDocument Compose(string name, (double width, double height) size, (double x, double y) pivot, string art, string data)
     {
         var body = $"<g id='{name}' transform='translate({pivot.x} {pivot.y})'>{art}</g>";
         var box = $"width='{size.width}' height='{size.height}' viewBox='0 0 {size.width} {size.height}' data-pivot='{pivot.x} {pivot.y}' {data}";
