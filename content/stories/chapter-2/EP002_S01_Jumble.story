@@ -7,5 +7,5 @@ Nan   | It was half price.
 Odile | It is in a bucket, Nan. | grave
 Nan   | The bucket was full price. | happy | close
 Bram  | Get that in the boiler and we'd be warm all over. It nearly looked at me just now. | | Nan, Odile, Bram + bucket
-Star  | … | Bram worried
+Star  | … | Bram worried | bucket pulses; voice sky
 Nan   | It wants a good talking-to. I'd do it myself, but I am retired. | hip

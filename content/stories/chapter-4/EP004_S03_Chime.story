@@ -7,5 +7,5 @@ Wick | Sounds go second class! They take ages! That one's been four minutes in t
 Tock | Then it was struck on the hour. Exactly on the hour, four minutes from here. | worried
 Wick | So you're not late! | happy
 Tock | I am not late. | grave | close
-Tock | I am far away. | worried | close
+Tock | I am far away. | worried | close; Tock flickers
 Tock | It is the clock of the And Mend, Keeper. And somebody has been winding it. | point

@@ -11,7 +11,7 @@ Ida  | Stale.
 Zuri | Next port's two days off. Or there's a long way round, if you give me a minute. | hold | Zuri, Ida, Nan + note
 Nan  | The long way. Not that it is any business of ours. We are retired. | happy; Ida happy
 Pim  | Keeper, have you a moment? There's a new Echo in the Galley. Came out this morning. | | set galley; Pim
-Echo | … | | Pim + keeper_echo
+Echo | … | | Pim + keeper_echo; voice lagoon
 Pim  | No, it's nobody's grandmother. It goes about asking people things.
 Pim  | Look how it's holding the cup. | happy
 beat | 3 s | Pim happy

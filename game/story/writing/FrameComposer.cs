@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine.Core;
 using Engine.Drawing;
 using StorySequence;
 using static Nerith.StoryStaging;
@@ -60,11 +61,24 @@ sealed class FrameComposer(StoryStaging staging, StorySequenceType type, Action<
         };
         var stage = new Stage();
         var framing = type == StorySequenceType.Cutscene ? PlaceScene(stage, row) : PlaceLeanIn(stage, row);
+        AddEffects(stage, row);
         frame.SetBlocking([.. stage.Blocking]);
         var seen = AimCamera(frame, row, framing, stage);
         figuresBefore = row.Figures;
         if (row.Text.Length > 0) AddBubble(frame, row, framing, seen);
+        if (row.Voice is { } voice) (frame.SpeechBubbleColour, frame.NamePlateBubbleColour) = (Colour.Lerp(Colour.White, voice, staging.voiceInBubble), voice);
         return frame;
+    }
+
+    void AddEffects(Stage stage, StoryRow row)
+    {
+        foreach (var placed in stage.Blocking.Where(placed => staging.flickering.Contains(placed.ActorDataAsset))) placed.FlickerFaintly();
+        foreach (var (who, effect) in row.Effects)
+        {
+            ActorDataAsset?[] looks = staging.cast.TryGetValue(who, out var role) ? [role.actor, role.mirrored] : [staging.props.GetValueOrDefault(who)?.actor];
+            if (stage.Blocking.Find(placed => looks.Contains(placed.ActorDataAsset)) is not { } found) report($"nobody on the stage is called \"{who}\"");
+            else if (!found.TryApply(effect)) report($"{who} can't do this: \"{effect}\"");
+        }
     }
 
     Framing PlaceScene(Stage stage, StoryRow row)

@@ -120,6 +120,11 @@ public sealed class StoryFileReader(AssetFile file, StoryStaging staging)
             case ["from", "the", var side and ("left" or "right")]: row.IsOnTheLeft = side == "left"; break;
             case [var name, "leans"]: row.Leaning = name; break;
             case [var name, "turns"]: row.Turning = name; break;
+            case [var name, "flickers" or "glitches" or "pulses" or "spins" or "tinted", ..]: row.Effects.Add((name, direction[(name.Length + 1)..])); break;
+            case ["voice", var name]:
+                if (Colour.TryParse(name, out var colour)) row.Voice = colour;
+                else Report($"no colour \"{name}\"");
+                break;
             default:
                 var lists = direction.Split('+');
                 row.Figures = lists[0].Trim() == "nobody" ? [] : Names(lists[0], staging.cast.Keys, "figure");

@@ -1,4 +1,5 @@
 using Engine.Audio;
+using Engine.Core;
 using StorySequence;
 
 namespace Nerith;
@@ -20,6 +21,10 @@ sealed class StoryRow
     /// <summary>"close", "push" or "pull".</summary>
     public string Camera = "";
     public string Leaning = "", Turning = "";
+    /// <summary>What happens to whom on the stage, as "pulses" or "spins in".</summary>
+    public readonly List<(string Who, string Effect)> Effects = [];
+    /// <summary>The colour of the speaker's bubble and name plate, if they are not in the usual ones.</summary>
+    public Colour? Voice;
     public AudioClip? Music;
     public float BeatSeconds;
     public FTUHand.HandTarget HandTarget;

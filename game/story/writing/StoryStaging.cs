@@ -28,6 +28,10 @@ public class StoryStaging : DataAsset
     public ActorDataAsset? glow, heldLight;
     /// <summary>The usual bubble, and those for quiet lines, for an empty view, for cards and explainers.</summary>
     public TextStyleDataAssetBase? bubble, quietBubble, viewBubble, quietViewBubble, card, explainer;
+    /// <summary>How much of a speaker's colour the bubble takes: the line in it must be read.</summary>
+    public float voiceInBubble;
+    /// <summary>Those who are never quite there.</summary>
+    public ActorDataAsset[] flickering = [];
     /// <summary>How far from the middle of the screen a tail may move.</summary>
     public float tailReach;
     /// <summary>How far above the tallest figure the bubble's foot stays as it comes down.</summary>

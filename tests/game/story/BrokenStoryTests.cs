@@ -18,6 +18,8 @@ public class BrokenStoryTests : GameTest
     [InlineData(Key, "happy wave", "happy juggle", "Pim has no clip for \"juggle\"")]
     [InlineData(Key, "Pim  | This is the tea", "Odile | This is the tea", "Odile is not on the stage")]
     [InlineData(Key, "Pim  | This is the tea", "Pym | This is the tea", "nobody is called \"Pym\"")]
+    [InlineData(Key, "Pim + tin", "Pim + tin; Gus pulses", "nobody on the stage is called \"Gus\"")]
+    [InlineData(Key, "Pim + tin", "Pim + tin; tin tinted tin", "tin can't do this: \"tinted tin\"")]
     [InlineData(Key, "; music music_story", "", "a scene begins with music")]
     [InlineData(Key, "liked you best.", "liked you best, by a long way.", "line 2 has 96 characters")]
     [InlineData(Claim, "Goal0", "Goal9", "the hand has no target \"Goal9\"")]

@@ -44,7 +44,7 @@ public class StoryLibraryTests : GameTest
 
     [Theory]
     [InlineData("chapter-2/EP002_S01_Jumble", 2, "nan: default Body/point Face/happy Lipsync/talk-happy Hand/empty", "odile-mirrored: default Body/default Face/default Lipsync/default Hand/aside")]
-    [InlineData("chapter-2/EP002_S01_Jumble", 9, "nan: default Body/hip Face/default Lipsync/talk Hand/empty", "odile-mirrored: default Body/default Face/default Lipsync/default Hand/empty")]
+    [InlineData("chapter-2/EP002_S01_Jumble", 9, "nan: default Body/hip Face/default Lipsync/talk Hand/aside", "odile-mirrored: default Body/default Face/default Lipsync/default Hand/aside")]
     [InlineData("chapter-2/EP002_S03_DearGladys", 3, "wick: default Body/default Face/default Lipsync/default Hand/hold", "odile-mirrored: default Body/hip Face/default Lipsync/talk Hand/aside")]
     [InlineData("chapter-3/EP003_S01_Returned", 5, "wick: cheer Body/default Face/default Lipsync/talk Hand/empty", "pim-mirrored: default Body/default Face/default Lipsync/default Hand/aside")]
     [InlineData("regatta/EVLR_S01_Ahoy", 8, "hob: default Body/default Face/default Lipsync/default Hand/aside", "goose-mirrored: honk Body/default Face/default Lipsync/default")]
@@ -97,6 +97,36 @@ public class StoryLibraryTests : GameTest
         pim.Destroy();
         Frames(3);
         Assert.Equal(roots, Scenes.Active.Roots.Count);
+    }
+
+    [Fact]
+    public void A_figure_that_still_spins_in_stands_upright_in_the_next_frame()
+    {
+        var blocking = Placed("pim");
+        blocking.EnableTinkertEffect = true;
+        var pim = OnStage(blocking);
+        Pass(0.65);
+        pim.ApplyBlocking(Placed("pim"));
+        Pass(1);
+        Assert.Equal((0, Vector3.One, null), (pim.Transform.LocalAngles.Z, pim.Transform.WorldScale, pim.Transform.Object.Parent));
+    }
+
+    [Theory]
+    [InlineData("chapter-1/EP001_S02_Echoes", 1, "echo-mirrored", "HoloGlitch")]
+    [InlineData("chapter-2/EP002_S01_Jumble", 8, "bucket", "ScalingEffect")]
+    [InlineData("chapter-2/EP002_S03_DearGladys", 1, "wick", "EnableTinkertEffect")]
+    [InlineData("chapter-4/EP004_S03_Chime", 8, "tock-mirrored", "HoloGlitch")]
+    [InlineData("chapter-4/EP004_S04_Follow", 4, "tock-mirrored", "ErrorGlitch")]
+    [InlineData("introductions/INT_worker_07", 3, "wick", "EnableTinkertEffect TinkertExiting")]
+    [InlineData("regatta/EVLR_S03_Last", 3, "boat", "CharacterTint")]
+    public void A_row_gives_its_effect_to_one_alone(string story, int row, string actor, string effects)
+    {
+        static IEnumerable<string> Effects(IStorySequenceBlockingData placed) =>
+            from property in typeof(IStorySequenceBlockingData).GetProperties()
+            where property.Name is "HoloGlitch" or "ErrorGlitch" or "CharacterTint" or "ScalingEffect" or "EnableTinkertEffect" or "TinkertExiting" && (bool)property.GetValue(placed)!
+            select property.Name;
+        Assert.Equal([$"{actor}: {effects}"], Assets.Load<StorySequenceScript>($"stories/{story}")!.Frames[row - 1].Blocking
+            .Where(placed => Effects(placed).Any()).Select(placed => $"{placed.Actor!.ID}: {string.Join(' ', Effects(placed))}"));
     }
 
     [Fact]

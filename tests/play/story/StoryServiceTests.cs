@@ -106,7 +106,7 @@ public class StoryServiceTests : StoryTest
         Queue(First);
         Game.Get<IStartup>().SwitchStage();
         Game.WaitUntil(() => ((StorySequenceService)Service).activeSequenceCollectionData is null);
-        Stories.StorySequencePlayer!.AdvanceFrame(2);
+        Stories.StorySequencePlayer!.AdvanceFrame(Stories.Script!.Frames.Length);
         Assert.Equal([First], completed);
     }
 

@@ -83,6 +83,7 @@ static class Controls
         new("plate-brass", 220, 180, BrassPlate(220, 180), "84 76 84 76"),
         // An empty rim keeps its edges smooth when it hangs askew.
         new("sticker", 84, 68, Rect(2, 2, 80, 64, 28, Ink) + Rect(8, 8, 68, 52, 22, Down(Honey.Light, Honey.Base)), "36 32 36 32"),
+        new("sticker-white", 84, 68, Rect(2, 2, 80, 64, 28, Ink) + Rect(8, 8, 68, 52, 22, Down(White, "#E4E4E4")), "36 32 36 32"),
         new("burst", 128, 128, At(64, 64, 1, Shape(Star(57, 46, 18), Cream0, $"stroke='{Ink}' stroke-width='6' stroke-linejoin='round'"))),
         new("badge-coral", 50, 50, Badge(Coral)),
         new("badge-leaf", 50, 50, Badge(Leaf)),

@@ -38,6 +38,7 @@ public class SkeletalActor(ActorSkeletonAnimation skeletalInstance) : ActorBase(
 
     public override void ApplyBlocking(IStorySequenceBlockingData blocking)
     {
+        _skeletalInstance.sSESkeletalEffectManager?.EndTinkertEffect();
         Enter(blocking);
         if (CachedShadow is { } shadow)
         {

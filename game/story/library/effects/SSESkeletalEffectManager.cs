@@ -28,9 +28,15 @@ public class SSESkeletalEffectManager : SSEEffectManagerBase
         OwnMaterial?.SetTexture("_GlitchEffectTex", glitchEffect);
         Renderer.SharedMaterial = OwnMaterial;
         if (tinkertsEffectParent == null) return;
-        SequenceCheck(ref tinkertEffectSequence);
-        ResetTinkertTransform(tinkertsEffectParent);
+        EndTinkertEffect();
         (Transform.Position, Transform.LocalScale) = (position, new(scale));
+    }
+
+    /// <summary>Whoever reads quickly goes on while the figure still spins. It must be free of its pivot before it takes its next place.</summary>
+    public void EndTinkertEffect()
+    {
+        SequenceCheck(ref tinkertEffectSequence);
+        if (tinkertsEffectParent is { } pivot) ResetTinkertTransform(pivot);
     }
 
     /// <summary>The tint lies on top of the template's own colour, by which an Echo lets things show through.</summary>

@@ -32,10 +32,12 @@ public class ActorSpeechBubbleTextStyle : BubbleTextStyleBase
     [Data] SceneObject? _speakerLabel;
     [Data] LocalisedText? _speakerNameLoc, _textLoc;
     [Data] Image? bubbleImage, namePlateImage;
+    /// <summary>Stands in for the usual plate where that gets a colour, as its own would muddy it.</summary>
+    [Data] Sprite? colourlessPlate;
 
     Vector3[] _originalTailLocalPositions = [];
     Vector3 _offset;
-    Sprite? _selectedSprite;
+    Sprite? _selectedSprite, usualPlate;
     int _tailBitmask, _targetActorIndex;
     float _tailOffset;
     BubbleAnchor _anchor;
@@ -169,7 +171,13 @@ public class ActorSpeechBubbleTextStyle : BubbleTextStyleBase
         foreach (var tail in _tails) tail.renderer.Colour = colour;
     }
 
-    public void SetNamePlateColour(Colour colour) => namePlateImage?.Colour = colour;
+    public void SetNamePlateColour(Colour colour)
+    {
+        if (namePlateImage == null) return;
+        usualPlate ??= namePlateImage.Sprite;
+        namePlateImage.Sprite = colour != Colour.White && colourlessPlate is { } plate ? plate : usualPlate;
+        namePlateImage.Colour = colour;
+    }
 }
 
 public class ActorSpeechBubbleTextStyleData : TemplateTextStyleData<ActorSpeechBubbleTextStyle>;
