@@ -12,7 +12,7 @@ public class RewardView : NerithEntityView<IReward>, IPointerDown
 {
     const float tweenDuration = 1, firstRewardTweenDuration = 0.8f, rewardTweenDuration = 0.3f, punchDuration = 0.2f;
     /// <summary>The string is heard before the paper gives way. The box is open by then, so it must be short.</summary>
-    const float snipDuration = 0.08f;
+    const float snipDuration = 0.05f;
     static readonly Vector3 endPositionReward = new(2, 368, 0), fourTurns = new(0, 1440, 0);
 
     /// <summary>Serves crates that have no look of their own.</summary>

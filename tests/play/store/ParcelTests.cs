@@ -31,6 +31,27 @@ public class ParcelTests : StoreTest
     }
 
     [Fact]
+    public void A_parcel_bursts_as_its_box_opens_and_each_card_is_heard_before_it_lands()
+    {
+        StartWith("mg_card_generator01");
+        SetBalance(Nuts, 40);
+        OpenStore();
+        Confirm(Choose<CratePurchasePanel>(Store.Crates.GetObjectForPurchase(Aunt)));
+        var view = Settled<RewardsPanel>().InChildren<RewardView>().Single();
+        Game.Play(0.5);
+        Game.ClickAt(new(540, 960));
+        Game.Play(0.1);
+        Assert.Equal("sfx_parcel_open", Game.Heard[^1]);
+        for (var left = view.CardsLeft; left >= 0; left--)
+        {
+            Game.WaitUntil(() => Game.Heard[^1].StartsWith("sfx_get"), 0.7);
+            Assert.True(view.InChildren<PayoutCard>().Single().Transform.Parent!.LocalScale.X < 0.9f);
+            Game.Play(1);
+            if (left > 0) Game.ClickAt(new(540, 960));
+        }
+    }
+
+    [Fact]
     public void A_parcel_costs_its_price_opens_card_by_card_and_the_aunts_gives_way_to_the_brown_one()
     {
         StartWith("mg_card_generator01");
