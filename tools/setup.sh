@@ -1,4 +1,4 @@
-# Sourced by ./play and ./check: finds what they need, or installs it.
+# Sourced by ./play, ./check and tools/run-tests: finds what they need, or installs it.
 export DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1 DOTNET_CLI_UI_LANGUAGE=en DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=1
 
 # Debian packages. Names joined by | are those that different releases give to the same thing.
@@ -19,6 +19,7 @@ need_packages() {
     done
   done
   if [ "$(id -u)" = 0 ]; then
+    echo "Installing ${missing[*]%%|*}"
     DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends "${missing[@]%%|*}" >/dev/null
   else
     echo "Some packages are missing. Please run this once, then start again:"
@@ -27,27 +28,49 @@ need_packages() {
   fi
 }
 
-# The SDK that global.json asks for.
-need_dotnet() {
+# The SDK that global.json asks for, also where we have put it ourselves.
+find_dotnet() {
   local own=$HOME/.dotnet
   dotnet --version >/dev/null 2>&1 && return
-  if [ -x "$own/dotnet" ]; then export DOTNET_ROOT=$own PATH=$own:$PATH; fi
-  dotnet --version >/dev/null 2>&1 && return
+  [ -x "$own/dotnet" ] || return
+  export DOTNET_ROOT=$own PATH=$own:$PATH
+  dotnet --version >/dev/null 2>&1
+}
+
+need_dotnet() {
+  local own=$HOME/.dotnet
+  find_dotnet && return
 
   need_packages curl
   if [ "$(id -u)" = 0 ] && apt-cache show dotnet-sdk-10.0 >/dev/null 2>&1; then
     need_packages dotnet-sdk-10.0
   else
-    echo "Installing the .NET 10 SDK to $own"
+    echo "Installing the .NET 10 SDK to $own: a download of 230 MB"
     # Run only once it is here whole.
     local script
     script=$(curl -fsSL --proto =https --proto-redir =https https://dot.net/v1/dotnet-install.sh) &&
       bash -s -- --channel 10.0 --install-dir "$own" <<<"$script" >/dev/null || true
-    export DOTNET_ROOT=$own PATH=$own:$PATH
+    if find_dotnet; then
+      echo "To use it for other commands too, put it on your path:"
+      echo "  export PATH=\"\$HOME/.dotnet:\$PATH\""
+    fi
   fi
-  dotnet --version >/dev/null 2>&1 && return
+  find_dotnet && return
   echo "Make Do needs the .NET 10 SDK, and it could not be installed. See https://dotnet.microsoft.com/download"
   exit 1
+}
+
+# Said before a build whose packages are not on this computer yet.
+tell_download() {
+  [ -d "${NUGET_PACKAGES:-$HOME/.nuget/packages}/skiasharp" ] || echo "This first time it downloads 370 MB of packages, which may take some minutes."
+}
+
+# Why a build failed, from its log. Without a network each project says so, many times.
+tell_failure() {
+  local log source
+  log=$(cat)
+  source=$(grep -m1 'error NU1301' <<<"$log" | grep -oE 'https?://[^ ]+[^ .]') || { echo "$log"; return; }
+  echo "Make Do needs packages from $source, which can't be reached. Please see that this computer is connected, then start again."
 }
 
 # Known holes in packages, from a build's log. They stop no build, but somebody has to hear of them.
