@@ -57,15 +57,14 @@ public sealed unsafe class Window : IWindow, IDisposable
         SDL_SetAppMetadata(title, App.Version, App.Identifier);
         // Desktops that find no entry of ours in their menu name the window by this.
         SDL_SetHint("SDL_APP_ID", title);
-        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new InvalidOperationException($"There is no screen to show a window on: {SDL_GetError()}");
-        ScreenErrors.Survive();
-        SDL_EnableScreenSaver();
+        triesOpenGL = openGL || CardDisplay.MayBeReal;
+        if (!triesOpenGL) AvoidWayland();
+        FindScreen();
         if (Locale() is { } locale) App.Locale = locale;
 
         if (icon is not null) this.icon = ReadIcon(icon);
         var (w, h) = size ?? FirstSize();
         insistsOnOpenGL = openGL;
-        triesOpenGL = openGL || CardDisplay.MayBeReal;
         if (triesOpenGL)
         {
             CardDisplay.Prepare();
@@ -78,6 +77,19 @@ public sealed unsafe class Window : IWindow, IDisposable
         SDL_GetWindowSizeInPixels(window, &pixelsW, &pixelsH);
         Screen.Fit(new(0, 0, pixelsW, pixelsH));
     }
+
+    static void FindScreen()
+    {
+        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new InvalidOperationException($"There is no screen to show a window on: {SDL_GetError()}");
+        ScreenErrors.Survive();
+        SDL_EnableScreenSaver();
+    }
+
+    /// <summary>Takes the desktop's X server, if it has one. To Wayland, SDL brings pictures through OpenGL alone, and without a card that costs more than drawing them.</summary>
+    /// <returns>False where somebody has chosen the way, or there is only one.</returns>
+    static bool AvoidWayland() =>
+        OperatingSystem.IsLinux() && SDL_GetHint(SDL_HINT_VIDEO_DRIVER) is null && Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") is not null
+        && Environment.GetEnvironmentVariable("DISPLAY") is not null && SDL_SetHint("SDL_VIDEO_DRIVER", "x11,wayland");
 
     SDL_Window* Open(int w, int h, SDL_WindowFlags more)
     {
@@ -122,7 +134,8 @@ public sealed unsafe class Window : IWindow, IDisposable
                 card.WarmUp();
                 return;
             }
-            OpenAnew();
+            if (SDL_GetCurrentVideoDriver() == "wayland" && AvoidWayland()) ChangeScreen();
+            else OpenAnew();
         }
         DrawPlainly();
     }
@@ -138,6 +151,18 @@ public sealed unsafe class Window : IWindow, IDisposable
         SDL_DestroyWindow(window);
         window = Open(w, h, 0);
         if (wasShown) SDL_SetWindowPosition(window, x, y);
+    }
+
+    /// <summary>Before anybody has seen the window.</summary>
+    void ChangeScreen()
+    {
+        display?.Dispose();
+        int w, h;
+        SDL_GetWindowSize(window, &w, &h);
+        SDL_DestroyWindow(window);
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
+        FindScreen();
+        window = Open(w, h, 0);
     }
 
     void DrawPlainly()
