@@ -16,6 +16,8 @@ public sealed unsafe class Window : IWindow, IDisposable
     const int FrameRateWithoutFocus = 10;
     /// <summary>Seconds between two whole pictures of a program that hurries. Interludes show the screen in front more often, and cost less.</summary>
     const double HurriedPause = 0.1;
+    /// <summary>Seconds between two pictures that nobody asks for. There have to be some, as a desktop that missed one would never ask again.</summary>
+    const double UnseenPause = 1;
 
     readonly PosixSignalRegistration[] signals;
     readonly bool insistsOnOpenGL, triesOpenGL;
@@ -148,6 +150,7 @@ public sealed unsafe class Window : IWindow, IDisposable
         SDL_GetWindowSize(window, &w, &h);
         var wasShown = (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_HIDDEN) == 0;
         SDL_GetWindowPosition(window, &x, &y);
+        WaylandSight.Forget();
         SDL_DestroyWindow(window);
         window = Open(w, h, 0);
         if (wasShown) SDL_SetWindowPosition(window, x, y);
@@ -159,6 +162,7 @@ public sealed unsafe class Window : IWindow, IDisposable
         display?.Dispose();
         int w, h;
         SDL_GetWindowSize(window, &w, &h);
+        WaylandSight.Forget();
         SDL_DestroyWindow(window);
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
         FindScreen();
@@ -244,9 +248,17 @@ public sealed unsafe class Window : IWindow, IDisposable
             SDL_Delay(1);
             return;
         }
+        if (WaylandSight.IsGone && now - shown < UnseenPause)
+        {
+            Step(passed, null);
+            speaker?.Follow();
+            Doze();
+            return;
+        }
         if (display is CardDisplay { IsLost: true }) LeaveCard();
         Step(passed, display!.Begin());
         if (host.HasQuit) return;
+        WaylandSight.Ask(window);
         display.Show();
         shown = WakeClock.Now;
         if (speaker is null)
@@ -434,6 +446,7 @@ public sealed unsafe class Window : IWindow, IDisposable
         App.Window = null;
         speaker?.Dispose();
         display?.Dispose();
+        WaylandSight.Forget();
         SDL_DestroyWindow(window);
         SDL_DestroySurface(icon);
         SDL_Quit();
