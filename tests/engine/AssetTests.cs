@@ -59,7 +59,7 @@ public class AssetTests : ContentTest
         Assert.Equal("numbers.records.json, line 5: odd", ContentCheck.At(Assets.Load<Plain>("numbers/two")!, "number", "odd").ToString());
     }
 
-    public class Ware : DataAsset { [Data] Values data = new(); public Values Data => data; }
+    public class Ware : DataAsset { [Data] Values data = new(); public Values Data => data; public Ware? like; }
     public class Values { public string id = ""; public int price; public string[] needs = []; }
 
     [Fact]
@@ -79,6 +79,8 @@ public class AssetTests : ContentTest
               "round.Ware": { "from": "broken/round" },
               "odd.Ware": { "from": "wares/one",
                 "with": { "ware-9": "ware-2", "nuts": 5 } },
+              "bad.Ware": { "data": { "price": "dear" }, "like": "wares/none" },
+              "mended.Ware": { "from": "broken/bad", "data": { "price": 7 }, "like": "wares/one" },
               "late.Ware": { "data": {}, "from": "wares/one" },
             }
             """));
@@ -90,6 +92,8 @@ public class AssetTests : ContentTest
             "broken.records.json, line 3, column 28: \"wares/two\" takes its own fields from \"wares/one\": name that one",
             "broken.records.json, line 4, column 27: \"broken/round\" takes its own fields from \"broken/round\": name that one",
             "broken.records.json, line 5, column 25: \"wares/one\" has no \"ware-9\" to replace",
-            "broken.records.json, line 7, column 30: Ware has no field \"from\"; a record begins with \"from\", and \"with\" comes next"], problems);
+            "broken.records.json, line 7, column 36: Values.price takes a whole number, not \"dear\"",
+            "broken.records.json, line 7, column 54: no Ware \"wares/none\"; did you mean \"wares/one\"?",
+            "broken.records.json, line 9, column 30: Ware has no field \"from\"; a record begins with \"from\", and \"with\" comes next"], problems);
     }
 }

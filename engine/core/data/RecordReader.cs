@@ -12,11 +12,15 @@ sealed class RecordReader(byte[] bytes, AssetFile? file = null, RecordReader.Tak
 {
     /// <param name="From">The path by which it names the text.</param>
     /// <param name="Words">What it has in place of some words.</param>
+    /// <param name="Own">The fields that it writes itself, each after those around it: "data.price.".</param>
     /// <param name="Place">Line and column where it says so. Mistakes are told there.</param>
-    internal sealed record Taker(string From, Dictionary<string, string> Words, (int Line, int Column) Place);
+    internal sealed record Taker(string From, Dictionary<string, string> Words, HashSet<string> Own, (int Line, int Column) Place);
 
     const string FromKey = "from", WithKey = "with";
     static readonly object nothing = new();
+
+    /// <summary>The fields that are being read, one within the other, as Own has them.</summary>
+    string around = "";
 
     public object? Read(DataType type)
     {
@@ -81,7 +85,26 @@ sealed class RecordReader(byte[] bytes, AssetFile? file = null, RecordReader.Tak
             var text = other.ReadText();
             foreach (var word in words.Keys.Where(word => !text.Contains(word, StringComparison.Ordinal)))
                 Report(ref place, $"\"{path}\" has no \"{word}\" to replace");
-            new RecordReader(Encoding.UTF8.GetBytes(text), file, new Taker(path, words, PlaceOf(ref place))).ReadInto(target);
+            var own = new HashSet<string>();
+            next = json;
+            AddFields(ref next, "", own);
+            new RecordReader(Encoding.UTF8.GetBytes(text), file, new Taker(path, words, own, PlaceOf(ref place))).ReadInto(target);
+        }
+    }
+
+    static void AddFields(ref Utf8JsonReader json, string around, HashSet<string> fields)
+    {
+        while (json.Read() && json.TokenType == JsonTokenType.PropertyName)
+        {
+            var name = around + json.GetString() + ".";
+            json.Read();
+            if (json.TokenType == JsonTokenType.StartObject)
+                AddFields(ref json, name, fields);
+            else
+            {
+                fields.Add(name);
+                json.Skip();
+            }
         }
     }
 
@@ -97,6 +120,7 @@ sealed class RecordReader(byte[] bytes, AssetFile? file = null, RecordReader.Tak
     void ReadFields(ref Utf8JsonReader json, object target)
     {
         var type = target.GetType();
+        var outer = around;
         while (json.Read() && json.TokenType != JsonTokenType.EndObject)
         {
             var name = json.GetString()!;
@@ -105,7 +129,8 @@ sealed class RecordReader(byte[] bytes, AssetFile? file = null, RecordReader.Tak
                 Report(ref json, $"{type.Name} has no field \"{name}\"{(name is FromKey or WithKey ? $"; a record begins with \"{FromKey}\", and \"{WithKey}\" comes next"
                     : ContentProblem.Suggest(name, DataFields.Of(type).Select(f => f.Name)))}");
             json.Read();
-            if (field is null or { DataType.Kind: DataKind.Event })
+            around = taker is null ? "" : outer + name + ".";
+            if (field is null or { DataType.Kind: DataKind.Event } || taker?.Own.Contains(around) == true)
                 json.Skip();
             // A null can't stand for a plain number: the constructor's value stays.
             else if (json.TokenType == JsonTokenType.Null && field.Type.IsValueType && Nullable.GetUnderlyingType(field.Type) is null)
