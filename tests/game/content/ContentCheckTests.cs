@@ -68,7 +68,7 @@ public class ContentCheckTests : GameTest
         "shrd_store_nap_1: its first tag must be \"shrd_tag_store_nap\"")]
     [InlineData("a rarity that nobody sells", "records/main/store.records.json", "\"shrd_tag_store_card\", \"shrd_rarity_uncommon\"", "\"shrd_tag_store_card\"",
         "mg_pool_3: 0 items of the store sell its cards of \"shrd_rarity_uncommon\"")]
-    [InlineData("a room that the shelf forgets", "records/main/store.records.json", "\"mg_card_generator05\", \"mg_card_generator06\",\n", "\"mg_card_generator06\",\n",
+    [InlineData("a room that the shelf forgets", "records/main/chapter-3.records.json", "\"mg_card_generator05\", \"mg_card_generator06\",\n", "\"mg_card_generator06\",\n",
         "mg_pool_3: it lacks \"mg_card_generator05\", which \"mg_generator05\" needs in mg_stage003")]
     [InlineData("a keeper without an answer", "texts/entrusting.terms.csv", "Line/mg_worker_06", "Line/mg_worker_60",
         "mg_worker_06: there is no text \"UI/GeneratorAutomatePanel/Line/mg_worker_06\"")]
