@@ -31,6 +31,7 @@ public sealed unsafe class Window : IWindow, IDisposable
     readonly Rhythm rhythm = new();
     readonly Thread thread = Thread.CurrentThread;
     volatile bool told, wantsAttention;
+    Task reminding = Task.CompletedTask;
     bool minimised, typing, inFrame;
     /// <summary>The process may be older: ./play builds in it first.</summary>
     readonly long made = Stopwatch.GetTimestamp();
@@ -431,6 +432,18 @@ public sealed unsafe class Window : IWindow, IDisposable
         });
     }
 
+    void IWindow.LeaveReminders((DateTime Time, Notice Notice)[] reminders)
+    {
+        var (sender, player) = (SDL_GetWindowTitle(window) ?? "", App.DataFolder);
+        reminding = reminding.ContinueWith(_ => DesktopNotices.Leave(sender, player, reminders), TaskScheduler.Default);
+    }
+
+    void IWindow.TakeBackReminders()
+    {
+        var player = App.DataFolder;
+        reminding = Task.Run(() => DesktopNotices.TakeBack(player));
+    }
+
     /// <summary>The first language that the system's owner has chosen.</summary>
     static string? Locale()
     {
@@ -450,5 +463,7 @@ public sealed unsafe class Window : IWindow, IDisposable
         SDL_DestroyWindow(window);
         SDL_DestroySurface(icon);
         SDL_Quit();
+        // Nobody sees the window any more that would have to wait.
+        reminding.GetAwaiter().GetResult();
     }
 }

@@ -4,16 +4,19 @@ using Engine.Core;
 namespace Platform;
 
 /// <summary>Stands in for a phone's notification centre. A notification that falls due while the window is minimised or behind others goes to the desktop.</summary>
-/// <remarks>A notification that falls due while the player is looking, or while the program is closed, is dropped.</remarks>
+/// <remarks>The quit leaves those that are pending to the system, where it takes them. What falls due while the player is looking is dropped.</remarks>
 public sealed class NotificationCentre
 {
     const string PreferenceKey = "PendingNotifications";
+    /// <summary>So often a closed program repeats itself.</summary>
+    const int Repetitions = 8;
 
     static readonly Dictionary<string, string> icons = new() { ["icon_small"] = "art/icons/icon-letter.svg", ["icon_large"] = "art/icons/icon-letter-large.svg" };
 
     readonly Dictionary<string, NotificationChannel> channels = [];
     Dictionary<int, Notification>? kept;
     Alarm? alarm;
+    Farewell? farewell;
 
     public static NotificationCentre Current { get; private set; } = new();
 
@@ -32,8 +35,11 @@ public sealed class NotificationCentre
 
     public bool Initialise()
     {
-        if (!IsBroken) TakeDue(show: false);
-        return !IsBroken;
+        if (IsBroken) return false;
+        App.TakeBackReminders();
+        TakeDue(show: false);
+        if (farewell == null) Scenes.Keep((farewell = new SceneObject(nameof(NotificationCentre)).Add<Farewell>()).Object);
+        return true;
     }
 
     public void RegisterChannel(NotificationChannel channel) => channels[channel.Id] = channel;
@@ -73,8 +79,21 @@ public sealed class NotificationCentre
         foreach (var notification in due.Select(entry => entry.Value).DistinctBy(notification => notification.Text))
         {
             Shown.Add(notification);
-            App.Notify(new(notification.Title, notification.Text, icons.TryGetValue(notification.LargeIcon, out var icon) ? Path.Combine(App.ShippedFolder, icon) : ""));
+            App.Notify(NoticeOf(notification));
         }
+    }
+
+    static Notice NoticeOf(Notification notification) =>
+        new(notification.Title, notification.Text, icons.TryGetValue(notification.LargeIcon, out var icon) ? Path.Combine(App.ShippedFolder, icon) : "");
+
+    IEnumerable<(DateTime Time, Notice Notice)> Reminders =>
+        from notification in Kept.Values
+        from turn in Enumerable.Range(0, notification.RepeatInterval is null ? 1 : Repetitions)
+        select (notification.FireTime + turn * notification.RepeatInterval.GetValueOrDefault(), NoticeOf(notification));
+
+    sealed class Farewell : Component
+    {
+        protected override void HandleQuit() => App.LeaveReminders(Current.Reminders);
     }
 
     void Keep()

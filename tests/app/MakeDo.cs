@@ -25,6 +25,9 @@ sealed partial class MakeDo : IDisposable
         // The person who runs the tests may have a screen, and the program must not ask them anything there.
         start.Environment.Remove("DISPLAY");
         start.Environment.Remove("WAYLAND_DISPLAY");
+        // Nor may it leave them reminders.
+        start.Environment.Remove("XDG_RUNTIME_DIR");
+        start.Environment.Remove("DBUS_SESSION_BUS_ADDRESS");
         foreach (var (name, value) in environment) start.Environment[name] = value;
         process = Process.Start(start)!;
         process.ErrorDataReceived += (_, line) =>

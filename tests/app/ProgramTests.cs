@@ -70,11 +70,10 @@ public sealed class ProgramTests : IDisposable
 
     [Fact]
     [System.Runtime.Versioning.SupportedOSPlatform("linux")]
-    public async Task A_minimised_game_hands_its_reminder_to_the_desktop()
+    public async Task A_minimised_game_hands_its_reminder_to_the_desktop_and_a_closed_one_to_the_systems_timers()
     {
-        var (tool, received) = (Path.Combine(folder, "notify-send"), Path.Combine(folder, "received"));
-        File.WriteAllText(tool, $"#!/bin/sh\nprintf '%s\\n' \"$@\" >{received}.new && /bin/mv {received}.new {received}\n");
-        File.SetUnixFileMode(tool, UnixFileMode.UserRead | UnixFileMode.UserExecute);
+        var received = StandInFor("notify-send");
+        var (timers, end) = (StandInFor("systemd-run"), StandInFor("systemctl"));
         // The reminder repeats, as nobody knows how long the start takes.
         var reminder = new { Title = "--Tea", Text = "$(ready) & waiting", FireTime = "2020-01-01T00:00:00Z", RepeatInterval = "00:00:03", LargeIcon = "icon_large" };
         File.WriteAllText(Path.Combine(Directory.CreateDirectory(Path.Combine(folder, "make-do/keeper")).FullName, "preferences.json"),
@@ -95,6 +94,24 @@ public sealed class ProgramTests : IDisposable
         var words = File.ReadAllLines(received);
         Assert.Equal(["--", "--Tea", "$(ready) &amp; waiting"], words[2..]);
         Assert.True(File.Exists(words[1]["--icon=".Length..]));
+
+        var taken = File.ReadAllLines(end);
+        Assert.Equal(["--user", "stop"], taken[..2]);
+        program.Terminate();
+        Assert.Equal(0, program.WaitForEnd());
+        var left = Directory.GetFiles(folder, Path.GetFileName(timers) + ".*").Select(File.ReadAllLines).First(timer => timer.Contains("--Tea"));
+        Assert.StartsWith("--unit=" + taken[2].Split('*')[0], Array.Find(left, word => word.StartsWith("--unit=")));
+        Assert.Equal(8, left.Count(word => word.StartsWith("--on-calendar=20") && word.EndsWith(" UTC")));
+        Assert.Equal(["notify-send", .. words[..4], "$$(ready) &amp; waiting"], left[^6..]);
+
+        // Each call also has a file of its own, as some come at once.
+        string StandInFor(string program)
+        {
+            var (tool, calls) = (Path.Combine(folder, program), Path.Combine(folder, program + "-call"));
+            File.WriteAllText(tool, $"#!/bin/sh\nprintf '%s\\n' \"$@\" >{calls}.$$ && /bin/cp {calls}.$$ {calls}.new$$ && /bin/mv {calls}.new$$ {calls}\n");
+            File.SetUnixFileMode(tool, UnixFileMode.UserRead | UnixFileMode.UserExecute);
+            return calls;
+        }
     }
 
     [Fact]

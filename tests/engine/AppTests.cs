@@ -10,6 +10,8 @@ public class AppTests : HostTest
         public string Clipboard { get; set; } = "";
         public void KeepScreenOn(bool on) { }
         public void Notify(Notice notice) { }
+        public void LeaveReminders((DateTime Time, Notice Notice)[] reminders) { }
+        public void TakeBackReminders() { }
         public bool Open(Uri address) => (Opened = address.AbsoluteUri) is not null;
     }
 

@@ -82,6 +82,12 @@ public static class App
     /// <summary>Shows a notice among the desktop's own. Where there are none, the window asks for attention.</summary>
     public static void Notify(Notice notice) => Window?.Notify(notice);
 
+    /// <summary>Hands notices to the system, where it has timers for them: they come while the program is closed. For the quit.</summary>
+    public static void LeaveReminders(IEnumerable<(DateTime Time, Notice Notice)> reminders) => Window?.LeaveReminders([.. reminders]);
+
+    /// <summary>Cancels what the last run left.</summary>
+    public static void TakeBackReminders() => Window?.TakeBackReminders();
+
     /// <summary>Ends the program early in the next frame, after a pause, as closing the window does.</summary>
     public static void Quit() => QuitAsked = true;
 
@@ -110,6 +116,8 @@ interface IWindow
     void KeepScreenOn(bool on);
     bool Open(Uri address);
     void Notify(Notice notice);
+    void LeaveReminders((DateTime Time, Notice Notice)[] reminders);
+    void TakeBackReminders();
 }
 
 /// <summary>Facts about the machine, for support requests.</summary>

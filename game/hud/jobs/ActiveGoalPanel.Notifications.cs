@@ -45,12 +45,14 @@ partial class ActiveGoalPanel
     protected override void Initialise()
     {
         base.Initialise();
-        QvApplicationStatus.OnGamePaused += UpdateNotifications;
+        QvApplicationStatus.OnGamePaused += OnAttentionChanged;
+        QvApplicationStatus.OnGameFocused += OnAttentionChanged;
     }
 
     protected override void Deinitialise()
     {
-        QvApplicationStatus.OnGamePaused -= UpdateNotifications;
+        QvApplicationStatus.OnGamePaused -= OnAttentionChanged;
+        QvApplicationStatus.OnGameFocused -= OnAttentionChanged;
         listeners?.Stop();
         base.Deinitialise();
     }
@@ -58,16 +60,19 @@ partial class ActiveGoalPanel
     void OnAsyncLoadComplete(AsyncLoadCompleteAction action)
     {
         currentlyLoading = false;
-        // The last run may have been closed while it was minimised.
-        UpdateNotifications(paused: false);
+        // The last run may have left some.
+        UpdateNotifications(isAway: !QvApplicationStatus.GameFocused);
         _tradesInCurrentContent = _entityResolver.ResolveAll<ITrade>();
         UpdateTradeNotification(justDeactivated: false);
     }
 
-    public void UpdateNotifications(bool paused)
+    /// <summary>A window may be back on the screen and still behind others.</summary>
+    void OnAttentionChanged(bool change) => UpdateNotifications(isAway: !QvApplicationStatus.GameFocused);
+
+    public void UpdateNotifications(bool isAway)
     {
         if (currentlyLoading || _notificationService is null) return;
-        if (paused && entityViews is { Length: > 0 } rows)
+        if (isAway && entityViews is { Length: > 0 } rows)
         {
             if (!ShowsJobs) return;
             foreach (var row in rows)

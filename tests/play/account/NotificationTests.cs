@@ -110,7 +110,14 @@ public class NotificationTests : Hud.HudTest
         Open(Rooms[0]);
         Entrust(Rooms[0]);
         ClaimJobsUntil(() => Jobs[0].staticDataId == "mg_goal_1a2");
-        Game.Devices.Minimise(true);
+        // Another window in front is enough.
+        Game.Devices.Focus(false);
+        Game.Frames();
+        Assert.Contains((int)Goal_Complete_One, Centre.Pending.Keys);
+        Game.Devices.Focus(true);
+        Game.Frames();
+        Assert.DoesNotContain((int)Goal_Complete_One, Centre.Pending.Keys);
+        Game.Devices.Close();
         Game.Frames();
         Assert.Contains((int)Goal_Complete_One, Centre.Pending.Keys);
         Game.Restart();
