@@ -3,6 +3,7 @@ using Engine.Core;
 namespace Engine.Motion;
 
 /// <summary>Keeps its object at a bone of a figure, at its own depth.</summary>
+[Unused]
 public sealed class BoneFollower : Component
 {
     [Data] public IFigure? Figure { get; set; }

@@ -3,6 +3,7 @@ using Engine.Core;
 namespace Engine.Audio;
 
 /// <summary>Hears sounds from its object's place instead of the main camera's. Of several, the first counts.</summary>
+[Unused]
 public sealed class AudioListener : Component
 {
     static readonly List<AudioListener> live = [];

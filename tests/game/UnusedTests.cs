@@ -41,7 +41,7 @@ public partial class UnusedTests
             if (named.TryGetValue(type.Name, out var file)) Reach(type, file);
             else if (Uses.MethodsOf(type).Any(method => method.IsDefined(typeof(BeforeFirstSceneAttribute)))) Reach(type, "the engine's start");
         while (next.TryDequeue(out var user))
-            foreach (var (_, type) in Uses.Of(user))
+            foreach (var type in Uses.Of(user).Select(use => use.Type).Where(type => IsMoreThanNamed(type, user)).Concat(Uses.MadeBy(user)))
                 if (libraries.Contains(type.Assembly)) Reach(type, user.ToString());
         return users;
 
@@ -50,6 +50,10 @@ public partial class UnusedTests
             if (users.TryAdd(type, user)) next.Enqueue(type);
         }
     }
+
+    /// <summary>A component is at work only where it stands in a scene, is added by code, or adds itself when it is called. A field may wait for it forever.</summary>
+    static bool IsMoreThanNamed(Type type, Type user) =>
+        !type.IsAssignableTo(typeof(Component)) || Uses.MadeBy(type).Contains(type) || user.BaseType is { } above && type == (above.IsGenericType ? above.GetGenericTypeDefinition() : above);
 
     /// <summary>Scenes name classes by elements and after colons, records by "name.Class", files by their endings.</summary>
     static Dictionary<string, string> NamesInContent()

@@ -27,6 +27,19 @@ static class Uses
         return from use in ofType.Concat(ofMethods) from part in Parts(use.Item2) select (use.Item1, part);
     }
 
+    /// <summary>All types that a type has made for it: such a use needs their constructor.</summary>
+    public static IEnumerable<Type> MadeBy(Type type) =>
+        from method in MethodsOf(type)
+        from member in Members(method)
+        from made in Made(member.DeclaringType).Concat(member is ConstructorInfo ? [member.DeclaringType!] : []).Concat(member is MethodInfo { IsGenericMethod: true } generic ? Made(generic.GetGenericMethodDefinition().GetGenericArguments(), generic.GetGenericArguments()) : [])
+        where !made.IsGenericParameter
+        select made.IsGenericType ? made.GetGenericTypeDefinition() : made;
+
+    static IEnumerable<Type> Made(Type? type) => type is { IsGenericType: true } ? Made(type.GetGenericTypeDefinition().GetGenericArguments(), type.GetGenericArguments()) : [];
+
+    static IEnumerable<Type> Made(Type[] parameters, Type[] arguments) =>
+        parameters.Zip(arguments).Where(pair => pair.First.GenericParameterAttributes.HasFlag(GenericParameterAttributes.DefaultConstructorConstraint)).Select(pair => pair.Second);
+
     static IEnumerable<Type> Parts(Type? type)
     {
         if (type is null || type.IsGenericParameter) return [];
@@ -46,8 +59,18 @@ static class Uses
     /// <summary>Lists the types that the instructions of a method name.</summary>
     static IEnumerable<Type?> Named(MethodBase method)
     {
-        if (method.GetMethodBody() is not { } body || body.GetILAsByteArray() is not { } code) yield break;
-        foreach (var local in body.LocalVariables) yield return local.LocalType;
+        foreach (var local in method.GetMethodBody()?.LocalVariables ?? []) yield return local.LocalType;
+        foreach (var member in Members(method))
+        {
+            yield return member as Type ?? member.DeclaringType;
+            if (member is MethodInfo { IsGenericMethod: true } generic)
+                foreach (var argument in generic.GetGenericArguments()) yield return argument;
+        }
+    }
+
+    static IEnumerable<MemberInfo> Members(MethodBase method)
+    {
+        if (method.GetMethodBody()?.GetILAsByteArray() is not { } code) yield break;
         var ofType = method.DeclaringType!.GetGenericArguments();
         var ofMethod = method.IsGenericMethod ? method.GetGenericArguments() : null;
         for (var at = 0; at < code.Length;)
@@ -55,12 +78,7 @@ static class Uses
             var value = code[at++] is 0xFE ? 0xFE00 | code[at++] : code[at - 1];
             var operand = codes[value].OperandType;
             if (operand is OperandType.InlineMethod or OperandType.InlineField or OperandType.InlineType or OperandType.InlineTok)
-            {
-                var member = method.Module.ResolveMember(BitConverter.ToInt32(code, at), ofType, ofMethod);
-                yield return member as Type ?? member!.DeclaringType;
-                if (member is MethodInfo { IsGenericMethod: true } generic)
-                    foreach (var argument in generic.GetGenericArguments()) yield return argument;
-            }
+                yield return method.Module.ResolveMember(BitConverter.ToInt32(code, at), ofType, ofMethod)!;
             at += operand switch
             {
                 OperandType.InlineNone => 0,

@@ -5,6 +5,7 @@ using Vantor.Implementation;
 namespace Nerith;
 
 /// <summary>Tells developers whether a card has the level that something asks for.</summary>
+[Unused]
 public class NerithUpgradeableCurrencyRequirementView : NerithCanvasView
 {
     [Data] Label _text;

@@ -13,6 +13,7 @@ public interface ISimulatorStates
 }
 
 /// <summary>A part of a room that fades while the room changes level.</summary>
+[Unused]
 public interface ISimulatorUpgradeableStates
 {
     void OnUpgradeIn(int level);

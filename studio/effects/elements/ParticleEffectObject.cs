@@ -4,6 +4,7 @@ using Engine.Drawing;
 namespace Bellhaven.EffectControlSystem;
 
 /// <summary>Offers the particle systems below it to effects of the controller above. They rest until one takes them over.</summary>
+[Unused]
 public class ParticleEffectObject : Component
 {
     public EffectItem[] compatibleEffects = [];

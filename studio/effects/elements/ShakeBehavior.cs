@@ -4,6 +4,7 @@ using Engine.Drawing;
 namespace Bellhaven.EffectControlSystem;
 
 /// <summary>Stands on a camera that may be asked to shake.</summary>
+[Unused]
 public class ShakeBehavior : Component
 {
     [NotData] public Camera? cameraRef;

@@ -4,6 +4,7 @@ using Engine.Drawing;
 namespace Bellhaven.EffectControlSystem;
 
 /// <summary>Asks the main camera to shake.</summary>
+[Unused]
 public class ShakeTrigger : Component
 {
     public float shakeDuration, shakeMagnitude;

@@ -6,6 +6,7 @@ using Engine.Drawing;
 namespace StorySequence;
 
 /// <summary>Covers the top and bottom of a screen that is taller than the sets were drawn for.</summary>
+[Unused]
 public class StorySequenceLetterboxer : Component
 {
     const float idealAspectRatio = 0.56f;
@@ -43,6 +44,7 @@ public class StorySequenceLetterboxer : Component
     }
 }
 
+[Unused]
 public static class ScreenSize
 {
     public static Vector2 GetScreenSize() => Screen.Size;

@@ -5,6 +5,7 @@ using Engine.Core;
 namespace StorySequence;
 
 /// <summary>A bubble at a named place of the panel. It shows speaker and line as they are given.</summary>
+[Unused]
 public class SpeechBubbleTextStyle : BubbleTextStyleBase
 {
     public const int PARENT_NAME_STRING_ARG_INDEX = 0;

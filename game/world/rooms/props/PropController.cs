@@ -1,6 +1,7 @@
 namespace Nerith;
 
 /// <summary>Base of props that hear every change of their room, at whatever level it is.</summary>
+[Unused]
 public abstract class PropController : NerithBehaviour, ISimulatorStates, ISimulatorUpgradeableStates, IProp
 {
     protected override void HandleEnable() => ConfigureOnEnable();

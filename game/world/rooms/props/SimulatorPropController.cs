@@ -3,6 +3,7 @@ using Engine.Core;
 namespace Nerith;
 
 /// <summary>Props that stay at every level, and only fade out and in while it changes.</summary>
+[Unused]
 public class SimulatorPropController : NerithBehaviour, ISimulatorUpgradeableStates
 {
     [Data] BaseFadeController?[] fadeControllers = [];
