@@ -39,14 +39,14 @@ sealed partial class Keeper
 
     bool WatchForNuts() => Press("SoftCurrencyAdView/Key") && Confirm();
 
-    bool CollectFromPets() => Scenes.FindAll<WorldCollectorView>().Any(pet => pet.Entity?.CanCollect() == true && Press(KeysOf(pet).FirstOrDefault()));
+    bool CollectFromPets() => Scenes.FindAll<WorldCollectorView>().Any(pet => pet.EntityOrNull?.CanCollect() == true && Press(KeysOf(pet).FirstOrDefault()));
 
     bool ImproveCards() => ImproveBehind("Footer/Crew") || ImproveBehind("Footer/Rooms");
 
     bool ImproveBehind(string tab)
     {
         if (!game.Sees($"{tab}/Badge") || Open(tab) is not { } screen) return false;
-        var ready = screen.InChildren<NerithEntityView<IUpgradeableCurrency>>().Where(view => view.Entity?.CanUpgrade() == true)
+        var ready = screen.InChildren<NerithEntityView<IUpgradeableCurrency>>().Where(view => view.EntityOrNull?.CanUpgrade() == true)
             .OrderByDescending(view => IsAwaited(view.Entity)).ThenBy(view => Needs(view.Entity)[^1].requiredAmount).FirstOrDefault();
         // A stray click may have left the crew at those who help with casting off.
         if (ready is null && tab == "Footer/Crew") Press("ByRoom");
@@ -78,7 +78,7 @@ sealed partial class Keeper
 
         var cards = store.InChildren<UpgradeableStorePurchaseView>(inactive: true).Where(tile => tile.InUse && CanPay(tile.Entity.CostAfter(tile.PurchasedCount))
             && known.Find(card => card.staticDataId == tile.AssignedCurrency) is { } card && IsAwaited(card) && !HasItsCards(card));
-        var parcels = store.InChildren<CrateStorePurchaseView>(inactive: true).Where(tile => tile.Object.Active && tile.Entity is not null).Reverse()
+        var parcels = store.InChildren<CrateStorePurchaseView>(inactive: true).Where(tile => tile.Object.Active && tile.EntityOrNull is not null).Reverse()
             .Where(tile => CanPay(tile.Entity.crateStorePurchaseData.Cost));
         var wanted = cards.Concat<Component>(parcels).FirstOrDefault();
         return wanted is not null && Open("Footer/Store") == store && Press(KeysOf(wanted).FirstOrDefault()) && Confirm();
@@ -100,7 +100,7 @@ sealed partial class Keeper
             if (parcels == mostParcels) throw game.Stuck("Nothing is too dear.");
             if (!ReturnTo(null) || Open("Footer/Store") is not StorePanel store) continue;
             var dearest = store.InChildren<CrateStorePurchaseView>()
-                .Where(tile => tile.Entity?.crateStorePurchaseData.Cost.currencyId == NerithIdManager.HardCurrencyId).MaxBy(tile => tile.Entity.crateStorePurchaseData.Cost.currencyAmount);
+                .Where(tile => tile.EntityOrNull?.crateStorePurchaseData.Cost.currencyId == NerithIdManager.HardCurrencyId).MaxBy(tile => tile.Entity.crateStorePurchaseData.Cost.currencyAmount);
             if (Press(KeysOf(dearest!).FirstOrDefault()) && Confirm()) Opened();
         }
         ReturnTo(null);

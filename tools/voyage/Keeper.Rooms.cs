@@ -15,7 +15,7 @@ sealed partial class Keeper
     readonly record struct Purchase(WorldGeneratorView Room, string Key, double Cost, double PaysBack);
 
     static WorldGeneratorView[] Rooms => Scenes.Find<WorldGeneratorPanel>()?.entityViews ?? [];
-    static IEnumerable<ActiveGoalView> Jobs => Scenes.FindAll<ActiveGoalView>().Where(row => row.Entity is not null && Sight.Shows(row.Object));
+    static IEnumerable<ActiveGoalView> Jobs => Scenes.FindAll<ActiveGoalView>().Where(row => row.EntityOrNull is not null && Sight.Shows(row.Object));
     static IEnumerable<IGoalData> OpenJobs => Jobs.Where(row => !row.Entity.canClaim).Select(row => row.Entity.goalData);
     static double Income => Math.Max(1e-9, Rooms.Sum(room => Rate(room.Entity)));
 

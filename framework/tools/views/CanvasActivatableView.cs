@@ -17,12 +17,12 @@ public abstract class CanvasActivatableView<T> : CanvasEntityView<T> where T : c
         _resetButton.onClick.Add(HandleResetButtonClick);
     }
 
-    protected virtual void HandleActivateButtonClick() => _entity.Activate();
-    protected virtual void HandleDeactivateButtonClick() => _entity.Deactivate();
+    protected virtual void HandleActivateButtonClick() => _entity?.Activate();
+    protected virtual void HandleDeactivateButtonClick() => _entity?.Deactivate();
 
     protected virtual void HandleResetButtonClick()
     {
-        _entity.Reset();
+        _entity?.Reset();
         ResetScrollRect();
     }
 

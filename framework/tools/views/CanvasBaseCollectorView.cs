@@ -30,15 +30,15 @@ public abstract class CanvasBaseCollectorView<TBaseCollectorEntity> : CanvasModi
         EntityListeners
             .On<CurrencyAction>(action => UpdateCurrencyChanged(action.currency.currencyData.id))
             .On<UpgradeCurrencyStateAction>(action => UpdateCurrencyChanged(action.upgradeableCurrency.currencyData.id))
-            .On<BaseCollectorInitializedAction>(_ => UpdateView(), _entity)
-            .On<BaseCollectorStateChangedAction>(_ => UpdateView(), _entity)
-            .On<BaseCollectorPayoutChangedAction>(_ => UpdatePayoutText(), _entity)
-            .On<BaseCollectorSpeedChangedAction>(_ => UpdatePayoutText(), _entity);
+            .On<BaseCollectorInitializedAction>(_ => UpdateView(), Entity)
+            .On<BaseCollectorStateChangedAction>(_ => UpdateView(), Entity)
+            .On<BaseCollectorPayoutChangedAction>(_ => UpdatePayoutText(), Entity)
+            .On<BaseCollectorSpeedChangedAction>(_ => UpdatePayoutText(), Entity);
     }
 
     protected override void FillView()
     {
-        _idText.Text = $"{_entity.GetType().Name} ID: {_entity.baseCollectorEntityData.id}";
+        _idText.Text = $"{Entity.GetType().Name} ID: {Entity.baseCollectorEntityData.id}";
         UpdateView();
     }
 
@@ -50,7 +50,7 @@ public abstract class CanvasBaseCollectorView<TBaseCollectorEntity> : CanvasModi
 
     protected virtual void UpdateCurrencyChanged(string currencyId)
     {
-        if (_entity.IsNeededToBuy(currencyId)) UpdateButtons();
+        if (Entity.IsNeededToBuy(currencyId)) UpdateButtons();
     }
 
     protected virtual void UpdateView()
@@ -61,7 +61,7 @@ public abstract class CanvasBaseCollectorView<TBaseCollectorEntity> : CanvasModi
     }
 
     protected virtual void UpdatePayoutText() =>
-        UpdateSliderText($"{NumberFormatter.FormatDouble(_entity.payoutAmount, roundDown: true)} {_entity.baseCollectorBalanceData.payoutEntityId}");
+        UpdateSliderText($"{NumberFormatter.FormatDouble(Entity.payoutAmount, roundDown: true)} {Entity.baseCollectorBalanceData.payoutEntityId}");
 
     /// <summary>Shows one row for each requirement, and nothing without any.</summary>
     protected virtual void CreateRequirementViews(UpgradeableCurrencyRequirement[]? requirements)
@@ -77,8 +77,8 @@ public abstract class CanvasBaseCollectorView<TBaseCollectorEntity> : CanvasModi
         }));
     }
 
-    protected virtual void HandleBuyButtonClick() => _entity.Buy();
-    protected virtual void HandleCollectClick() => _entity.Collect(1);
+    protected virtual void HandleBuyButtonClick() => _entity?.Buy();
+    protected virtual void HandleCollectClick() => _entity?.Collect(1);
 
     protected virtual void SetupButton(Button button, bool interactable, string text)
     {
@@ -111,6 +111,6 @@ public abstract class CanvasBaseCollectorView<TBaseCollectorEntity> : CanvasModi
     }
 
     protected virtual void BuildBodyPayout(StringBuilder body) => body.Append(
-        $"Payout Entity \nId: {_entity.payoutEntity.staticDataId} \nType: {_entity.payoutEntity.GetType().Name} \n" +
-        $"Amount: {NumberFormatter.FormatDouble(_entity.payoutAmount, roundDown: true)}  \n\n\n");
+        $"Payout Entity \nId: {Entity.payoutEntity.staticDataId} \nType: {Entity.payoutEntity.GetType().Name} \n" +
+        $"Amount: {NumberFormatter.FormatDouble(Entity.payoutAmount, roundDown: true)}  \n\n\n");
 }

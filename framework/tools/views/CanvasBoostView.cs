@@ -20,7 +20,7 @@ public class CanvasBoostView : CanvasModifierEntityView<IBoost>
 
     protected override void FillView()
     {
-        _boostText.Text = _entity.staticDataId;
+        _boostText.Text = Entity.staticDataId;
         UpdateButtonStates();
     }
 
@@ -28,20 +28,22 @@ public class CanvasBoostView : CanvasModifierEntityView<IBoost>
 
     protected virtual void HandleActivateButtonClick()
     {
+        if (_entity is null) return;
         _entity.Activate();
         UpdateButtonStates();
     }
 
     protected virtual void HandleDeactivateButtonClick()
     {
+        if (_entity is null) return;
         _entity.Deactivate();
         UpdateButtonStates();
     }
 
     protected virtual void UpdateButtonStates()
     {
-        _activateButton.CanInteract = !_entity.isActive;
-        _deactivateButton.CanInteract = _entity.isActive;
+        _activateButton.CanInteract = !Entity.isActive;
+        _deactivateButton.CanInteract = Entity.isActive;
     }
 }
 
@@ -69,7 +71,7 @@ public class CanvasTimedBoostView : CanvasBoostView
         base.CleanupView();
     }
 
-    protected override void UpdateButtonStates() => _deactivateButton.CanInteract = _entity.isActive;
+    protected override void UpdateButtonStates() => _deactivateButton.CanInteract = Entity.isActive;
 
     protected override void HandleFrame()
     {

@@ -54,7 +54,7 @@ public class CanvasCollectorView : CanvasBaseCollectorView<ICollectorEntity>
         _buyRequirementUpgradeableCurrencies =
         [
             .. _entityResolver.ResolveAll<IUpgradeableCurrency>(
-                Array.ConvertAll(_entity.collectorBalanceData.upgradeableCurrencyBuyRequirements, requirement => requirement.upgradeableCurrencyId)).OfType<IUpgradeableCurrency>()
+                Array.ConvertAll(Entity.collectorBalanceData.upgradeableCurrencyBuyRequirements, requirement => requirement.upgradeableCurrencyId)).OfType<IUpgradeableCurrency>()
         ];
 
     protected virtual void OnCurrencyAvailable(CurrencyAvailableAction action) => Refresh();
@@ -76,20 +76,20 @@ public class CanvasCollectorView : CanvasBaseCollectorView<ICollectorEntity>
 
     protected override void UpdateButtons()
     {
-        switch (_entity.generatorStateType)
+        switch (Entity.generatorStateType)
         {
             case "WaitToBuy":
                 if (_buyRequirementUpgradeableCurrencies.Any(IsWaiting))
                     SetupButton(_buyButton, false, $"Available at {(CalculateAvailableStageId() is { Length: > 0 } stage ? stage : "no known stage")}");
                 else
-                    SetupButton(_buyButton, _entity.CanBuy(), $"Buy Collector ({NumberFormatter.FormatDouble(_entity.costToBuy)} {_entity.collectorBalanceData.buyCurrencyId})");
+                    SetupButton(_buyButton, Entity.CanBuy(), $"Buy Collector ({NumberFormatter.FormatDouble(Entity.costToBuy)} {Entity.collectorBalanceData.buyCurrencyId})");
                 _collectContainer.SetActive(false);
                 _progressSlider.Object.SetActive(false);
                 HideButton(_collectButton);
                 HideInfoButton();
                 break;
             case "Produce" or "WaitToCollect":
-                var waits = _entity.generatorStateType == "WaitToCollect";
+                var waits = Entity.generatorStateType == "WaitToCollect";
                 HideButton(_buyButton);
                 _collectContainer.SetActive(true);
                 SetupInfoButton();
@@ -116,7 +116,7 @@ public class CanvasCollectorView : CanvasBaseCollectorView<ICollectorEntity>
     }
 
     protected override void UpdateRequirements() =>
-        CreateRequirementViews(_entity.generatorStateType == "WaitToBuy" ? _entity.collectorBalanceData.upgradeableCurrencyBuyRequirements : null);
+        CreateRequirementViews(Entity.generatorStateType == "WaitToBuy" ? Entity.collectorBalanceData.upgradeableCurrencyBuyRequirements : null);
 
     protected override void UpdateSliderText(string payoutText) => _progressSlider.SetText(payoutText);
 

@@ -128,7 +128,7 @@ public class CanvasContentView : CanvasEntityView<IContent>
         else onProgress(1);
     }
 
-    protected virtual IEnumerator PopulateStageView(Action<float> onProgress) => Fill(_stagePanel, [_entity.currentStage!], onProgress);
+    protected virtual IEnumerator PopulateStageView(Action<float> onProgress) => Fill(_stagePanel, [Entity.currentStage!], onProgress);
     protected virtual IEnumerator PopulateCollectorViews(Action<float> onProgress) => Fill(_collectorPanel, _entityResolver.ResolveAll<ICollectorEntity>(), onProgress);
 
     protected virtual IEnumerator PopulateCurrencyViews(Action<float> onProgress) => Fill(_currencyPanel,
@@ -166,7 +166,7 @@ public class CanvasContentView : CanvasEntityView<IContent>
         else
         {
             yield return CreateViews<CanvasTradeView>(1, p => onProgress(p / 2), views => _tradeView = views.FirstOrDefault());
-            _tradeView?.Initialize(trades, _entity);
+            _tradeView?.Initialize(trades, Entity);
         }
         onProgress(1);
     }

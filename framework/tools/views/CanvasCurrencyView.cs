@@ -11,14 +11,14 @@ public class CanvasCurrencyView : CanvasEntityView<ICurrency>
 {
     [Data] Label _currencyText;
 
-    protected override void FindEntities() => EntityListeners.On<CurrencyChangedAction>(OnCurrencyChanged, _entity);
+    protected override void FindEntities() => EntityListeners.On<CurrencyChangedAction>(OnCurrencyChanged, Entity);
 
     protected override void FillView() => UpdateText();
 
     protected override void CleanupView() => _currencyText.Text = "";
 
     protected virtual void UpdateText() =>
-        _currencyText.Text = $"{_entity.currencyData.id}: {NumberFormatter.FormatDouble(_entity.currencySavedData.amount, roundDown: true)}";
+        _currencyText.Text = $"{Entity.currencyData.id}: {NumberFormatter.FormatDouble(Entity.currencySavedData.amount, roundDown: true)}";
 
     protected virtual void OnCurrencyChanged(CurrencyChangedAction action) => UpdateText();
 }

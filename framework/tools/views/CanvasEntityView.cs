@@ -9,8 +9,10 @@ public abstract class CanvasEntityView<TEntity> : CanvasView, IAsyncLoadable whe
     protected IEntityResolver _entityResolver;
     protected IActionService _actionService;
     /// <summary>Null while nothing is shown.</summary>
-    protected TEntity _entity;
+    protected TEntity? _entity;
 
+    /// <summary>For what runs only while something is shown: the hooks of its load, and what the view listens to.</summary>
+    protected TEntity Entity => _entity ?? throw new InvalidOperationException($"{GetType().Name} shows nothing.");
     /// <summary>The view's listeners while it is bound.</summary>
     protected ActionListeners EntityListeners => _binding.ListenersOn(_actionService);
 
@@ -22,7 +24,7 @@ public abstract class CanvasEntityView<TEntity> : CanvasView, IAsyncLoadable whe
 
     public virtual void Initialize(string instanceId, Action<IAsyncLoadable, float>? onProgress = null, Action<IAsyncLoadable>? onComplete = null)
     {
-        _entity = _entityResolver.Resolve<TEntity>(instanceId)!;
+        _entity = _entityResolver.Resolve<TEntity>(instanceId);
         Load(onProgress, onComplete);
     }
 
@@ -52,6 +54,6 @@ public abstract class CanvasEntityView<TEntity> : CanvasView, IAsyncLoadable whe
         CleanupView();
         _binding.StopListening();
         CleanupEntities();
-        _entity = null!;
+        _entity = null;
     }
 }

@@ -26,7 +26,7 @@ public class CanvasEventView : CanvasEntityView<IEventSettings>, ITimerListener
 
     public virtual ITimerSubscription? timerSubscription => _timerSubscription;
 
-    IEventSettingsSavedData saved => _entity.eventSettingsSavedData;
+    IEventSettingsSavedData saved => Entity.eventSettingsSavedData;
 
     protected override void HandleWake()
     {
@@ -55,11 +55,11 @@ public class CanvasEventView : CanvasEntityView<IEventSettings>, ITimerListener
     protected override void FindEntities()
     {
         TakeDuration();
-        if (_duration < 1) _entity.SetEventEndTime((long)(_defaultEventDurationInSeconds * 1000));
+        if (_duration < 1) Entity.SetEventEndTime((long)(_defaultEventDurationInSeconds * 1000));
         EntityListeners
-            .On<ClaimEventRewardsStateAction>(OnClaimedEventRewards, _entity)
-            .On<EventStartedStateAction>(OnEventStarted, _entity)
-            .On<EventEndedStateAction>(OnEventEnded, _entity);
+            .On<ClaimEventRewardsStateAction>(OnClaimedEventRewards, Entity)
+            .On<EventStartedStateAction>(OnEventStarted, Entity)
+            .On<EventEndedStateAction>(OnEventEnded, Entity);
     }
 
     protected override void CleanupEntities()
@@ -69,7 +69,7 @@ public class CanvasEventView : CanvasEntityView<IEventSettings>, ITimerListener
 
     protected override void FillView()
     {
-        var data = _entity.eventSettingsData;
+        var data = Entity.eventSettingsData;
         _eventTitleText.Text = $"Event Content Unique ID: {data.uniqueEventContentId} \nEvent Content Data ID: {data.eventContentId}";
         TakeDuration();
         _inputField.Text = $"{(_duration < 1 ? _defaultEventDurationInSeconds : _duration / 1000f)}";
@@ -88,7 +88,7 @@ public class CanvasEventView : CanvasEntityView<IEventSettings>, ITimerListener
     void TakeDuration()
     {
         _duration = saved.timeCompletedTimestamp - saved.timeStartedTimestamp;
-        if (_entity.isActive) _timerSubscription = new TimerSubscription(_duration, saved.timeStartedTimestamp, false, 500);
+        if (Entity.isActive) _timerSubscription = new TimerSubscription(_duration, saved.timeStartedTimestamp, false, 500);
     }
 
     protected virtual void OnEventStarted(EventStartedStateAction action)
@@ -108,12 +108,12 @@ public class CanvasEventView : CanvasEntityView<IEventSettings>, ITimerListener
 
     protected virtual void UpdateButtonStates()
     {
-        var canClaim = _entity.CanClaimRewards(_userSavedData.contentInstanceId);
+        var canClaim = Entity.CanClaimRewards(_userSavedData.contentInstanceId);
         _buttonsContainer.SetActive(!saved.isComplete);
         _durationContainer.SetActive(!saved.isComplete);
         _startEventButton.Object.SetActive(saved.timeStartedTimestamp == 0);
-        _enterEventButton.Object.SetActive(_entity.isActive);
-        _endEventButton.CanInteract = _entity.isActive;
+        _enterEventButton.Object.SetActive(Entity.isActive);
+        _endEventButton.CanInteract = Entity.isActive;
         _claimRewardsButton.Object.SetActive(canClaim);
         _errorText.Object.SetActive(saved.isComplete && !canClaim);
         _errorText.Text = saved.areRewardsClaimed ? "Rewards have been claimed!" : "Did not meet requirements for rewards!";
@@ -132,7 +132,7 @@ public class CanvasEventView : CanvasEntityView<IEventSettings>, ITimerListener
 
     protected virtual void StartTimer()
     {
-        if (_entity.isActive) _timerService.Subscribe(this);
+        if (Entity.isActive) _timerService.Subscribe(this);
     }
 
     // A view may be hidden before it was ever injected.
@@ -141,14 +141,14 @@ public class CanvasEventView : CanvasEntityView<IEventSettings>, ITimerListener
     public virtual void UpdateProgression(float progression)
     {
         _timerSlider.Value = 1 - progression;
-        var remaining = _entity.timeRemaining;
+        var remaining = Entity.timeRemaining;
         if (remaining <= 0 && !saved.isComplete) remaining = _duration;
-        if (!_entity.isActive && !saved.isComplete)
+        if (!Entity.isActive && !saved.isComplete)
         {
             _timerText.ShowTime(remaining);
             return;
         }
-        var elapsed = _entity.isActive ? Math.Ceiling((_timerService.gameTimestamp - saved.timeStartedTimestamp) / 1000.0)
+        var elapsed = Entity.isActive ? Math.Ceiling((_timerService.gameTimestamp - saved.timeStartedTimestamp) / 1000.0)
             : (saved.timeCompletedTimestamp - saved.timeStartedTimestamp) / 1000;
         // Without a string: it runs in every frame.
         Span<char> text = stackalloc char[64];
@@ -158,21 +158,26 @@ public class CanvasEventView : CanvasEntityView<IEventSettings>, ITimerListener
 
     public virtual void OnTimerEnded(long count) => _timerSlider.Value = 0;
 
-    protected virtual void HandleEnterEventButtonClick() => _startup.SwitchContent(_entity.eventSettingsData.uniqueEventContentId);
+    protected virtual void HandleEnterEventButtonClick()
+    {
+        if (_entity is not null) _startup.SwitchContent(_entity.eventSettingsData.uniqueEventContentId);
+    }
 
     protected virtual void HandleStartEventButtonClick() =>
-        _entity.StartEvent(_timerService.gameTimestamp, _timerService.gameTimestamp + saved.timeCompletedTimestamp);
+        _entity?.StartEvent(_timerService.gameTimestamp, _timerService.gameTimestamp + saved.timeCompletedTimestamp);
 
     protected virtual void HandleEndEventButtonClick()
     {
+        if (_entity is null) return;
         _entity.EndEvent(_timerService.gameTimestamp);
         UpdateProgression(1);
     }
 
-    protected virtual void HandleClaimRewardsButtonClick() => _entity.ClaimRewards(_userSavedData.contentInstanceId);
+    protected virtual void HandleClaimRewardsButtonClick() => _entity?.ClaimRewards(_userSavedData.contentInstanceId);
 
     protected virtual void HandleUpdateDurationButtonClick()
     {
+        if (_entity is null) return;
         int.TryParse(_inputField.Text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var seconds);
         SetEventDuration(seconds * 1000L);
         UpdateProgression(1);
@@ -183,7 +188,7 @@ public class CanvasEventView : CanvasEntityView<IEventSettings>, ITimerListener
 
     protected virtual void SetEventDuration(long duration)
     {
-        _entity.SetEventEndTime(duration + saved.timeStartedTimestamp);
+        Entity.SetEventEndTime(duration + saved.timeStartedTimestamp);
         TakeDuration();
     }
 }

@@ -32,7 +32,7 @@ public class CanvasGeneratorView : CanvasBaseCollectorView<IGeneratorEntity>
     {
         base.FindEntities();
         EntityListeners
-            .On<IncrementGeneratorUnitStateAction>(OnIncrementGeneratorUnit, _entity)
+            .On<IncrementGeneratorUnitStateAction>(OnIncrementGeneratorUnit, Entity)
             .On<ModifierToggledAction>(OnModifierToggled);
     }
 
@@ -47,7 +47,7 @@ public class CanvasGeneratorView : CanvasBaseCollectorView<IGeneratorEntity>
 
     protected override void UpdateCurrencyChanged(string currencyId)
     {
-        if (_entity.IsNeededNext(currencyId)) UpdateButtons();
+        if (Entity.IsNeededNext(currencyId)) UpdateButtons();
     }
 
     protected override void UpdateView()
@@ -58,17 +58,17 @@ public class CanvasGeneratorView : CanvasBaseCollectorView<IGeneratorEntity>
 
     protected virtual void UpdateUnitText()
     {
-        var saved = _entity.generatorEntitySavedData;
+        var saved = Entity.generatorEntitySavedData;
         _generatorUnits.Text = $"Units: {saved.generatorUnit} (Target {saved.generatorUnitTargetHit})";
     }
 
     protected override void UpdateButtons()
     {
-        var balance = _entity.generatorBalanceData;
-        switch (_entity.generatorStateType)
+        var balance = Entity.generatorBalanceData;
+        switch (Entity.generatorStateType)
         {
             case "WaitToBuy":
-                SetupButton(_buyButton, _entity.CanBuy(), $"Buy Generator ({NumberFormatter.FormatDouble(_entity.costToBuy)} {balance.buyCurrencyId})");
+                SetupButton(_buyButton, Entity.CanBuy(), $"Buy Generator ({NumberFormatter.FormatDouble(Entity.costToBuy)} {balance.buyCurrencyId})");
                 HideInfoButton();
                 HideButton(_collectButton);
                 HideButton(_buyUnitButton);
@@ -77,12 +77,12 @@ public class CanvasGeneratorView : CanvasBaseCollectorView<IGeneratorEntity>
                 _autoProgressSlider.Object.SetActive(false);
                 break;
             case "Produce" or "WaitToCollect":
-                var waits = _entity.generatorStateType == "WaitToCollect";
+                var waits = Entity.generatorStateType == "WaitToCollect";
                 HideButton(_buyButton);
                 SetupInfoButton();
                 SetupButton(_collectButton, waits, waits ? "Collect" : "Producing");
                 SetupUnitButtons();
-                SetupButton(_automateButton, _entity.CanAutomate(), $"Automate ({NumberFormatter.FormatDouble(_entity.costToAutomate)} {balance.automateCurrencyId})");
+                SetupButton(_automateButton, Entity.CanAutomate(), $"Automate ({NumberFormatter.FormatDouble(Entity.costToAutomate)} {balance.automateCurrencyId})");
                 _autoProgressSlider.Object.SetActive(false);
                 break;
             case "AutoCollect":
@@ -98,38 +98,38 @@ public class CanvasGeneratorView : CanvasBaseCollectorView<IGeneratorEntity>
 
     protected virtual void SetupUnitButtons()
     {
-        var currency = _entity.generatorBalanceData.generatorUnitCurrencyId;
-        string Cost(int units) => NumberFormatter.FormatDouble(_entity.GetIncrementGeneratorUnitCost(units, applyModifiers: true));
+        var currency = Entity.generatorBalanceData.generatorUnitCurrencyId;
+        string Cost(int units) => NumberFormatter.FormatDouble(Entity.GetIncrementGeneratorUnitCost(units, applyModifiers: true));
 
-        if (_entity.CanIncrementGeneratorUnit(1)) SetupButton(_buyUnitButton, true, $"Buy Unit ({Cost(1)} {currency})");
+        if (Entity.CanIncrementGeneratorUnit(1)) SetupButton(_buyUnitButton, true, $"Buy Unit ({Cost(1)} {currency})");
         else SetupButton(_buyUnitButton, false, $"Buy Unit ({Cost(1)} required)");
 
         var units = GetMaxUnits();
-        if (units >= 1 && _entity.CanIncrementGeneratorUnit(units)) SetupButton(_buyMaxUnitsButton, true, $"Buy {units} Units ({Cost(units)} {currency})");
+        if (units >= 1 && Entity.CanIncrementGeneratorUnit(units)) SetupButton(_buyMaxUnitsButton, true, $"Buy {units} Units ({Cost(units)} {currency})");
         else SetupButton(_buyMaxUnitsButton, false, "Buy Max Units");
     }
 
     /// <summary>Up to the next unit target, and as many as can be paid behind the last one.</summary>
     int GetMaxUnits() =>
-        _entity.generatorEntitySavedData.generatorUnitTargetHit == _entity.generatorUnitTargetSequence.generatorUnitTargets.Length
-            ? _entity.GetMaxAffordableUnits(applyModifiers: true, -1)
-            : _entity.GetAffordableUnitsToNextTarget(applyModifiers: true);
+        Entity.generatorEntitySavedData.generatorUnitTargetHit == Entity.generatorUnitTargetSequence.generatorUnitTargets.Length
+            ? Entity.GetMaxAffordableUnits(applyModifiers: true, -1)
+            : Entity.GetAffordableUnitsToNextTarget(applyModifiers: true);
 
-    protected virtual void HandleBuyUnitClick() => _entity.IncrementGeneratorUnit(1);
-    protected virtual void HandleBuyMaxUnitsClick() => _entity.IncrementGeneratorUnit(GetMaxUnits());
-    protected virtual void HandleAutomateClick() => _entity.Automate();
+    protected virtual void HandleBuyUnitClick() => _entity?.IncrementGeneratorUnit(1);
+    protected virtual void HandleBuyMaxUnitsClick() => _entity?.IncrementGeneratorUnit(GetMaxUnits());
+    protected virtual void HandleAutomateClick() => _entity?.Automate();
 
     protected override void UpdateRequirements()
     {
-        switch (_entity.generatorStateType)
+        switch (Entity.generatorStateType)
         {
             case "WaitToBuy":
                 _requirementTitle.Text = "Buy Requirements:";
-                CreateRequirementViews(_entity.generatorBalanceData.upgradeableCurrencyBuyRequirements);
+                CreateRequirementViews(Entity.generatorBalanceData.upgradeableCurrencyBuyRequirements);
                 break;
             case "Produce" or "WaitToCollect":
                 _requirementTitle.Text = "Automation Requirements:";
-                CreateRequirementViews(_entity.generatorBalanceData.upgradeableCurrencyAutomationRequirements);
+                CreateRequirementViews(Entity.generatorBalanceData.upgradeableCurrencyAutomationRequirements);
                 break;
             default:
                 CreateRequirementViews(null);
@@ -139,7 +139,7 @@ public class CanvasGeneratorView : CanvasBaseCollectorView<IGeneratorEntity>
 
     protected override void UpdateSliderText(string payoutText)
     {
-        switch (_entity.generatorStateType)
+        switch (Entity.generatorStateType)
         {
             // The view may have shown a room of the last stage.
             case "WaitToBuy":
@@ -150,7 +150,7 @@ public class CanvasGeneratorView : CanvasBaseCollectorView<IGeneratorEntity>
                 _progressSlider.SetText(payoutText);
                 break;
             case "AutoCollect":
-                _autoProgressSlider.SetText($"{payoutText} ( {NumberFormatter.FormatDouble(_entity.payoutAmountPerMillisecond * 1000, 2, roundDown: true)} / sec ) ");
+                _autoProgressSlider.SetText($"{payoutText} ( {NumberFormatter.FormatDouble(Entity.payoutAmountPerMillisecond * 1000, 2, roundDown: true)} / sec ) ");
                 break;
         }
     }

@@ -17,8 +17,8 @@ public class CanvasGoalTrackView : CanvasTrackView<IGoalTrack>
 
     protected override void FindEntities()
     {
-        foreach (var goal in _entity.goals) EntityListeners.On<ClaimTrackGoalStateAction>(OnGoalClaimed, goal);
-        EntityListeners.On<ProgressTrackStateAction>(OnProgressTrack, _entity);
+        foreach (var goal in Entity.goals) EntityListeners.On<ClaimTrackGoalStateAction>(OnGoalClaimed, goal);
+        EntityListeners.On<ProgressTrackStateAction>(OnProgressTrack, Entity);
         base.FindEntities();
     }
 
@@ -26,16 +26,16 @@ public class CanvasGoalTrackView : CanvasTrackView<IGoalTrack>
 
     protected virtual IEnumerator PopulateTrackGoalViews(Action<float>? onProgress)
     {
-        yield return _goalPanel.CreateEntityViews(_entity.goals, onProgress);
+        yield return _goalPanel.CreateEntityViews(Entity.goals, onProgress);
         var views = _goalPanel.entityViews;
-        var current = _entity.isActive ? _entity.trackSavedData.currentActivatableIndex : -1;
+        var current = Entity.isActive ? Entity.trackSavedData.currentActivatableIndex : -1;
         for (var i = 0; i < views.Length; i++)
         {
             views[i].onGoalClaimed = OnClaimGoal;
             views[i].SetActiveGoalView(i == current);
-            views[i].SetGoalCanClaim(_entity.CanClaimRewards(_contentDataId), _entity.trackData.claimInContentId);
+            views[i].SetGoalCanClaim(Entity.CanClaimRewards(_contentDataId), Entity.trackData.claimInContentId);
         }
-        _goalPanel.Object.SetActive(_entity.isActive);
+        _goalPanel.Object.SetActive(Entity.isActive);
     }
 
     protected override void CleanupView()
@@ -44,7 +44,7 @@ public class CanvasGoalTrackView : CanvasTrackView<IGoalTrack>
         base.CleanupView();
     }
 
-    protected virtual void OnClaimGoal(IGoal goal) => _entity.ClaimGoal(goal);
+    protected virtual void OnClaimGoal(IGoal goal) => Entity.ClaimGoal(goal);
     protected virtual void OnGoalClaimed(ClaimTrackGoalStateAction action) => Rebuild();
     protected virtual void OnProgressTrack(ProgressTrackStateAction action) => ShowStep();
 }

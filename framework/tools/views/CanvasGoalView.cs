@@ -18,13 +18,13 @@ public class CanvasGoalView : CanvasEntityView<IGoal>
 
     protected override void HandleWake() => _button.onClick.Add(HandleButtonClick);
 
-    protected override void FindEntities() => EntityListeners.On<ProgressGoalStateAction>(OnProgressGoal, _entity);
+    protected override void FindEntities() => EntityListeners.On<ProgressGoalStateAction>(OnProgressGoal, Entity);
 
     protected override void FillView()
     {
-        _goalTitle.Text = $"Goal ID: {_entity.goalData.id}";
-        _goalReward.Text = $"Reward ID: {_entity.goalData.rewardId}";
-        _progressSlider.Value = (float)_entity.normalizedProgress;
+        _goalTitle.Text = $"Goal ID: {Entity.goalData.id}";
+        _goalReward.Text = $"Reward ID: {Entity.goalData.rewardId}";
+        _progressSlider.Value = (float)Entity.normalizedProgress;
         UpdateGoalState();
     }
 
@@ -38,21 +38,21 @@ public class CanvasGoalView : CanvasEntityView<IGoal>
 
     protected virtual void OnProgressGoal(ProgressGoalStateAction action)
     {
-        _progressSlider.Value = (float)_entity.normalizedProgress;
+        _progressSlider.Value = (float)Entity.normalizedProgress;
         UpdateGoalState();
     }
 
     protected virtual void HandleButtonClick()
     {
-        onGoalClaimed?.Invoke(_entity);
+        if (_entity is not null) onGoalClaimed?.Invoke(_entity);
         // Claiming may have taken the goal away.
         if (_entity is not null) UpdateGoalState();
     }
 
     protected virtual void UpdateGoalState()
     {
-        _button.CanInteract = _entity.canClaim;
-        var target = _entity.targetProgression;
-        _goalProgress.Text = $"{NumberFormatter.FormatDouble(Math.Min(_entity.currentProgression, target))}/{NumberFormatter.FormatDouble(target)}";
+        _button.CanInteract = Entity.canClaim;
+        var target = Entity.targetProgression;
+        _goalProgress.Text = $"{NumberFormatter.FormatDouble(Math.Min(Entity.currentProgression, target))}/{NumberFormatter.FormatDouble(target)}";
     }
 }

@@ -27,8 +27,8 @@ public class CanvasMilestoneTrackView : CanvasTrackView<IMilestoneTrack>
     protected override void FindEntities()
     {
         EntityListeners
-            .On<ClaimMilestoneTrackRewardsStateAction>(OnClaimedTrackRewards, _entity)
-            .On<ProgressTrackStateAction>(OnCompleteMilestone, _entity);
+            .On<ClaimMilestoneTrackRewardsStateAction>(OnClaimedTrackRewards, Entity)
+            .On<ProgressTrackStateAction>(OnCompleteMilestone, Entity);
         base.FindEntities();
     }
 
@@ -36,8 +36,8 @@ public class CanvasMilestoneTrackView : CanvasTrackView<IMilestoneTrack>
 
     protected virtual IEnumerator PopulateMilestoneViews(Action<float>? onProgress)
     {
-        yield return _milestonePanel.CreateEntityViews(_entity.milestones, onProgress);
-        _milestonePanel.Object.SetActive(_entity.isActive);
+        yield return _milestonePanel.CreateEntityViews(Entity.milestones, onProgress);
+        _milestonePanel.Object.SetActive(Entity.isActive);
     }
 
     protected override void CleanupView()
@@ -47,7 +47,7 @@ public class CanvasMilestoneTrackView : CanvasTrackView<IMilestoneTrack>
         base.CleanupView();
     }
 
-    protected virtual void HandleClaimRewardsButtonClick() => _entity.ClaimRewards(_contentDataId);
+    protected virtual void HandleClaimRewardsButtonClick() => _entity?.ClaimRewards(_contentDataId);
 
     protected override void HandleResetButtonClick()
     {
@@ -67,18 +67,18 @@ public class CanvasMilestoneTrackView : CanvasTrackView<IMilestoneTrack>
     protected override void UpdatePanelStates()
     {
         base.UpdatePanelStates();
-        _rewardContainer.SetActive(_entity.isActive || _entity.milestoneTrackSavedData.isComplete);
+        _rewardContainer.SetActive(Entity.isActive || Entity.milestoneTrackSavedData.isComplete);
     }
 
     protected override void UpdateButtonStates()
     {
         base.UpdateButtonStates();
-        if (_entity.milestoneTrackSavedData.isComplete) _activateButton.CanInteract = false;
+        if (Entity.milestoneTrackSavedData.isComplete) _activateButton.CanInteract = false;
     }
 
     protected virtual void UpdateRewardClaimingState()
     {
-        var canClaim = _entity.CanClaimRewards(_contentDataId);
+        var canClaim = Entity.CanClaimRewards(_contentDataId);
         _claimRewardButton.Object.SetActive(canClaim);
         _rewardClaimingText.Object.SetActive(!canClaim);
         _rewardClaimingText.Text = DescribeRewards(canClaim);
@@ -86,8 +86,8 @@ public class CanvasMilestoneTrackView : CanvasTrackView<IMilestoneTrack>
 
     string DescribeRewards(bool canClaim)
     {
-        var saved = _entity.milestoneTrackSavedData;
-        var claimIn = _entity.milestoneTrackData.claimInContentId;
+        var saved = Entity.milestoneTrackSavedData;
+        var claimIn = Entity.milestoneTrackData.claimInContentId;
         if (canClaim || !saved.isComplete) return "Complete all Milestones or deactivate Track to claim rewards.";
         if (saved.areRewardsClaimed) return "Rewards have been claimed!";
         if (saved.currentActivatableIndex > 0 && claimIn != _contentDataId) return $"Claim rewards in {claimIn}!";

@@ -22,16 +22,16 @@ public class CanvasMilestoneView : CanvasEntityView<IMilestone>
     }
 
     protected override void FindEntities() => EntityListeners
-        .On<ProgressMilestoneStateAction>(OnProgressMilestone, _entity)
-        .On<MilestoneClaimableAction>(OnMilestoneClaimable, _entity);
+        .On<ProgressMilestoneStateAction>(OnProgressMilestone, Entity)
+        .On<MilestoneClaimableAction>(OnMilestoneClaimable, Entity);
 
     protected override void FillView()
     {
-        var data = _entity.milestoneData;
+        var data = Entity.milestoneData;
         _milestoneTitle.Text = data.id;
         _milestoneCurrency.Text = $"Currency ID: {data.currencyId}";
         _milestoneReward.Text = $"Reward ID: {GetMappedRewardId(data.id)}";
-        UpdateMilestone(_entity.milestoneSavedData.progression);
+        UpdateMilestone(Entity.milestoneSavedData.progression);
     }
 
     protected override void CleanupView()
@@ -54,8 +54,8 @@ public class CanvasMilestoneView : CanvasEntityView<IMilestone>
 
     protected virtual void UpdateMilestone(double progression)
     {
-        var target = _entity.milestoneData.targetAmount;
+        var target = Entity.milestoneData.targetAmount;
         _progressText.Text = $"{NumberFormatter.FormatDouble(Math.Min(progression, target), true)} / {NumberFormatter.FormatDouble(target)}";
-        _progressSlider.Value = (float)_entity.normalizedProgress;
+        _progressSlider.Value = (float)Entity.normalizedProgress;
     }
 }

@@ -17,7 +17,7 @@ public abstract class CanvasModifiableEntityView<TModifiable> : CanvasEntityView
     protected ITagService _tagService;
     protected IDataResolver _dataResolver;
     protected IModifierService _modifierService;
-    IModifier[] _modifiers;
+    IModifier[] _modifiers = [];
 
     protected override void OnInject(IResolver resolver)
     {
@@ -32,13 +32,14 @@ public abstract class CanvasModifiableEntityView<TModifiable> : CanvasEntityView
     protected override void FindEntities()
     {
         _infoButton?.CanInteract = _genericDialog is not null;
-        if (_genericDialog is not null) _modifiers = _modifierService.GetModifiersAffectingModifiable(_entity);
+        if (_genericDialog is not null) _modifiers = _modifierService.GetModifiersAffectingModifiable(Entity);
     }
 
-    protected override void CleanupEntities() => _modifiers = null!;
+    protected override void CleanupEntities() => _modifiers = [];
 
     protected virtual void HandleInfoButtonClick()
     {
+        if (_entity is null) return;
         var body = new StringBuilder();
         BuildBody(body);
         _genericDialog!.Show(CanvasGenericDialog.DialogId.Modifier, $"{_entity.GetType().Name} Details:", body.ToString(), "Okay");
@@ -50,8 +51,8 @@ public abstract class CanvasModifiableEntityView<TModifiable> : CanvasEntityView
         BuildBodyModifiableInfo(body);
     }
 
-    protected virtual void BuildBodyId(StringBuilder body) => body.Append($"id: {_entity.staticDataId} \n\n");
+    protected virtual void BuildBodyId(StringBuilder body) => body.Append($"id: {Entity.staticDataId} \n\n");
 
     protected virtual void BuildBodyModifiableInfo(StringBuilder body) =>
-        body.AppendCards(_entity, _modifiers, _targetCurrencyTags, _tagService, _dataResolver);
+        body.AppendCards(Entity, _modifiers, _targetCurrencyTags, _tagService, _dataResolver);
 }

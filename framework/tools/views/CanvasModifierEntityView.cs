@@ -13,8 +13,8 @@ public abstract class CanvasModifierEntityView<TModifier> : CanvasEntityView<TMo
     [Data] protected CanvasGenericDialog? _genericDialog;
 
     protected IDataResolver _dataResolver;
-    IModifierData[] _modifierDatas;
-    IModifierGroupData?[] _modifierGroupDatas;
+    IModifierData[] _modifierDatas = [];
+    IModifierGroupData?[] _modifierGroupDatas = [];
 
     protected override void OnInject(IResolver resolver)
     {
@@ -29,19 +29,20 @@ public abstract class CanvasModifierEntityView<TModifier> : CanvasEntityView<TMo
         _infoButton?.CanInteract = _genericDialog is not null;
         if (_genericDialog is not null)
         {
-            _modifierDatas = _entity.modifierDataCollection.modifierDatas;
+            _modifierDatas = Entity.modifierDataCollection.modifierDatas;
             _modifierGroupDatas = Array.ConvertAll(_modifierDatas, data => _dataResolver.Resolve<IModifierGroupData>(data.modifierGroupId));
         }
     }
 
     protected override void CleanupEntities()
     {
-        _modifierDatas = null!;
-        _modifierGroupDatas = null!;
+        _modifierDatas = [];
+        _modifierGroupDatas = [];
     }
 
     protected virtual void HandleInfoButtonClick()
     {
+        if (_entity is null) return;
         var body = new StringBuilder($"Id: {_entity.modifierDataCollection.id}\n");
         foreach (var (data, group) in _modifierDatas.Zip(_modifierGroupDatas))
             body.Append($"\nModifies: {(data.affectAll ? "all" : data.modifiableId)} \n").AppendModifier(_entity, data, group);

@@ -20,7 +20,7 @@ public class CanvasStageView : CanvasEntityView<IStage>
 
     protected override IEnumerator InitializeView(Action<float>? onProgress)
     {
-        _stageId.Text = $"Stage ID: {_entity.stageData.id}";
+        _stageId.Text = $"Stage ID: {Entity.stageData.id}";
         yield return PopulateGoalViews(p => onProgress?.Invoke(p / 2));
         yield return PopulateGeneratorViews(p => onProgress?.Invoke(0.5f + p / 2));
     }
@@ -39,13 +39,13 @@ public class CanvasStageView : CanvasEntityView<IStage>
 
     protected virtual IEnumerator PopulateGoalViews(Action<float>? onProgress)
     {
-        var goals = _entity.activeGoals.OfType<IGoal>().Where(goal => !goal.goalSavedData.claimed).ToArray();
+        var goals = Entity.activeGoals.OfType<IGoal>().Where(goal => !goal.goalSavedData.claimed).ToArray();
         yield return _goalPanel.CreateEntityViews(goals, onProgress);
         foreach (var view in _goalPanel.entityViews) view.onGoalClaimed = OnClaimGoal;
     }
 
-    protected virtual void OnClaimGoal(IGoal goal) => _entity.ClaimGoal(goal);
+    protected virtual void OnClaimGoal(IGoal goal) => Entity.ClaimGoal(goal);
 
     protected virtual IEnumerator PopulateGeneratorViews(Action<float>? onProgress) =>
-        _generatorPanel.CreateEntityViews(_entity.generatorEntities, onProgress);
+        _generatorPanel.CreateEntityViews(Entity.generatorEntities, onProgress);
 }

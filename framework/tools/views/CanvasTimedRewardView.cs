@@ -26,9 +26,9 @@ public class CanvasTimedRewardView : CanvasEntityView<ITimedReward>
     }
 
     protected override void FindEntities() => EntityListeners
-        .On<TimedRewardAvailableAction>(OnTimedRewardAvailable, _entity)
-        .On<TimedRewardStartAction>(OnTimedRewardStartAction, _entity)
-        .On<ClaimTimedRewardStateAction>(OnTimedRewardClaimed, _entity);
+        .On<TimedRewardAvailableAction>(OnTimedRewardAvailable, Entity)
+        .On<TimedRewardStartAction>(OnTimedRewardStartAction, Entity)
+        .On<ClaimTimedRewardStateAction>(OnTimedRewardClaimed, Entity);
 
     protected override void FillView() => UpdateUI();
 
@@ -36,8 +36,8 @@ public class CanvasTimedRewardView : CanvasEntityView<ITimedReward>
 
     protected virtual void UpdateUI()
     {
-        var canClaim = _entity.CanClaim(false);
-        _trunkText.Text = _entity.timedRewardData.id;
+        var canClaim = Entity.CanClaim(false);
+        _trunkText.Text = Entity.timedRewardData.id;
         if (canClaim)
         {
             _progressSlider.Value = 1;
@@ -62,10 +62,11 @@ public class CanvasTimedRewardView : CanvasEntityView<ITimedReward>
     protected virtual void OnTimedRewardAvailable(TimedRewardAvailableAction action) => UpdateUI();
     protected virtual void OnTimedRewardStartAction(TimedRewardStartAction action) => UpdateUI();
     protected virtual void OnTimedRewardClaimed(ClaimTimedRewardStateAction action) => WaitForStart();
-    protected virtual void OnClaimTrunkButton() => _entity.Claim();
+    protected virtual void OnClaimTrunkButton() => _entity?.Claim();
 
     protected virtual void OnAutoCompleteButton()
     {
+        if (_entity is null) return;
         _entity.timedRewardSavedData.SetEndTime(_timerService.gameTimestamp, 0);
         _entity.Initialize();
     }

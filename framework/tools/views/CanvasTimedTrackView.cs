@@ -24,19 +24,19 @@ public class CanvasTimedTrackView : CanvasActivatableView<ITimedTrack>
     }
 
     protected override void FindEntities() => EntityListeners
-        .On<ToggleActivatableStateAction>(OnToggleActivatable, _entity)
-        .On<ClaimTimedTrackRewardsStateAction>(OnClaimTimedTrackRewards, _entity);
+        .On<ToggleActivatableStateAction>(OnToggleActivatable, Entity)
+        .On<ClaimTimedTrackRewardsStateAction>(OnClaimTimedTrackRewards, Entity);
 
     protected override IEnumerator InitializeView(Action<float>? onProgress)
     {
-        _activatable = _entity.activatable;
-        _timedTrackId.Text = _entity.instanceId;
+        _activatable = Entity.activatable;
+        _timedTrackId.Text = Entity.instanceId;
         HideTrack();
         _timerProgressSlider.Object.SetActive(true);
         FindContent();
         UpdateButtonStates();
         UpdateRewardClaimingState();
-        if (_entity.isActive) yield return PopulateTrackView(onProgress);
+        if (Entity.isActive) yield return PopulateTrackView(onProgress);
         onProgress?.Invoke(1);
     }
 
@@ -66,11 +66,11 @@ public class CanvasTimedTrackView : CanvasActivatableView<ITimedTrack>
         where TTrack : class, ITrack where TView : CanvasTrackView<TTrack>
     {
         yield return panel.CreateEntityViews([track], onProgress);
-        panel.Object.SetActive(_entity.isActive);
+        panel.Object.SetActive(Entity.isActive);
         foreach (var view in panel.entityViews) view.HideActivationButtons();
     }
 
-    protected virtual void HandleClaimRewardsButtonClick() => _entity.ClaimRewards(_contentDataId);
+    protected virtual void HandleClaimRewardsButtonClick() => _entity?.ClaimRewards(_contentDataId);
 
     protected override void HandleResetButtonClick()
     {
@@ -106,16 +106,16 @@ public class CanvasTimedTrackView : CanvasActivatableView<ITimedTrack>
 
     protected virtual void UpdateButtonStates()
     {
-        _activateButton.CanInteract = !_entity.isActive && !_entity.timedTrackSavedData.isComplete;
-        _deactivateButton.CanInteract = _entity.isActive;
+        _activateButton.CanInteract = !Entity.isActive && !Entity.timedTrackSavedData.isComplete;
+        _deactivateButton.CanInteract = Entity.isActive;
     }
 
     protected virtual void UpdateRewardClaimingState()
     {
-        var saved = _entity.timedTrackSavedData;
+        var saved = Entity.timedTrackSavedData;
         _rewardContainer.SetActive(saved.isComplete);
         if (!saved.isComplete) return;
-        var canClaim = _entity.CanClaimRewards(_contentDataId);
+        var canClaim = Entity.CanClaimRewards(_contentDataId);
         _claimRewardButton.Object.SetActive(canClaim);
         _rewardClaimingText.Object.SetActive(!canClaim);
         if (!canClaim) _rewardClaimingText.Text = saved.areRewardsClaimed ? "Rewards have been claimed!" : "No additional rewards to claim!";

@@ -28,7 +28,7 @@ public class CanvasTrackGoalView : CanvasGoalView
     {
         base.UpdateGoalState();
         if (!_canClaimInContent) _button.CanInteract = false;
-        if (_entity.goalSavedData.claimed) _goalProgress.Text = "Goal Claimed!";
-        else if (!_canClaimInContent && _entity.canClaim) _goalProgress.Text = $"Claim in {_claimInContentId}.";
+        if (Entity.goalSavedData.claimed) _goalProgress.Text = "Goal Claimed!";
+        else if (!_canClaimInContent && Entity.canClaim) _goalProgress.Text = $"Claim in {_claimInContentId}.";
     }
 }

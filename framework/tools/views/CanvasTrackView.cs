@@ -17,18 +17,18 @@ public abstract class CanvasTrackView<T> : CanvasActivatableView<T> where T : cl
     protected abstract IEnumerator PopulateViews(Action<float>? onProgress);
 
     protected override void FindEntities() => EntityListeners
-        .On<ToggleActivatableStateAction>(OnToggleActivatable, _entity)
-        .On<TrackCompletedAction>(OnTrackCompleted, _entity);
+        .On<ToggleActivatableStateAction>(OnToggleActivatable, Entity)
+        .On<TrackCompletedAction>(OnTrackCompleted, Entity);
 
     protected override IEnumerator InitializeView(Action<float>? onProgress)
     {
-        _trackId.Text = _entity.instanceId;
+        _trackId.Text = Entity.instanceId;
         _buttonContainer.SetActive(true);
-        _progressSlider.Greatest = _entity.activatables.Length;
+        _progressSlider.Greatest = Entity.activatables.Length;
         FindContent();
         UpdateStates();
         // The row of a track that is off is made when it is switched on.
-        if (_entity.isActive) yield return PopulateViews(onProgress);
+        if (Entity.isActive) yield return PopulateViews(onProgress);
         onProgress?.Invoke(1);
     }
 
@@ -76,20 +76,20 @@ public abstract class CanvasTrackView<T> : CanvasActivatableView<T> where T : cl
 
     protected virtual void UpdatePanelStates()
     {
-        panel.Object.SetActive(_entity.isActive);
-        _progressContainer.SetActive(_entity.isActive);
+        panel.Object.SetActive(Entity.isActive);
+        _progressContainer.SetActive(Entity.isActive);
     }
 
     protected virtual void UpdateButtonStates()
     {
-        _activateButton.CanInteract = !_entity.isActive;
-        _deactivateButton.CanInteract = _entity.isActive;
+        _activateButton.CanInteract = !Entity.isActive;
+        _deactivateButton.CanInteract = Entity.isActive;
     }
 
     protected virtual void UpdateTrackProgress()
     {
-        var index = _entity.trackSavedData.currentActivatableIndex;
+        var index = Entity.trackSavedData.currentActivatableIndex;
         _progressSlider.Value = index;
-        _progressText.Text = $"{index}/{_entity.activatables.Length}";
+        _progressText.Text = $"{index}/{Entity.activatables.Length}";
     }
 }

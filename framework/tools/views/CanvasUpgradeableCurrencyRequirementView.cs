@@ -36,7 +36,6 @@ public class CanvasUpgradeableCurrencyRequirementView : CanvasView
     public virtual void Cleanup()
     {
         StopListening();
-        _requirement = null!;
         _currency = null;
         Object.SetActive(false);
     }

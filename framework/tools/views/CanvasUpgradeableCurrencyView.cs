@@ -62,9 +62,9 @@ public class CanvasUpgradeableCurrencyView : CanvasModifierEntityView<IUpgradeab
         base.FindEntities();
         EntityListeners
             .On<CurrencyChangedAction>(OnCurrencyChanged)
-            .On<UpgradeCurrencyStateAction>(OnUpgradeCurrency, _entity)
-            .On<CurrencyAvailableAction>(OnCurrencyAvailable, _entity)
-            .On<CurrencyObtainedAction>(OnCurrencyObtained, _entity);
+            .On<UpgradeCurrencyStateAction>(OnUpgradeCurrency, Entity)
+            .On<CurrencyAvailableAction>(OnCurrencyAvailable, Entity)
+            .On<CurrencyObtainedAction>(OnCurrencyObtained, Entity);
 
         var content = _entityResolver.Resolve<IContent>(_userSavedData.contentInstanceId)!;
         _availableStageId = CalculateAvailableStageId(content);
@@ -119,8 +119,8 @@ public class CanvasUpgradeableCurrencyView : CanvasModifierEntityView<IUpgradeab
     protected virtual void OnCurrencyChanged(CurrencyChangedAction action)
     {
         // Balances change many times a second as rooms earn, and few changes concern a card.
-        if (action.currency == _entity || action.currency == _hardCurrency
-            || _entity.GetLevelUpgradeData(_entity.level)?.upgradeRequirements.Any(requirement => requirement.requirementId == action.currency.instanceId) == true)
+        if (action.currency == Entity || action.currency == _hardCurrency
+            || Entity.GetLevelUpgradeData(Entity.level)?.upgradeRequirements.Any(requirement => requirement.requirementId == action.currency.instanceId) == true)
             UpdateUI();
     }
 
@@ -128,9 +128,9 @@ public class CanvasUpgradeableCurrencyView : CanvasModifierEntityView<IUpgradeab
     protected virtual void OnCurrencyAvailable(CurrencyAvailableAction action) => UpdateUI();
     protected virtual void OnCurrencyObtained(CurrencyObtainedAction action) => UpdateUI();
 
-    protected virtual void UpdateCurrencyText() => _currencyText.Text = _entity.obtained
-        ? $"{_entity.currencyData.id}: (Level {_entity.level}/{_entity.maxLevel} - Amount {NumberFormatter.FormatDouble(_entity.currencySavedData.amount, roundDown: true)})"
-        : _entity.currencyData.id;
+    protected virtual void UpdateCurrencyText() => _currencyText.Text = Entity.obtained
+        ? $"{Entity.currencyData.id}: (Level {Entity.level}/{Entity.maxLevel} - Amount {NumberFormatter.FormatDouble(Entity.currencySavedData.amount, roundDown: true)})"
+        : Entity.currencyData.id;
 
     protected virtual void UpdateBackground() => _background.Colour = _entity switch
     {
@@ -143,14 +143,14 @@ public class CanvasUpgradeableCurrencyView : CanvasModifierEntityView<IUpgradeab
 
     protected virtual void UpdateRequirements()
     {
-        var availability = _entity.available ? "Available." : $"Available at {_availableStageId}";
+        var availability = Entity.available ? "Available." : $"Available at {_availableStageId}";
         _requirementsText.Text = availability + "\n" + DescribeNextLevel();
     }
 
     string DescribeNextLevel()
     {
-        if (!_entity.obtained) return "Not Obtained.";
-        return _entity.isMaxLevel ? "Max Level" : GetUpdateRequirements();
+        if (!Entity.obtained) return "Not Obtained.";
+        return Entity.isMaxLevel ? "Max Level" : GetUpdateRequirements();
     }
 
     protected virtual string GetUpdateRequirements()
@@ -166,26 +166,26 @@ public class CanvasUpgradeableCurrencyView : CanvasModifierEntityView<IUpgradeab
 
     /// <summary>The price of the next level. A currency may belong to another content than the card.</summary>
     IEnumerable<(string Id, ICurrency? Currency, double Required)> GetRequirements() =>
-        from requirement in _entity.GetLevelUpgradeData(_entity.level)?.upgradeRequirements ?? []
+        from requirement in Entity.GetLevelUpgradeData(Entity.level)?.upgradeRequirements ?? []
         let id = requirement.requirementId
         select (id, _entityResolver.CanResolve<ICurrency>(id) ? _entityResolver.Resolve<ICurrency>(id) : null, requirement.requiredAmount);
 
     protected virtual string? CalculateAvailableStageId(IContent content)
     {
         foreach (var stage in _dataResolver.ResolveAll<IStageData>(content.contentData.stageIds))
-            if (stage?.availableCurrencyIds.Contains(_entity.staticDataId) == true)
+            if (stage?.availableCurrencyIds.Contains(Entity.staticDataId) == true)
                 return stage.id;
-        VantorLog.Log($"<b>IUpgradeableCurrency</b> with id <b>{_entity.staticDataId}</b> will never be made Available by any IStage or IContent");
+        VantorLog.Log($"<b>IUpgradeableCurrency</b> with id <b>{Entity.staticDataId}</b> will never be made Available by any IStage or IContent");
         return null;
     }
 
     protected virtual void UpdateUpgradeButton()
     {
-        if (_entity.CanUpgrade()) Offer("Upgrade", HandleUpgradeButtonClick, _upgradeColor, _upgradeHighlightedColor, _upgradePressedColor);
+        if (Entity.CanUpgrade()) Offer("Upgrade", HandleUpgradeButtonClick, _upgradeColor, _upgradeHighlightedColor, _upgradePressedColor);
         else if (CanExchange()) Offer("Buy Missing Resources", HandleMissingResourcesExchange, _exchangeColor, _exchangeHighlightedColor, _exchangePressedColor);
         else
         {
-            _upgradeText.Text = _entity.isMaxLevel ? "Max Level" : "Upgrade";
+            _upgradeText.Text = Entity.isMaxLevel ? "Max Level" : "Upgrade";
             _upgradeButton.CanInteract = false;
         }
 
@@ -199,7 +199,7 @@ public class CanvasUpgradeableCurrencyView : CanvasModifierEntityView<IUpgradeab
         }
     }
 
-    protected virtual void HandleUpgradeButtonClick() => _entity.Upgrade();
+    protected virtual void HandleUpgradeButtonClick() => _entity?.Upgrade();
 
     protected virtual void HandleMissingResourcesExchange()
     {

@@ -30,7 +30,7 @@ public class NerithCurrencyView : NerithEntityView<ICurrency>
         currencyImage.Sprite = null;
     }
 
-    public void OnAddButtonPressed() => PanelManager.Instance!.GetPanel<FooterPanel>()?.OpenStorePanel(Entity?.staticDataId);
+    public void OnAddButtonPressed() => PanelManager.Instance!.GetPanel<FooterPanel>()?.OpenStorePanel(_entity?.staticDataId);
 
     void OnCurrencyChanged(CurrencyChangedAction action)
     {

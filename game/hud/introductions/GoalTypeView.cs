@@ -32,7 +32,7 @@ public class GoalTypeView : NerithEntityView<IGoal>
     public void Reset()
     {
         confirmButton.onClickActions.Remove(HandleConfirmAction);
-        _entity = null!;
+        _entity = null;
     }
 
     protected override void CleanupEntities() => Reset();
@@ -48,14 +48,14 @@ public class GoalTypeView : NerithEntityView<IGoal>
             return;
         }
         confirmButton.onClickActions.Remove(HandleConfirmAction);
-        if (Entity is null)
+        if (_entity is null)
         {
             NerithLog.LogError("Entity is null when the HandleConfirmAction got called within the GoalTypeView.");
             return;
         }
-        UserSettingsManager.Instance!.MarkGoalShown(Entity);
+        UserSettingsManager.Instance!.MarkGoalShown(_entity);
         NewGoalTypeQueueManager.Instance!.ShowNextGoalInQueue();
     }
 
-    public void OnModifyLocalizeGoalText() => QvTranslation.GoalTranslation(Entity, goalDescriptionLocalize.Term);
+    public void OnModifyLocalizeGoalText() => QvTranslation.GoalTranslation(_entity, goalDescriptionLocalize.Term);
 }

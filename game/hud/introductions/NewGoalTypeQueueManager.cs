@@ -107,7 +107,7 @@ public class NewGoalTypeQueueManager : Singleton<NewGoalTypeQueueManager>, IInje
 
     void OnGoalProgressed(ProgressGoalStateAction action)
     {
-        if (action.goal.canClaim && Panel?.goalTypeView.Entity == action.goal) TakeBackIfWaiting();
+        if (action.goal.canClaim && Panel?.goalTypeView.EntityOrNull == action.goal) TakeBackIfWaiting();
     }
 
     void OnAsyncLoadComplete(AsyncLoadCompleteAction action)
@@ -120,7 +120,7 @@ public class NewGoalTypeQueueManager : Singleton<NewGoalTypeQueueManager>, IInje
     {
         if (!Introduces) return;
         // One card speaks for all jobs of its kind.
-        if (!goalsToDisplayQueue.Exists(waiting => IsSameKind(waiting, goal)) && !IsSameKind(Panel?.goalTypeView.Entity, goal)) goalsToDisplayQueue.Add(goal);
+        if (!goalsToDisplayQueue.Exists(waiting => IsSameKind(waiting, goal)) && !IsSameKind(Panel?.goalTypeView.EntityOrNull, goal)) goalsToDisplayQueue.Add(goal);
         if (displayImmediately) ShowSoon();
     }
 
@@ -133,7 +133,7 @@ public class NewGoalTypeQueueManager : Singleton<NewGoalTypeQueueManager>, IInje
 
     void ShowIfNothingIsOpen()
     {
-        if (this == null || _loading || !Introduces || AscensionWatch.Begun || Panel is not { goalTypeView.Entity: null }) return;
+        if (this == null || _loading || !Introduces || AscensionWatch.Begun || Panel is not { goalTypeView.EntityOrNull: null }) return;
         if (FreeMoment.IsPlayerFree) ShowNextGoalInQueue();
     }
 
@@ -160,7 +160,7 @@ public class NewGoalTypeQueueManager : Singleton<NewGoalTypeQueueManager>, IInje
     {
         if (Panel is not { } panel || !PanelManager.Instance!.GetQueuedPanels().Contains(panel)) return;
         if (PanelManager.Instance.GetActivePanels().Contains(panel)) return;
-        if (panel.goalTypeView.Entity is { } goal) goalsToDisplayQueue.Insert(0, goal);
+        if (panel.goalTypeView.EntityOrNull is { } goal) goalsToDisplayQueue.Insert(0, goal);
         panel.goalTypeView.Reset();
         PanelManager.Instance.RemovePanelFromQueue(panel);
     }

@@ -76,7 +76,7 @@ partial class ActiveGoalPanel
         {
             if (!ShowsJobs) return;
             foreach (var row in rows)
-                if (row.Entity is CollectCurrencyTypeGoal or DynamicCollectCurrencyTypeGoal) UpdateGoalNotification(row.Entity, row.Object.SiblingIndex);
+                if (row.EntityOrNull is CollectCurrencyTypeGoal or DynamicCollectCurrencyTypeGoal) UpdateGoalNotification(row.EntityOrNull, row.Object.SiblingIndex);
             return;
         }
         if (!EventManager.IsInEvent) Cancel(ofMainGame);

@@ -31,13 +31,13 @@ public class ActiveGoalView : NerithEntityView<IGoal>
     IStage? stage;
     ActionListeners? listeners;
 
-    bool CountsLevels => Entity is GetUpgradesForCurrencyTypeGoal;
+    bool CountsLevels => _entity is GetUpgradesForCurrencyTypeGoal;
 
     protected override void OnInject(IResolver resolver)
     {
         base.OnInject(resolver);
         listeners?.Stop();
-        listeners = new ActionListeners(_actionService).On<StageInitializedAction>(action => stage = action.stage);
+        listeners = new ActionListeners(resolver.Resolve<IActionService>()).On<StageInitializedAction>(action => stage = action.stage);
     }
 
     protected override void Initialise()
@@ -110,9 +110,8 @@ public class ActiveGoalView : NerithEntityView<IGoal>
     /// <summary>Tells of the job, so that a kind which the player has not met can be introduced.</summary>
     public void AnnounceGoal()
     {
-        if (Entity is null) return;
-        var action = _actionService.Get<NewGoalAttainedAction>();
-        action.Initialize(Entity, true);
+        if (_entity is null || _actionService?.Get<NewGoalAttainedAction>() is not { } action) return;
+        action.Initialize(_entity, true);
         _actionService.Dispatch(action);
     }
 
@@ -124,7 +123,7 @@ public class ActiveGoalView : NerithEntityView<IGoal>
 
     public void UpdateGoalState()
     {
-        if (Entity is not { } goal) return;
+        if (_entity is not { } goal) return;
         wasInteractable = goal.canClaim;
         if (_button.Interactable != wasInteractable) _button.Interactable = wasInteractable;
         goalItemVisualEffects.DoGoalCompleteFadeAttractor(wasInteractable);
@@ -136,9 +135,9 @@ public class ActiveGoalView : NerithEntityView<IGoal>
 
     void HandleButtonClick()
     {
-        if (Entity is { canClaim: true } goal) onGoalClaimed?.Invoke(goal);
+        if (_entity is { canClaim: true } goal) onGoalClaimed?.Invoke(goal);
         UpdateGoalState();
     }
 
-    public void OnModifyLocalize() => QvTranslation.GoalTranslation(Entity, _goalTitleLocalize.Term);
+    public void OnModifyLocalize() => QvTranslation.GoalTranslation(_entity, _goalTitleLocalize.Term);
 }

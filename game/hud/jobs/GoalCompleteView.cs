@@ -29,7 +29,7 @@ public class GoalCompleteView : NerithEntityView<IGoal>
         _rewardService = resolver.Resolve<IRewardService>();
         _randomService = resolver.Resolve<IRandomService>();
         listeners?.Stop();
-        listeners = new ActionListeners(_actionService).On<StageInitializedAction>(action =>
+        listeners = new ActionListeners(resolver.Resolve<IActionService>()).On<StageInitializedAction>(action =>
         {
             _stage = action.stage;
             list.Open(action.stage);
@@ -91,7 +91,7 @@ public class GoalCompleteView : NerithEntityView<IGoal>
     {
         // The key can still be hit while the card fades.
         if (_entity is not { } goal) return;
-        _entity = null!;
+        _entity = null;
         // A parcel makes a sound of its own when it lands.
         if (!gachaReward.Active) PanelManager.Instance!.StartEffect(collectEffect);
         list.Tick();

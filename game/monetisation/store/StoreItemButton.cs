@@ -18,7 +18,7 @@ public abstract class StoreItemButton<TPurchase, TPanel> : NerithEntityView<TPur
         base.OnInject(resolver);
         _currencyService = resolver.Resolve<ICurrencyService>();
         listeners?.Stop();
-        listeners = new ActionListeners(_actionService).On<CurrencyChangedAction>(OnCurrencyChangedAction);
+        listeners = new ActionListeners(resolver.Resolve<IActionService>()).On<CurrencyChangedAction>(OnCurrencyChangedAction);
     }
 
     protected override void Initialise()
@@ -36,8 +36,8 @@ public abstract class StoreItemButton<TPurchase, TPanel> : NerithEntityView<TPur
 
     protected override void FindEntities()
     {
-        costDisplay?.Button?.AppendDetailsToObjectName("_" + _entity.staticDataId);
-        cardButton?.AppendDetailsToObjectName("_" + _entity.staticDataId);
+        costDisplay?.Button?.AppendDetailsToObjectName("_" + Entity.staticDataId);
+        cardButton?.AppendDetailsToObjectName("_" + Entity.staticDataId);
     }
 
     protected override void FillView()

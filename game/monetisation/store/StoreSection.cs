@@ -23,5 +23,5 @@ public abstract class StoreSection<TPurchase, TView> : NerithEntityGroup<TPurcha
         base.CleanupEntityViews();
     }
 
-    public SceneObject? GetObjectForPurchase(string purchaseId) => Array.Find(_entityViews, view => view.Entity?.staticDataId == purchaseId)?.Object;
+    public SceneObject? GetObjectForPurchase(string purchaseId) => Array.Find(_entityViews, view => view.EntityOrNull?.staticDataId == purchaseId)?.Object;
 }

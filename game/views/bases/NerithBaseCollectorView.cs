@@ -50,10 +50,10 @@ public abstract class NerithBaseCollectorView<T> : NerithModifiableEntityView<T>
                 .On<UpgradeCurrencyStateAction>(OnUpgradeCurrency)
                 .On<CurrencyObtainedAction>(OnCurrencyObtainedAction)
                 .On<UpgradeableCurrencyVFXUpdatedAction>(OnUpgradeableCurrencyVFXUpdated)
-                .On<BaseCollectorInitializedAction>(_ => UpdateView(), _entity)
-                .On<BaseCollectorStateChangedAction>(OnStateChanged, _entity)
-                .On<BaseCollectorPayoutChangedAction>(_ => UpdatePayoutText(), _entity)
-                .On<BaseCollectorSpeedChangedAction>(_ => UpdatePayoutText(), _entity);
+                .On<BaseCollectorInitializedAction>(_ => UpdateView(), Entity)
+                .On<BaseCollectorStateChangedAction>(OnStateChanged, Entity)
+                .On<BaseCollectorPayoutChangedAction>(_ => UpdatePayoutText(), Entity)
+                .On<BaseCollectorSpeedChangedAction>(_ => UpdatePayoutText(), Entity);
         }
     }
 
@@ -72,7 +72,7 @@ public abstract class NerithBaseCollectorView<T> : NerithModifiableEntityView<T>
 
     protected virtual void UpdateCurrencyChanged(string currencyId)
     {
-        if (_entity.IsNeededToBuy(currencyId)) UpdateButtons();
+        if (Entity.IsNeededToBuy(currencyId)) UpdateButtons();
     }
 
     protected virtual void UpdateView()
@@ -82,13 +82,13 @@ public abstract class NerithBaseCollectorView<T> : NerithModifiableEntityView<T>
         UpdateRequirements();
     }
 
-    protected virtual void UpdatePayoutText() => UpdateSliderText(NumberFormatter.FormatDouble(_entity.payoutAmount, roundDown: true));
+    protected virtual void UpdatePayoutText() => UpdateSliderText(NumberFormatter.FormatDouble(Entity.payoutAmount, roundDown: true));
     protected virtual void UpdateButtons() => updateButtons = true;
     protected virtual void UpdateButtonsOnce() { }
     protected virtual void UpdateRequirements() { }
     protected virtual void UpdateSliderText(string text) { }
 
-    protected virtual void HandleBuyButtonClick() => _entity.Buy();
+    protected virtual void HandleBuyButtonClick() => _entity?.Buy();
 
     protected virtual void HandleCollectClick()
     {
@@ -123,11 +123,11 @@ public abstract class NerithBaseCollectorView<T> : NerithModifiableEntityView<T>
         }
 
         var type = state.generatorStateType;
-        var isRapid = type == AutoCollect && _entity!.duration < ShortestShownCycle;
+        var isRapid = type == AutoCollect && Entity.duration < ShortestShownCycle;
         if (type is WaitToBuy or Produce or WaitToCollect or AutoCollect)
             _progressRing.FillAmount = isRapid ? 1 : type == WaitToBuy ? 0 : state.progress;
         else
-            NerithLog.LogError($"The {_entity!.instanceId} has a GeneratorStateType of {type} within the ProgressRingUpdate method inside "
+            NerithLog.LogError($"The {Entity.instanceId} has a GeneratorStateType of {type} within the ProgressRingUpdate method inside "
                 + "of the WorldGeneratorView class. This results in unexpected behaviour with the generator progress ring.");
 
         if (isRapid == Tween.IsRunning(_progressRing)) return;

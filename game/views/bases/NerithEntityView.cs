@@ -9,13 +9,16 @@ public abstract class NerithEntityView<T> : NerithCanvasView, IAsyncLoadable whe
     protected readonly EntityBinding binding = new();
     protected IEntityResolver _entityResolver;
     /// <summary>Null before the injection and after the view's end.</summary>
-    protected IActionService _actionService;
+    protected IActionService? _actionService;
     /// <summary>Null while the view is not bound.</summary>
-    protected T _entity;
+    protected T? _entity;
 
-    public T Entity => _entity;
+    /// <summary>For what runs only while the view is bound: its hooks from <see cref="Initialize"/> on, and what it listens to.</summary>
+    public T Entity => _entity ?? throw new InvalidOperationException($"{GetType().Name} is not bound.");
+    /// <summary>For those who can't know whether the view is bound.</summary>
+    public T? EntityOrNull => _entity;
     /// <summary>What the view hears of while it is bound.</summary>
-    protected ActionListeners EntityListeners => binding.ListenersOn(_actionService);
+    protected ActionListeners EntityListeners => binding.ListenersOn(_actionService!);
 
     protected override void OnInject(IResolver resolver)
     {
@@ -27,7 +30,7 @@ public abstract class NerithEntityView<T> : NerithCanvasView, IAsyncLoadable whe
     {
         binding.StopListening();
         _entityResolver = null!;
-        _actionService = null!;
+        _actionService = null;
         base.Deinitialise();
     }
 
@@ -66,6 +69,6 @@ public abstract class NerithEntityView<T> : NerithCanvasView, IAsyncLoadable whe
         CleanupView();
         binding.StopListening();
         CleanupEntities();
-        _entity = null!;
+        _entity = null;
     }
 }

@@ -25,7 +25,7 @@ public abstract class NerithModifiableEntityView<T> : NerithEntityView<T> where 
 
     protected override void FindEntities()
     {
-        if (retrieveModifiables) _modifiers = _modifierService.GetModifiersAffectingModifiable(_entity);
+        if (retrieveModifiables) _modifiers = _modifierService.GetModifiersAffectingModifiable(Entity);
     }
 
     protected override void CleanupEntities() => _modifiers = [];
@@ -33,7 +33,7 @@ public abstract class NerithModifiableEntityView<T> : NerithEntityView<T> where 
     /// <summary>For developers: the description goes to the log.</summary>
     public virtual void HandleInfoButtonClick()
     {
-        var text = new StringBuilder($"{_entity.GetType().Name} Details:\n");
+        var text = new StringBuilder($"{Entity.GetType().Name} Details:\n");
         BuildBody(text);
         Log.Info(text.ToString());
     }
@@ -44,8 +44,8 @@ public abstract class NerithModifiableEntityView<T> : NerithEntityView<T> where 
         BuildBodyModifiableInfo(text);
     }
 
-    protected virtual void BuildBodyId(StringBuilder text) => text.Append("id: " + _entity.staticDataId + " \n\n");
+    protected virtual void BuildBodyId(StringBuilder text) => text.Append("id: " + Entity.staticDataId + " \n\n");
 
     protected virtual void BuildBodyModifiableInfo(StringBuilder text) =>
-        text.AppendCards(_entity, _modifiers, _targetCurrencyTags, _tagService, _dataResolver);
+        text.AppendCards(Entity, _modifiers, _targetCurrencyTags, _tagService, _dataResolver);
 }

@@ -23,7 +23,7 @@ public abstract class NerithModifierEntityView<T> : NerithEntityView<T> where T 
     {
         if (subscribeToModifierData)
         {
-            _modifierDatas = _entity.modifierDataCollection.modifierDatas;
+            _modifierDatas = Entity.modifierDataCollection.modifierDatas;
             _modifierGroupDatas = Array.ConvertAll(_modifierDatas, data => ResolveGroup(data.modifierGroupId));
             if (Utils.ShowDebug) DisplayAllModifierDetails();
         }
@@ -54,13 +54,13 @@ public abstract class NerithModifierEntityView<T> : NerithEntityView<T> where T 
 
     protected virtual void DisplayAllModifierDetails()
     {
-        if (Utils.ShowDebug) Log.Info($"Id: {_entity.modifierDataCollection.id}\n");
+        if (Utils.ShowDebug) Log.Info($"Id: {Entity.modifierDataCollection.id}\n");
         ForEachModifier(DisplayModifier);
     }
 
     protected virtual void DisplayModifier(IModifierData data, IModifierGroupData? group)
     {
         if (Utils.ShowDebug)
-            Log.Info(new StringBuilder($"\nModifies: {(data.affectAll ? "all" : data.modifiableId)} \n").AppendModifier(_entity, data, group).ToString());
+            Log.Info(new StringBuilder($"\nModifies: {(data.affectAll ? "all" : data.modifiableId)} \n").AppendModifier(Entity, data, group).ToString());
     }
 }

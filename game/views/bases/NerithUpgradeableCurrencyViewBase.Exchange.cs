@@ -38,7 +38,7 @@ partial class NerithUpgradeableCurrencyViewBase<T>
     /// <summary>Lists the requirements for developers.</summary>
     protected virtual string GetUpdateRequirements()
     {
-        var text = $"Requirements:Id: {_entity.modifierDataCollection.id}\n";
+        var text = $"Requirements:Id: {Entity.modifierDataCollection.id}\n";
         ForEachUpgradeRequirement(requirement =>
         {
             var (currency, needed) = (_entityResolver.Resolve<ICurrency>(requirement.requirementId)!, requirement.requiredAmount);
@@ -50,7 +50,7 @@ partial class NerithUpgradeableCurrencyViewBase<T>
 
     protected virtual bool HasExchangeData() =>
         _softCurrencyRateMutiplier is not null && _upgradeableCurrencyRateMutiplier is not null && _hardCurrency is not null
-        && _entity.GetLevelUpgradeData(_entity.level) is not null && _entity.obtained;
+        && Entity.GetLevelUpgradeData(Entity.level) is not null && Entity.obtained;
 
     protected virtual IExchangeRateMultiplier? GetExchangeRateMultiplier(ICurrency currency) =>
         currency is IUpgradeableCurrency ? _upgradeableCurrencyRateMutiplier : _softCurrencyRateMutiplier;
@@ -67,7 +67,7 @@ partial class NerithUpgradeableCurrencyViewBase<T>
     {
         if (!CanExchange()) return;
         if (_missingResourcesDialog == null) NerithLog.LogError("Missing Resource Dialogue not available");
-        else ShowRequirementsPanel(_entity, FindExchanges());
+        else ShowRequirementsPanel(Entity, FindExchanges());
     }
 
     protected virtual void ShowRequirementsPanel(IUpgradeableCurrency currency, Exchange[] exchanges) { }

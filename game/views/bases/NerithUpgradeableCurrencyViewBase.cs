@@ -16,12 +16,12 @@ public abstract partial class NerithUpgradeableCurrencyViewBase<T> : NerithModif
     string? cachedObjectName;
     bool updateUINextFrame;
 
-    public virtual int DisplayCurrentLevel => _entity.level + 1;
-    public virtual int DisplayMaxLevel => _entity.maxLevel + 1;
-    public virtual double AmountOwned => _entity.currencySavedData.amount;
+    public virtual int DisplayCurrentLevel => Entity.level + 1;
+    public virtual int DisplayMaxLevel => Entity.maxLevel + 1;
+    public virtual double AmountOwned => Entity.currencySavedData.amount;
     public virtual string DisplayAmountOwned => NumberFormatter.FormatDouble(AmountOwned, roundDown: true);
-    public virtual bool IsUpgradeable => _entity.obtained && !_entity.isMaxLevel;
-    protected virtual IUpgradeRequirement[] GetUpgradeRequirements => _entity.GetLevelUpgradeData(_entity.level)?.upgradeRequirements ?? [];
+    public virtual bool IsUpgradeable => Entity.obtained && !Entity.isMaxLevel;
+    protected virtual IUpgradeRequirement[] GetUpgradeRequirements => Entity.GetLevelUpgradeData(Entity.level)?.upgradeRequirements ?? [];
 
     protected override void OnInject(IResolver resolver)
     {
@@ -39,9 +39,9 @@ public abstract partial class NerithUpgradeableCurrencyViewBase<T> : NerithModif
             EntityListeners
                 .On<CurrencyChangedAction>(OnCurrencyChanged)
                 .On<SetCostumeChangedAction>(OnCostumeChanged)
-                .On<UpgradeCurrencyStateAction>(OnUpgradeCurrency, _entity)
-                .On<CurrencyAvailableAction>(OnCurrencyAvailable, _entity)
-                .On<CurrencyObtainedAction>(OnCurrencyObtained, _entity);
+                .On<UpgradeCurrencyStateAction>(OnUpgradeCurrency, Entity)
+                .On<CurrencyAvailableAction>(OnCurrencyAvailable, Entity)
+                .On<CurrencyObtainedAction>(OnCurrencyObtained, Entity);
         }
         var content = _entityResolver.Resolve<IContent>(_userSavedData.contentInstanceId)!;
         _availableStageId = CalculateAvailableStageId(content);
@@ -69,9 +69,9 @@ public abstract partial class NerithUpgradeableCurrencyViewBase<T> : NerithModif
     {
         var stageIds = content.contentData.stageIds;
         _availableStageNumber = 1 + Array.FindIndex(stageIds,
-            id => _dataResolver.Resolve<IStageData>(id)?.availableCurrencyIds.Contains(_entity.staticDataId) == true);
+            id => _dataResolver.Resolve<IStageData>(id)?.availableCurrencyIds.Contains(Entity.staticDataId) == true);
         if (_availableStageNumber > 0) return stageIds[_availableStageNumber - 1];
-        VantorLog.Log($"<b>IUpgradeableCurrency</b> with id <b>{_entity.staticDataId}</b> will never be made Available by any IStage or IContent");
+        VantorLog.Log($"<b>IUpgradeableCurrency</b> with id <b>{Entity.staticDataId}</b> will never be made Available by any IStage or IContent");
         return null;
     }
 
@@ -83,7 +83,7 @@ public abstract partial class NerithUpgradeableCurrencyViewBase<T> : NerithModif
 
     protected virtual void OnCostumeChanged(SetCostumeChangedAction action)
     {
-        if (action.AssociatedCharacterId == _entity.instanceId) EnableUIUpdateNextFrame();
+        if (action.AssociatedCharacterId == Entity.instanceId) EnableUIUpdateNextFrame();
     }
 
     protected virtual void OnUpgradeCurrency(UpgradeCurrencyStateAction action) => EnableUIUpdateNextFrame();
@@ -108,10 +108,10 @@ public abstract partial class NerithUpgradeableCurrencyViewBase<T> : NerithModif
 
     protected virtual void UpdateStatus()
     {
-        if (_entity.isMaxLevel) ApplyMaxLevelStatus();
-        else if (_entity.available && _entity.obtained) ApplyAvailableAndObtainedStatus();
-        else if (_entity.available) ApplyAvailableAndNotObtainedStatus();
-        else if (_entity.obtained) ApplyNotAvailableAndObtainedStatus();
+        if (Entity.isMaxLevel) ApplyMaxLevelStatus();
+        else if (Entity.available && Entity.obtained) ApplyAvailableAndObtainedStatus();
+        else if (Entity.available) ApplyAvailableAndNotObtainedStatus();
+        else if (Entity.obtained) ApplyNotAvailableAndObtainedStatus();
         else ApplyNotAvailableAndNotObtainedStatus();
     }
 
@@ -125,13 +125,13 @@ public abstract partial class NerithUpgradeableCurrencyViewBase<T> : NerithModif
     protected virtual void DisplayUpgradeableStatus() { }
 
     protected virtual void ApplyCurrencyCostText(Label text, bool roundDown) => text.Text = NumberFormatter.FormatDouble(AmountOwned, roundDown);
-    protected virtual void ApplyLevelText(Label text) => text.Text = $"{_entity.level}";
-    protected virtual void ApplyMaxLevelText(Label text) => text.Text = $"{_entity.maxLevel}";
+    protected virtual void ApplyLevelText(Label text) => text.Text = $"{Entity.level}";
+    protected virtual void ApplyMaxLevelText(Label text) => text.Text = $"{Entity.maxLevel}";
     protected virtual void ApplyNameText(Label text, string entityId) => text.Text = QvTranslation.EntityIdToName(entityId);
-    protected virtual void ApplyCurrencyNameText(Label text) => ApplyNameText(text, _entity.currencyData.id);
-    protected virtual void ApplyRarityNameText(Label text) => ApplyNameText(text, _entity.currencyData.rarityId);
-    public virtual string DisplayName() => QvTranslation.EntityIdToName(_entity.upgradeableId);
-    public virtual string DisplayRelatedCurrencyName() => QvTranslation.EntityIdToName(_entity.currencyData.id);
+    protected virtual void ApplyCurrencyNameText(Label text) => ApplyNameText(text, Entity.currencyData.id);
+    protected virtual void ApplyRarityNameText(Label text) => ApplyNameText(text, Entity.currencyData.rarityId);
+    public virtual string DisplayName() => QvTranslation.EntityIdToName(Entity.upgradeableId);
+    public virtual string DisplayRelatedCurrencyName() => QvTranslation.EntityIdToName(Entity.currencyData.id);
 
     protected virtual void ApplyLevelProgressBar(LevelProgressBar bar, IUpgradeableCurrency currency)
     {
@@ -142,10 +142,10 @@ public abstract partial class NerithUpgradeableCurrencyViewBase<T> : NerithModif
     }
 
     public virtual bool CanUpgrade() => _entity?.CanUpgrade() == true;
-    public virtual void HandleUpgradeButtonClick() => _entity.Upgrade();
-    public virtual void HandleCheckCanUpgradeButtonClicked() => ShowRequirementsPanel(_entity);
-    public virtual void HandleShowEquipablesCollectionButtonClick() => ShowEquipablesCollectionPanel(_entity);
-    public virtual void HandleShowEquipableDetailsButtonClick() => ShowEquipableDetailsPanel(_entity);
+    public virtual void HandleUpgradeButtonClick() => _entity?.Upgrade();
+    public virtual void HandleCheckCanUpgradeButtonClicked() => ShowRequirementsPanel(Entity);
+    public virtual void HandleShowEquipablesCollectionButtonClick() => ShowEquipablesCollectionPanel(Entity);
+    public virtual void HandleShowEquipableDetailsButtonClick() => ShowEquipableDetailsPanel(Entity);
     protected virtual void ShowEntityDetailsPanel() { }
     protected virtual void ShowEquipablesCollectionPanel(IUpgradeableCurrency currency) { }
     protected virtual void ShowEquipableDetailsPanel(IUpgradeableCurrency currency) { }

@@ -32,7 +32,7 @@ public class NerithContentView : NerithEntityView<IContent>
         listeners?.Stop();
         base.OnInject(resolver);
         contentLoadingProgress = stageLoadingProgress = 0;
-        listeners = new ActionListeners(_actionService)
+        listeners = new ActionListeners(resolver.Resolve<IActionService>())
             .On<ContentInitializedAction>(OnContentInitialized)
             .On<StageInitializedAction>(OnStageInitialized)
             .On<ClearContentAction>(OnClearContent)
@@ -74,7 +74,7 @@ public class NerithContentView : NerithEntityView<IContent>
 
     void OnInitializationProgress(IAsyncLoadable loadable, float progress)
     {
-        var action = _actionService.Get<AsyncLoadProgressAction>();
+        if (_actionService?.Get<AsyncLoadProgressAction>() is not { } action) return;
         action.loadable = loadable;
         action.progress = progress;
         _actionService.Dispatch(action, this);
@@ -82,7 +82,7 @@ public class NerithContentView : NerithEntityView<IContent>
 
     void OnInitializationComplete(IAsyncLoadable loadable)
     {
-        var action = _actionService.Get<AsyncLoadCompleteAction>();
+        if (_actionService?.Get<AsyncLoadCompleteAction>() is not { } action) return;
         action.loadable = loadable;
         _actionService.Dispatch(action, this);
     }

@@ -74,7 +74,7 @@ public class GenericAreaPanel : NerithEntityPanel<IUpgradeableCurrency, WorldUpg
         if (view.Get<WorldCollectorView>() is not { } podium) return;
         collectorEntityViews.Add(podium);
         // Bound twice, the podium would hear everything twice.
-        if (podium.Entity is null && _collectorService.GetCollectorEntityForCurrency(entity.instanceId) is { } collector) podium.Initialize(collector, null, null);
+        if (podium.EntityOrNull is null && _collectorService.GetCollectorEntityForCurrency(entity.instanceId) is { } collector) podium.Initialize(collector, null, null);
     }
 
     public override void CleanupEntityViews()

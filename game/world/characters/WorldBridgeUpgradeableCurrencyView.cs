@@ -14,10 +14,10 @@ public class WorldBridgeUpgradeableCurrencyView : WorldUpgradeableCurrencyView
     IGeneratorService _generatorService;
 
     bool noAutomatedGenerators => !_generatorService.HasActiveAutomatedGenerator();
-    bool MakesTheRounds => _entity!.staticDataId == brannickId && !noAutomatedGenerators;
+    bool MakesTheRounds => Entity.staticDataId == brannickId && !noAutomatedGenerators;
 
     /// <summary>The first modifier tells whose room is whose: a further one for all generators keeps nobody here.</summary>
-    bool IsInOwnRoom => relatedToBoughtGeneratorInEpisode && !_entity!.IsCollector() && _entity.upgradeableCurrencyData.modifierDatas is [{ affectAll: false }, ..];
+    bool IsInOwnRoom => relatedToBoughtGeneratorInEpisode && !Entity.IsCollector() && Entity.upgradeableCurrencyData.modifierDatas is [{ affectAll: false }, ..];
 
     protected override void OnInject(IResolver resolver)
     {
@@ -37,7 +37,7 @@ public class WorldBridgeUpgradeableCurrencyView : WorldUpgradeableCurrencyView
     protected override bool IsCorrespondingAreaForAnchor(GenericArea area, GenericAreaPanel areaPanel) =>
         base.IsCorrespondingAreaForAnchor(area, areaPanel) && area.IsBridge && areaPanel.IsBridge;
 
-    protected override void UpdateView() => DisplayCharacter(_entity!.obtained && !_entity.IsCostume() && !MakesTheRounds && !IsInOwnRoom);
+    protected override void UpdateView() => DisplayCharacter(Entity.obtained && !Entity.IsCostume() && !MakesTheRounds && !IsInOwnRoom);
 
     protected override void OnStageInitialized(StageInitializedAction action)
     {

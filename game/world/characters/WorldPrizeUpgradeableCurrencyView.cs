@@ -17,7 +17,7 @@ public class WorldPrizeUpgradeableCurrencyView : WorldUpgradeableCurrencyView
     protected override bool IsCorrespondingAreaForAnchor(GenericArea area, GenericAreaPanel areaPanel) =>
         base.IsCorrespondingAreaForAnchor(area, areaPanel) && !area.IsBridge && !areaPanel.IsBridge;
 
-    protected override void UpdateView() => DisplayCharacter(_entity!.obtained);
+    protected override void UpdateView() => DisplayCharacter(Entity.obtained);
 
     protected override void PlayUpgradeEffectIfNeeded(IPanel closedPanel)
     {

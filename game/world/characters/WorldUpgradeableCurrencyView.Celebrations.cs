@@ -91,5 +91,5 @@ partial class WorldUpgradeableCurrencyView
     }
 
     protected virtual void PlayViewEffects() => worldUpgradeableCurrencyViewEffects.PermanentUpgradeMultiplierDisplay(
-        _entity!.staticDataId, _modifierService.GetModifier<IModifier>(_entity.staticDataId), multiplierEffectSpawnPosition, effectsCanvas);
+        Entity.staticDataId, _modifierService.GetModifier<IModifier>(Entity.staticDataId), multiplierEffectSpawnPosition, effectsCanvas);
 }

@@ -80,8 +80,8 @@ public abstract partial class WorldUpgradeableCurrencyView : NerithEntityView<IU
     protected override void FillView()
     {
         worldUpgradeableCurrencyViewEffects.InitialiseGeneratorUnitHitEffects();
-        hasGlobalCurrencyEffect = _entity!.IsCollector() || Array.Exists(_entity.upgradeableCurrencyData.modifierDatas, data => data.affectAll);
-        characterHasIntroSequence = CharacterIntroductionManager.Instance?.CurrencyHasSequence(_entity) == true;
+        hasGlobalCurrencyEffect = Entity.IsCollector() || Array.Exists(Entity.upgradeableCurrencyData.modifierDatas, data => data.affectAll);
+        characterHasIntroSequence = CharacterIntroductionManager.Instance?.CurrencyHasSequence(Entity) == true;
         FindRelatedGenerator(_entityResolver!.Resolve<IContent>(_userSavedData.contentInstanceId)?.currentStage);
         SetCharacterAnchor();
         AttachToAnchor();
@@ -134,7 +134,7 @@ public abstract partial class WorldUpgradeableCurrencyView : NerithEntityView<IU
 
     protected virtual void SetCharacterAnchor() => characterAnchor = ParentAreaPanel.GenericAreas
         .Where(area => IsCorrespondingAreaForAnchor(area, ParentAreaPanel)).SelectMany(area => area.CharacterAnchors)
-        .FirstOrDefault(place => place.UpgradeableCurrencyId == _entity!.instanceId);
+        .FirstOrDefault(place => place.UpgradeableCurrencyId == Entity.instanceId);
 
     protected void AttachToAnchor()
     {
@@ -144,9 +144,9 @@ public abstract partial class WorldUpgradeableCurrencyView : NerithEntityView<IU
 
     protected virtual void SetCharacterSprite()
     {
-        if (_costumeService.GetCostumeCurrencyUIData(_entity!.instanceId, useEventContext: true) is not { } look)
+        if (_costumeService.GetCostumeCurrencyUIData(Entity.instanceId, useEventContext: true) is not { } look)
         {
-            NerithLog.LogError($"{_entity.staticDataId} does not have upgradeable currency UI Data.");
+            NerithLog.LogError($"{Entity.staticDataId} does not have upgradeable currency UI Data.");
             return;
         }
         characterSprite.Sprite = look.PlaceholderWorkerSprite;

@@ -42,7 +42,7 @@ public class GeneratorAutomationView : NerithEntityView<IGeneratorEntity>
     ICostumeService _costumeService;
     double shownBalance;
 
-    string currencyRequirementId => _entity.generatorBalanceData.automateCurrencyId;
+    string currencyRequirementId => Entity.generatorBalanceData.automateCurrencyId;
     GeneratorAutomationPanel? Panel => InParents<GeneratorAutomationPanel>();
 
     protected override void OnInject(IResolver resolver)
@@ -91,14 +91,14 @@ public class GeneratorAutomationView : NerithEntityView<IGeneratorEntity>
     void TopUpForTutorial()
     {
         if (!FTUHand.IsFtuGoalComplete(FTUHand.HandTarget.Generator_Zero_Automate)) return;
-        if (FTUHand.IsFtuGoalComplete(FTUHand.HandTarget.Generator_Automation_Confirm) || _entity.CanAutomate()) return;
-        if (_entity.costToAutomate - _currencyService.GetCurrencyAmount(currencyRequirementId) is > 0 and var missing)
+        if (FTUHand.IsFtuGoalComplete(FTUHand.HandTarget.Generator_Automation_Confirm) || Entity.CanAutomate()) return;
+        if (Entity.costToAutomate - _currencyService.GetCurrencyAmount(currencyRequirementId) is > 0 and var missing)
             _currencyService.AddCurrencyAmount(currencyRequirementId, missing, null);
     }
 
     void ShowRoom()
     {
-        var roomId = _entity.generatorData.id;
+        var roomId = Entity.generatorData.id;
         var crewId = upgradeableCurrency?.staticDataId;
         var isAboard = upgradeableCurrency?.obtained == true;
         picture.Show(roomId, _currencyService);
@@ -135,7 +135,7 @@ public class GeneratorAutomationView : NerithEntityView<IGeneratorEntity>
     {
         var keywords = costRequirementText.Get<TermParameters>()!;
         keywords["currency_sprite"] = Terms.Translate("BalanceData/SpriteName/" + currencyRequirementId) ?? "";
-        keywords["cost_amount"] = automateCostButtonText.Text = NumberFormatter.FormatDouble(_entity.costToAutomate);
+        keywords["cost_amount"] = automateCostButtonText.Text = NumberFormatter.FormatDouble(Entity.costToAutomate);
         costRequirementText.Term = Term + "CostRequirementPre";
         gameCurrencyIcons.ShowCurrency(currencyRequirementId);
         largeCurrencyIcon.Show(UIDatabaseContainer.Instance?.GetCurrencyUIDataAsset(currencyRequirementId)?.IconBig);
@@ -145,7 +145,7 @@ public class GeneratorAutomationView : NerithEntityView<IGeneratorEntity>
     void ShowBalance()
     {
         shownBalance = _currencyService.GetCurrencyAmount(currencyRequirementId);
-        currencyRequirementState = shownBalance >= _entity.costToAutomate ? CurrencyRequirementState.Affordable : CurrencyRequirementState.NotAffordable;
+        currencyRequirementState = shownBalance >= Entity.costToAutomate ? CurrencyRequirementState.Affordable : CurrencyRequirementState.NotAffordable;
         var isAffordable = currencyRequirementState == CurrencyRequirementState.Affordable;
         balanceText.Text = CardTexts.Fill(Term + "Balance", CardTexts.Number(shownBalance));
         costRequirementTickIcon.SetActive(isAffordable);

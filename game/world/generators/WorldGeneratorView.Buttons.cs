@@ -33,15 +33,15 @@ partial class WorldGeneratorView
     /// <summary>The tutorial has not yet shown how to buy crew units.</summary>
     bool crewPurchaseLockedForFTU;
 
-    IGeneratorUnitTargetSequence Targets => _entity!.generatorUnitTargetSequence;
+    IGeneratorUnitTargetSequence Targets => Entity.generatorUnitTargetSequence;
 
     /// <summary>Null once all targets are passed.</summary>
-    IGeneratorUnitTargetData? NextTarget => Targets.generatorUnitTargets.ElementAtOrDefault(_entity!.generatorEntitySavedData.generatorUnitTargetHit);
+    IGeneratorUnitTargetData? NextTarget => Targets.generatorUnitTargets.ElementAtOrDefault(Entity.generatorEntitySavedData.generatorUnitTargetHit);
 
     /// <summary>The units that a press buys in max mode: as many as reach the next target, and past the last one all that can be paid.</summary>
-    int AffordableUnits => !_entity!.CanIncrementGeneratorUnit(1) ? 0
-        : NextTarget is null ? _entity.GetMaxAffordableUnits(applyModifiers: true, maxCap: -1)
-        : _entity.GetAffordableUnitsToNextTarget(applyModifiers: true);
+    int AffordableUnits => !Entity.CanIncrementGeneratorUnit(1) ? 0
+        : NextTarget is null ? Entity.GetMaxAffordableUnits(applyModifiers: true, maxCap: -1)
+        : Entity.GetAffordableUnitsToNextTarget(applyModifiers: true);
 
     protected virtual bool IsPurchaseMaxUnits() => (UserSettingsManager.Instance?.GeneratorUnitPurchaseCount.Value ?? 0) == 0;
 
@@ -95,10 +95,10 @@ partial class WorldGeneratorView
         _crewUIPurchaseDisplay.UpdateState(IsBought);
         if (!setupUnitButtons)
         {
-            SetupPurchaseButton(_buyButton, _entity!.CanBuy(), _buyButtonCostText, NumberFormatter.FormatDouble(_entity.costToBuy), _buyButtonBackground);
+            SetupPurchaseButton(_buyButton, Entity.CanBuy(), _buyButtonCostText, NumberFormatter.FormatDouble(Entity.costToBuy), _buyButtonBackground);
             return;
         }
-        var affordable = IsPurchaseMaxUnits() ? AffordableUnits : _entity!.CanIncrementGeneratorUnit(1) ? 1 : 0;
+        var affordable = IsPurchaseMaxUnits() ? AffordableUnits : Entity.CanIncrementGeneratorUnit(1) ? 1 : 0;
         // With nothing affordable the button shows what one unit would cost.
         var offered = Math.Max(1, affordable);
         var allowed = affordable > 0 && FTUHand.IsFtuGoalComplete(FTUHand.HandTarget.Generator_Zero_PurchaseCrew);
@@ -164,12 +164,12 @@ partial class WorldGeneratorView
         console.MakeRoom(forAutomateButton: !hideAutomateButton);
     }
 
-    bool CheckHideAutomateButton() => _content is null || !IsBought || IsAutomated || inUpgradeVFX || !AutomationLocks.IsOpen(_content, _entity!);
+    bool CheckHideAutomateButton() => _content is null || !IsBought || IsAutomated || inUpgradeVFX || !AutomationLocks.IsOpen(_content, Entity);
 
     protected virtual void ActivateAutomationButton()
     {
         SetupButton(_automateButton, true);
-        _automateButton.UpdateAutomationTint(_entity!);
+        _automateButton.UpdateAutomationTint(Entity);
     }
 
     protected virtual void UpdateUnitText()
@@ -187,7 +187,7 @@ partial class WorldGeneratorView
         else _generationRateObject.On = State != WaitToBuy;
         if (_generationRateObjectRate == null) NerithLog.LogError($"_generationRateObjectRate not set on {Name}");
         else _generationRateObjectRate.Text = State == WaitToBuy ? "" : payoutString;
-        console.ShowRate(_entity!);
+        console.ShowRate(Entity);
     }
 
     protected override void HandleBuyButtonClick()
@@ -210,7 +210,7 @@ partial class WorldGeneratorView
 
     void Announce()
     {
-        if (IsGeneratorUnlockedThisStage() && generatorUIDataAsset is { } look) PanelManager.Instance?.GetPanel<NewSimulationPanel>()?.Show(_entity!, look);
+        if (IsGeneratorUnlockedThisStage() && generatorUIDataAsset is { } look) PanelManager.Instance?.GetPanel<NewSimulationPanel>()?.Show(Entity, look);
     }
 
     protected virtual void HandlePurchaseGeneratorClick()
@@ -222,7 +222,7 @@ partial class WorldGeneratorView
 
     protected virtual void HandleBuyUnitClick()
     {
-        _entity!.IncrementGeneratorUnit(1);
+        Entity.IncrementGeneratorUnit(1);
         UpdateSimulatedCrew(force: false);
     }
 
@@ -232,10 +232,10 @@ partial class WorldGeneratorView
         if (units <= 0) return;
         var paid = TotalCrewUnitCost(units);
         if (Units + units == NextTarget?.generatorUnitAmount) _crewMemberUISlider.MaxUnitBuySequence(1);
-        _entity!.IncrementGeneratorUnit(units);
+        Entity.IncrementGeneratorUnit(units);
         // Past a mark, the second half of a double click would spend far more than the key has said.
         var next = TotalCrewUnitCost(AffordableUnits);
-        if (next > Jump * paid && next > SmallChange * _currencyService.GetCurrencyAmount(_entity.generatorBalanceData.generatorUnitCurrencyId))
+        if (next > Jump * paid && next > SmallChange * _currencyService.GetCurrencyAmount(Entity.generatorBalanceData.generatorUnitCurrencyId))
             Pointer.TellOfNew(_buyButton.Object);
         _crewMemberUISlider.UpdateCurrentUnitsBarFillAmount(Progression(Units));
         UpdateSimulatedCrew(force: false);
@@ -248,7 +248,7 @@ partial class WorldGeneratorView
         if (!paid) return;
         simulation?.OnCollect();
         DooberManager.Instance?.CreateDoober(NerithIdManager.GameCurrencyId!, _collectButton!.Transform, useTextToDisplayAmount: false,
-            amountRewarded: 1, int.CreateSaturating(_entity!.payoutAmount), storeDoober: false);
+            amountRewarded: 1, int.CreateSaturating(Entity.payoutAmount), storeDoober: false);
     }
 
     protected virtual void HandleAutomateClick()

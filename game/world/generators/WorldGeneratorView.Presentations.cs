@@ -16,7 +16,7 @@ partial class WorldGeneratorView
 
     /// <summary>Whether the card is one of the room's characters.</summary>
     bool CheckIfCurrencyUpgradedIsObtainedAndAssociate(IUpgradeableCurrency currency) =>
-        obtainedCharacters.Contains(currency) && _modifierService!.GetModifiersAffectingModifiable(_entity!).Contains(currency);
+        obtainedCharacters.Contains(currency) && _modifierService!.GetModifiersAffectingModifiable(Entity).Contains(currency);
 
     protected override void OnCurrencyObtainedAction(CurrencyObtainedAction action)
     {
@@ -104,7 +104,7 @@ partial class WorldGeneratorView
     {
         var effects = worldUpgradeableCurrencyViewEffects;
         effects.QueueGeneratorUnitTargetHitEffectCoroutine(NerithIdManager.GameCurrencyId!, action.payoutResults, action.startingUnitTargetIndex,
-            _collectButton!.Transform, _entity!.generatorBalanceData.modifierDatas.FirstOrDefault()?.amounts ?? [], _buyButton.Transform);
+            _collectButton!.Transform, Entity.generatorBalanceData.modifierDatas.FirstOrDefault()?.amounts ?? [], _buyButton.Transform);
         if (!effects.unitTargetHitIsPlaying) effects.PlayNextGeneratorUnitTargetHitEffectCoroutine(_buyButton.Transform);
         _crewMemberUISlider.UpdateCurrentUnitsBarFillAmount(0);
     }

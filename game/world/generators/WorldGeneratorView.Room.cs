@@ -31,7 +31,7 @@ partial class WorldGeneratorView
     public Simulation? Simulation => simulation;
     public int CurrentSimulationLevel => GetSimulatorLevel();
 
-    string? OwnCardId => _entity!.generatorData.associatedUpgradeableCurrencyIds.FirstOrDefault();
+    string? OwnCardId => Entity.generatorData.associatedUpgradeableCurrencyIds.FirstOrDefault();
 
     int GetSimulatorLevel() => _entity is null || Units < 1 ? 0 : 1 + GetGeneratorUpgradeableCurrencyLevel();
 
@@ -45,7 +45,7 @@ partial class WorldGeneratorView
 
     IEnumerator LoadSimulation()
     {
-        generatorUIDataAsset = UIDatabaseContainer.Instance?.GetGenerator(_entity!.staticDataId, useEventContext: true);
+        generatorUIDataAsset = UIDatabaseContainer.Instance?.GetGenerator(Entity.staticDataId, useEventContext: true);
         if (generatorUIDataAsset is null) yield break;
         _generatorIDIcon.Sprite = generatorUIDataAsset.Icon;
         if (generatorUIDataAsset.LevelledGenerator?.GetTrainingProgram(0)
@@ -107,7 +107,7 @@ partial class WorldGeneratorView
     IEnumerable<IUpgradeableCurrency> AssignedCharacters => (_modifiers ?? []).OfType<IUpgradeableCurrency>().Where(card =>
         _tagService!.ContainsAnyTags(card.tagDatas, _assignedCharactersTags.Length > 0 ? _assignedCharactersTags : _targetCurrencyTags)
         && card.upgradeableId != OwnCardId && !_tagService.ContainsTag(card.tagDatas, NerithIdManager.PrizeAreaTag)
-        && card.modifierDataCollection.modifierDatas.Any(data => !data.affectAll && data.modifiableId == _entity!.modifiableData.modifiableId));
+        && card.modifierDataCollection.modifierDatas.Any(data => !data.affectAll && data.modifiableId == Entity.modifiableData.modifiableId));
 
     void LoadAssignedCrewMembers()
     {
@@ -119,7 +119,7 @@ partial class WorldGeneratorView
                 NerithLog.LogError($"Unable to locate UpgradeableCurrencyUIDataAsset for iUpgradeableCurrency Worker Id {id}");
                 continue;
             }
-            simulation!.LoadAssignedCrewMember(_entity!.instanceId, look, generatorAlignment);
+            simulation!.LoadAssignedCrewMember(Entity.instanceId, look, generatorAlignment);
             obtainedCharacters.Add(character);
         }
         UpdateAssignedCrew();

@@ -27,7 +27,7 @@ public partial class WorldGeneratorView : NerithBaseCollectorView<IGeneratorEnti
     public bool IsBought => _entity?.IsBought() == true;
 
     string? State => _entity?.generatorStateType;
-    int Units => _entity!.generatorEntitySavedData.generatorUnit;
+    int Units => Entity.generatorEntitySavedData.generatorUnit;
 
     public bool GetFirstLoad() => State == WaitToBuy;
 
@@ -107,13 +107,13 @@ public partial class WorldGeneratorView : NerithBaseCollectorView<IGeneratorEnti
 
         worldUpgradeableCurrencyViewEffects.InitialiseGeneratorUnitHitEffects();
         SetupContent();
-        console.Bind(_entity);
+        console.Bind(Entity);
         PanelManager.onPanelShown += OnPanelShown;
         PanelManager.onPanelHidden += OnPanelHidden;
         viewInitialised = true;
         UpdateButtonsOnce();
         UpdateDoinkerNotification();
-        foreach (var button in (PushButton?[])[_collectButton, _automateButton, _buyButton]) button?.AppendDetailsToObjectName(_entity.staticDataId);
+        foreach (var button in (PushButton?[])[_collectButton, _automateButton, _buyButton]) button?.AppendDetailsToObjectName(Entity.staticDataId);
         onProgress?.Invoke(1);
     }
 
@@ -138,7 +138,7 @@ public partial class WorldGeneratorView : NerithBaseCollectorView<IGeneratorEnti
     {
         var id = _userSavedData.contentInstanceId;
         _content = EventManager.IsInEvent ? _entityResolver!.Resolve<IEventContent>(id) : _entityResolver!.Resolve<IStandardContent>(id);
-        if (_content is null) NerithLog.LogError($"Could not resolve content for generator: {_entity!.staticDataId}.");
+        if (_content is null) NerithLog.LogError($"Could not resolve content for generator: {Entity.staticDataId}.");
     }
 
     protected override void HandleFrame()
@@ -180,7 +180,7 @@ public partial class WorldGeneratorView : NerithBaseCollectorView<IGeneratorEnti
     {
         var id = action.currency.currencyData.id;
         UpdateCurrencyChanged(id);
-        simulationCollect |= IsAutomated && id == _entity!.generatorBalanceData.generatorUnitCurrencyId;
+        simulationCollect |= IsAutomated && id == Entity.generatorBalanceData.generatorUnitCurrencyId;
     }
 
     protected override void UpdateCurrencyChanged(string currencyId)
@@ -214,8 +214,8 @@ public partial class WorldGeneratorView : NerithBaseCollectorView<IGeneratorEnti
 
     public void OnCollectFromGenerator(CollectFromGeneratorStateAction action)
     {
-        if (IsAutomated && action.generatorEntity.staticDataId == _entity!.staticDataId)
-            automationHander?.AddAutomatedGenerator(_entity.staticDataId, automationAnimationAnchor);
+        if (IsAutomated && action.generatorEntity.staticDataId == Entity.staticDataId)
+            automationHander?.AddAutomatedGenerator(Entity.staticDataId, automationAnimationAnchor);
     }
 
     public void OnAsyncLoadComplete(AsyncLoadCompleteAction action)

@@ -14,7 +14,7 @@ public class WorldStageView : NerithEntityView<IStage>
 
     IEnumerator PopulateGeneratorViews(Action<float> onProgress)
     {
-        yield return _generatorPanel.CreateEntityViews(_entity!.generatorEntities, onProgress);
+        yield return _generatorPanel.CreateEntityViews(Entity.generatorEntities, onProgress);
         // The rooms can be measured only now.
         CameraManager.Instance?.Panner?.UpdateCameraBounds();
     }

@@ -20,7 +20,7 @@ public class CollectorCollectionView : CollectionView
 
     protected override void FindEntities()
     {
-        _collectorEntity = _collectorService.GetCollectorEntityForCurrency(_entity.instanceId);
+        _collectorEntity = _collectorService.GetCollectorEntityForCurrency(Entity.instanceId);
         base.FindEntities();
     }
 
@@ -28,15 +28,15 @@ public class CollectorCollectionView : CollectionView
     {
         var payout = UIDatabaseContainer.Instance?.GetSpecificRewardSprite(_collectorEntity?.payoutEntity.instanceId);
         ShowCard(_rarityUIData?.CollectorBackground, payout);
-        var portrait = _entity.Look()?.Sprite ?? payout;
-        SetCurrencySprite(portrait, _entity.obtained);
+        var portrait = Entity.Look()?.Sprite ?? payout;
+        SetCurrencySprite(portrait, Entity.obtained);
         silhouette.Show(portrait);
     }
 
     protected override void ShowEntityDetailsPanel()
     {
         var panel = PanelManager.Instance!.GetPanel<CollectorUpgradeDetailsPanel>();
-        panel?.ConfigureForCollector(_entity, _collectorEntity);
+        panel?.ConfigureForCollector(Entity, _collectorEntity);
         panel?.Show();
     }
 }

@@ -65,7 +65,7 @@ public class WorldCollectorUpgradeableCurrencyView : WorldUpgradeableCurrencyVie
     }
 
     protected override void PlayViewEffects() => worldUpgradeableCurrencyViewEffects.PermanentUpgradeMultiplierDisplay(
-        _worldCollectorView.Entity?.payoutEntity.payoutEntityData.id ?? _entity.staticDataId, _entity, multiplierEffectSpawnPosition, effectsCanvas);
+        _worldCollectorView.EntityOrNull?.payoutEntity.payoutEntityData.id ?? Entity.staticDataId, Entity, multiplierEffectSpawnPosition, effectsCanvas);
 
     void OnCollectFromPanel(CollectorUICollectAction action)
     {

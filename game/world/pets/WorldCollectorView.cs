@@ -29,7 +29,7 @@ public class WorldCollectorView : NerithBaseCollectorView<ICollectorEntity>
     IUpgradeableCurrency? _associatedUpgradeableCurrency;
     long shownSeconds;
 
-    string? CardId => _entity.collectorData.associatedUpgradeableCurrencyIds.FirstOrDefault();
+    string? CardId => Entity.collectorData.associatedUpgradeableCurrencyIds.FirstOrDefault();
 
     public override void Initialize(ICollectorEntity entity, Action<IAsyncLoadable, float>? onProgress = null, Action<IAsyncLoadable>? onComplete = null)
     {
@@ -66,7 +66,7 @@ public class WorldCollectorView : NerithBaseCollectorView<ICollectorEntity>
 
     protected override void UpdateView()
     {
-        var state = _entity.generatorStateType;
+        var state = Entity.generatorStateType;
         var isAtWork = state is Produce or WaitToCollect;
         canvas.Object.SetActive(isAtWork);
         canvasGroup.Alpha = isAtWork ? 1 : 0;
@@ -81,7 +81,7 @@ public class WorldCollectorView : NerithBaseCollectorView<ICollectorEntity>
 
     protected override void UpdateCurrencyChanged(string currencyId)
     {
-        if (_entity.IsNeededToBuy(currencyId) && !_entity.IsBought()) UpdateView();
+        if (Entity.IsNeededToBuy(currencyId) && !Entity.IsBought()) UpdateView();
     }
 
     protected override void HandleFrame() => ProgressRingUpdate();

@@ -92,7 +92,7 @@ public class EntityViewTests : GameTest
         view.Initialize(Fake.Of<IEntity>(), null, _ => completions++);
         view.Cleanup();
         Frames(3);
-        Assert.Equal((1, "-view -entities ", null), (completions, view.told, view.Entity));
+        Assert.Equal((1, "-view -entities ", null), (completions, view.told, view.EntityOrNull));
     }
 
     [Fact]

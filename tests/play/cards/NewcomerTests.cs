@@ -56,7 +56,7 @@ public class NewcomerTests : CardTest
         Game.Gain(Glints, 1e6);
         Rooms[1].Entity.IncrementGeneratorUnit(25);
         Game.ClearScreen();
-        Game.Click(Array.Find(Scenes.FindAll<ActiveGoalView>(), job => job.Entity?.staticDataId == "mg_goal_2a4")!);
+        Game.Click(Array.Find(Scenes.FindAll<ActiveGoalView>(), job => job.EntityOrNull?.staticDataId == "mg_goal_2a4")!);
         Game.Click(Settled<GoalCompletePanel>().InChildren<PushButton>()[^1]);
         Game.WaitFor("Odile", within: Game.WaitFor<CharacterObtainedPanel>().Object);
     }

@@ -170,7 +170,7 @@ public class OutingTests : OutingTest
         Game.Click("Open the Rowing Choir");
         Game.ClearScreen();
         Game.Play(3);
-        var choir = Scenes.FindAll<WorldGeneratorView>().Single(room => room.Entity == Game.Stage.generatorEntities[2]);
+        var choir = Scenes.FindAll<WorldGeneratorView>().Single(room => room.EntityOrNull == Game.Stage.generatorEntities[2]);
         var singers = choir.InChildren<FigureRenderer>().Where(figure => figure.Name.StartsWith("Singer")).ToArray();
         var footlights = choir.InChildren<SpriteRenderer>().Single(light => light.Name == "Footlights");
         var collect = choir.InChildren<Bellhaven.PushButton>(inactive: true).Single(key => key.Name.StartsWith("Collect"));

@@ -58,7 +58,7 @@ public class FooterTests : HudTest
         Game.Click("Footer/Crew");
         Game.Play(1);
         Game.Picture($"ready-{id}");
-        var card = Scenes.FindAll<NerithUpgradeableCurrencyViewBase<IUpgradeableCurrency>>().Single(view => view.Entity?.staticDataId == id && Sight.Shows(view.Object));
+        var card = Scenes.FindAll<NerithUpgradeableCurrencyViewBase<IUpgradeableCurrency>>().Single(view => view.EntityOrNull?.staticDataId == id && Sight.Shows(view.Object));
         Assert.InRange(Sight.Middle(card.Object).Y, 400, 1500);
     }
 

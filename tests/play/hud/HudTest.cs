@@ -12,7 +12,7 @@ public abstract class HudTest : WorldTest
     protected const string Drops = "shrd_currency_hard";
 
     protected static Vector2 Middle => new(Screen.Width / 2f, Screen.Height / 2f);
-    protected static ActiveGoalView[] Rows => [.. PanelManager.Instance!.InChildren<ActiveGoalPanel>(inactive: true).Single().entityViews.Where(row => row.Entity is not null)];
+    protected static ActiveGoalView[] Rows => [.. PanelManager.Instance!.InChildren<ActiveGoalPanel>(inactive: true).Single().entityViews.Where(row => row.EntityOrNull is not null)];
     protected static MiniGameController Tapping => Panel<MiniGamePanel>().InChildren<MiniGameController>(inactive: true).Single();
     protected static MiniGameView TappingView => Panel<MiniGamePanel>().InChildren<MiniGameView>(inactive: true).Single();
 

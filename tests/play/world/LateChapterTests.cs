@@ -96,7 +96,7 @@ public class LateChapterTests : Hud.HudTest
         Game.Click("UI/ObtainedPanel/Welcome");
         Await<StorySequencePanel>();
         Game.ClearScreen();
-        Game.WaitUntil(() => Scenes.FindAll<WorldUpgradeableCurrencyView>().Any(view => view.Entity == newcomer && view.IsDisplayed), what: newcomer.instanceId);
+        Game.WaitUntil(() => Scenes.FindAll<WorldUpgradeableCurrencyView>().Any(view => view.EntityOrNull == newcomer && view.IsDisplayed), what: newcomer.instanceId);
     }
 
     void Look(float height, string picture)

@@ -21,15 +21,17 @@ public class BoostView : NerithModifierEntityView<IBoost>
 
     public virtual void HandleActivateButtonClick()
     {
+        if (_entity is null) return;
         _entity.Activate();
         UpdateButtonStates();
     }
 
     public virtual void HandleDeactivateButtonClick()
     {
+        if (_entity is null) return;
         _entity.Deactivate();
         UpdateButtonStates();
     }
 
-    public virtual void UpdateButtonStates() => _activateButton.Interactable = !_entity.isActive;
+    public virtual void UpdateButtonStates() => _activateButton.Interactable = !Entity.isActive;
 }

@@ -94,10 +94,10 @@ public class GenerationAdWatchView : BoostView
             () => Extend(boost, failed: false), _ => Extend(boost, failed: true), panels.HidePanel<GenerationAdWatchPanel>, null);
     }
 
-    void Extend(IBoost boost, bool failed)
+    void Extend(IBoost? boost, bool failed)
     {
         // The boost's outing may have ended behind the newsreel.
-        if (boost != _entity) return;
+        if (boost is null || boost != _entity) return;
         boost.Activate();
         OfferMore();
         ShowQuote(failed);

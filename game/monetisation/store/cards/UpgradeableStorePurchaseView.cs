@@ -56,7 +56,7 @@ public class UpgradeableStorePurchaseView : StoreItemButton<IUpgradeableStorePur
     protected override void OnClicked()
     {
         if (!InUse) return;
-        _entity.SetNewRewardId(AssignedCurrency, PurchasedCount);
+        _entity?.SetNewRewardId(AssignedCurrency, PurchasedCount);
         base.OnClicked();
     }
 

@@ -22,7 +22,7 @@ public class TimeSkipStorePurchaseView : StoreItemButton<ICurrencyStorePurchase,
 
     protected override void OnInitializeView()
     {
-        useTimeSkipPushButton.AppendDetailsToObjectName("_" + _entity.staticDataId);
+        useTimeSkipPushButton.AppendDetailsToObjectName("_" + Entity.staticDataId);
         Configure(false);
     }
 

@@ -35,7 +35,7 @@ public class BestDealStorePurchasePanel : NerithEntityGroup<IIapStorePurchase, B
     void CheckSinglePurchaseItems()
     {
         foreach (var view in _entityViews)
-            if (view.Entity?.storePurchaseData is not { } pack || pack.purchasableOncePerContentInstance && !IsStillOnSale(pack))
+            if (view.EntityOrNull?.storePurchaseData is not { } pack || pack.purchasableOncePerContentInstance && !IsStillOnSale(pack))
                 view.Object.SetActive(false);
         Object.SetActive(Array.Exists(_entityViews, view => view.Object.Active));
     }

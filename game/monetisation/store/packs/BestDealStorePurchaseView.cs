@@ -11,8 +11,8 @@ public class BestDealStorePurchaseView : IapStoreItemButton
 
     protected override void OnInitializeView()
     {
-        var reward = _entity.iapStorePurchaseData.Reward;
-        if (_entity.storePurchaseData.NameTerm() is { } name) nameText.Term = name;
+        var reward = Entity.iapStorePurchaseData.Reward;
+        if (Entity.storePurchaseData.NameTerm() is { } name) nameText.Term = name;
         descriptionText.Text = $"{(long)reward.currencyAmount} {QvTranslation.Get(QvTranslation.Key.BalanceData.DynamicName, fallback: "Currency", reward.currencyId)}!";
         softCurrencyImage.Show(UIDatabaseContainer.Instance!.GetCurrencyUIDataAsset(reward.currencyId)?.GetQuantitySprite((int)reward.currencyAmount));
     }

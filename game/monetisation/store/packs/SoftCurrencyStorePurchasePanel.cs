@@ -15,7 +15,7 @@ public class SoftCurrencyStorePurchasePanel : StoreSection<ICurrencyStorePurchas
     public override IEnumerator CreateEntityViews(ICurrencyStorePurchase[] entities, Action<float>? onProgress)
     {
         yield return base.CreateEntityViews(entities, onProgress);
-        if (_entityViews is not [{ Entity.currencyStorePurchaseData.Reward.currencyId: var currencyId }, ..]) yield break;
+        if (_entityViews is not [{ EntityOrNull.currencyStorePurchaseData.Reward.currencyId: var currencyId }, ..]) yield break;
         var name = QvTranslation.Get(QvTranslation.Key.BalanceData.DynamicName, fallback: "", currencyId);
         buyText.Text = CardTexts.Fill(QvTranslation.Key.Purchases.Buy, name.ToUpperInvariant());
     }

@@ -6,11 +6,11 @@ public class SoftCurrencyStorePurchaseView : StoreItemButton<ICurrencyStorePurch
 {
     [Data] SimpleCurrencyDisplay rewardDisplay;
 
-    protected override void OnInitializeView() => ConfigureReward(_entity.currencyStorePurchaseData.Reward);
+    protected override void OnInitializeView() => ConfigureReward(Entity.currencyStorePurchaseData.Reward);
 
     protected virtual void ConfigureReward(CurrencyAmount reward)
     {
         rewardDisplay.Configure(reward);
-        if (_entity.storePurchaseData.NameTerm() is { } name) rewardDisplay.SetNameLoc(name);
+        if (Entity.storePurchaseData.NameTerm() is { } name) rewardDisplay.SetNameLoc(name);
     }
 }

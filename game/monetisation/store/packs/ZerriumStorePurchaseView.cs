@@ -8,12 +8,12 @@ public class ZerriumStorePurchaseView : IapStoreItemButton
     [Data] SimpleCurrencyDisplay rewardDisplay;
     [Data] Label? blurbText;
 
-    protected override void OnInitializeView() => ConfigureReward(_entity.iapStorePurchaseData.Reward);
+    protected override void OnInitializeView() => ConfigureReward(Entity.iapStorePurchaseData.Reward);
 
     protected virtual void ConfigureReward(CurrencyAmount reward)
     {
         rewardDisplay.Configure(reward);
-        if (_entity.storePurchaseData.NameTerm() is { } name) rewardDisplay.SetNameLoc(name);
-        blurbText?.Text = _entity.Blurb();
+        if (Entity.storePurchaseData.NameTerm() is { } name) rewardDisplay.SetNameLoc(name);
+        blurbText?.Text = Entity.Blurb();
     }
 }

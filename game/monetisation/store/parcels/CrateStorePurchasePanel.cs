@@ -70,7 +70,7 @@ public class CrateStorePurchasePanel : StoreSection<ICrateStorePurchase, CrateSt
         if (ftuCurrency is null) NerithLog.LogError($"ftuCurrency or ftuCurrency.currencySavedData is null on {Name}");
         var isTutorial = ftuCurrency?.Get() <= 0;
         foreach (var view in _entityViews)
-            if (view.Entity is { crateStorePurchaseData: { } parcel })
+            if (view.EntityOrNull is { crateStorePurchaseData: { } parcel })
                 view.Object.SetActive(parcel.IsSoldIn(_content) && parcel.id != (isTutorial ? tutorialHideCrateId : tutorialShowCrateId));
     }
 }

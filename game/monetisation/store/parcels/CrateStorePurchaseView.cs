@@ -35,13 +35,13 @@ public class CrateStorePurchaseView : StoreItemButton<ICrateStorePurchase, Crate
 
     protected override void OnInitializeView()
     {
-        Object.Name = _entity.staticDataId;
-        if (_entity.GetGachaReward()?.gachaRewardData is not { } parcel)
+        Object.Name = Entity.staticDataId;
+        if (Entity.GetGachaReward()?.gachaRewardData is not { } parcel)
         {
             NerithLog.LogError($"Failed to obtain GachaReward data from purchase object! {Name}");
             return;
         }
-        if (_entity.storePurchaseData.NameTerm() is { } name) titleText.Term = name;
+        if (Entity.storePurchaseData.NameTerm() is { } name) titleText.Term = name;
         if (UIDatabaseContainer.Instance!.GetCrateDisplayData(parcel.id) is { } look)
         {
             crateImage.Sprite = look.CrateLockedCentered;
@@ -61,7 +61,7 @@ public class CrateStorePurchaseView : StoreItemButton<ICrateStorePurchase, Crate
     void ShowChips(List<IUpgradeableCurrency> candidates)
     {
         var shown = 0;
-        foreach (var kind in (_entity.crateStorePurchaseData as CrateStorePurchaseData)?.PreferredStorePreviewOrder ?? [])
+        foreach (var kind in (Entity.crateStorePurchaseData as CrateStorePurchaseData)?.PreferredStorePreviewOrder ?? [])
             if (candidates.Find(card => kind.Matches(card) && TryNext(card)) is { } preferred) candidates.Remove(preferred);
         foreach (var card in candidates) TryNext(card);
         foreach (var spare in chanceChipImageContainers.Skip(shown)) spare.background.Object.SetActive(false);

@@ -30,7 +30,7 @@ public class NerithTimedRewardView : NerithEntityView<ITimerTrunk>
         _currencyService = resolver.Resolve<ICurrencyService>();
         _notificationService = resolver.CanResolve<INotificationService>() ? resolver.Resolve<INotificationService>() : null;
         listeners?.Stop();
-        listeners = new ActionListeners(_actionService)
+        listeners = new ActionListeners(resolver.Resolve<IActionService>())
             .On<AsyncLoadCompleteAction>(OnAsyncLoadComplete, resolver.Resolve<IStartup>())
             .On<ClaimTimedRewardStateAction>(OnClaimTimedReward);
     }
@@ -51,9 +51,9 @@ public class NerithTimedRewardView : NerithEntityView<ITimerTrunk>
     }
 
     protected override void FindEntities() => EntityListeners
-        .On<TimedRewardAvailableAction>(OnTimedRewardAvailable, _entity)
-        .On<TimedRewardStartAction>(OnTimedRewardStartAction, _entity)
-        .On<ClaimTimedRewardStateAction>(OnTimedRewardClaimed, _entity);
+        .On<TimedRewardAvailableAction>(OnTimedRewardAvailable, Entity)
+        .On<TimedRewardStartAction>(OnTimedRewardStartAction, Entity)
+        .On<ClaimTimedRewardStateAction>(OnTimedRewardClaimed, Entity);
 
     protected override void FillView() => UpdateUI();
 

@@ -15,7 +15,7 @@ public class CharacterCollectionView : CollectionView
 
     ICostumeService _costumeService;
 
-    public override bool HasNews => base.HasNews || HasNewCostume(_costumeService.GetCostumeCurrenciesForCharacter(_entity.instanceId));
+    public override bool HasNews => base.HasNews || HasNewCostume(_costumeService.GetCostumeCurrenciesForCharacter(Entity.instanceId));
 
     protected override void OnInject(IResolver resolver)
     {
@@ -25,9 +25,9 @@ public class CharacterCollectionView : CollectionView
 
     protected override void UpdateUIOnce()
     {
-        ShowCard(_rarityUIData?.ChipBackground, Utils.GetCharactersInfluenceIcon(_entity, _entity.Look()));
+        ShowCard(_rarityUIData?.ChipBackground, Utils.GetCharactersInfluenceIcon(Entity, Entity.Look()));
 
-        var costumes = _costumeService.GetCostumeCurrenciesForCharacter(_entity.instanceId);
+        var costumes = _costumeService.GetCostumeCurrenciesForCharacter(Entity.instanceId);
         var owned = costumes.FindAll(costume => costume.obtained);
         costumeParent.SetActive(owned.Count > 0);
         if (owned.Count > 0)
@@ -36,9 +36,9 @@ public class CharacterCollectionView : CollectionView
             SetNewCostumesIcon(HasNewCostume(owned));
             SetCostumeUpgradeIcon(costumes.Exists(costume => costume.CanUpgrade()));
             itemUnavailableView.SetActive(false);
-            itemUnobtainedView.SetActive(!_entity.obtained);
+            itemUnobtainedView.SetActive(!Entity.obtained);
         }
-        SetCurrencySprite(_costumeService.GetCostumeCurrencyUIData(_entity.instanceId)?.Sprite, _entity.obtained || owned.Count > 0);
+        SetCurrencySprite(_costumeService.GetCostumeCurrencyUIData(Entity.instanceId)?.Sprite, Entity.obtained || owned.Count > 0);
     }
 
     static bool HasNewCostume(List<ICostumeUpgradeableCurrency> costumes) => costumes.Exists(costume => costume.obtained && !costume.HasViewed);
@@ -58,7 +58,7 @@ public class CharacterCollectionView : CollectionView
     protected override void ShowEntityDetailsPanel()
     {
         var panel = PanelManager.Instance!.GetPanel<CharacterUpgradeDetailsPanel>();
-        panel?.ConfigureForCharacter(_entity);
+        panel?.ConfigureForCharacter(Entity);
         panel?.Show();
     }
 }

@@ -22,7 +22,7 @@ public abstract class CollectionView : NerithUpgradeableCurrencyViewBase<IUpgrad
 
     public string CurrencyName => _currencyNameText.Text;
     /// <summary>Whether the card has something that the player has not looked at yet.</summary>
-    public virtual bool HasNews => _entity.obtained && Utils.Prefs.IsCharacterNewlyAcquired(_entity.instanceId);
+    public virtual bool HasNews => Entity.obtained && Utils.Prefs.IsCharacterNewlyAcquired(Entity.instanceId);
 
     protected override void Initialise()
     {
@@ -34,7 +34,7 @@ public abstract class CollectionView : NerithUpgradeableCurrencyViewBase<IUpgrad
 
     protected override void FillView()
     {
-        _rarityUIData = _entity.RarityLook();
+        _rarityUIData = Entity.RarityLook();
         base.FillView();
         episodeNumberText.Text = CardTexts.Fill("UI/UpgradeableCurrencyStatus/Episode", FirstStageNumber());
         // Cards are looked for by their names before they were ever seen.
@@ -53,7 +53,7 @@ public abstract class CollectionView : NerithUpgradeableCurrencyViewBase<IUpgrad
 
         bool Pays(string? rewardId) => !string.IsNullOrEmpty(rewardId) && _dataResolver.Resolve<IRewardData>(rewardId) switch
         {
-            ICurrencyRewardData reward => reward.currencyId == _entity.staticDataId,
+            ICurrencyRewardData reward => reward.currencyId == Entity.staticDataId,
             IGachaRewardData parcel => parcel.gachaSlots.SelectMany(slot => slot.gachaItems).Any(item => Pays(item.rewardId)),
             _ => false,
         };
@@ -65,7 +65,7 @@ public abstract class CollectionView : NerithUpgradeableCurrencyViewBase<IUpgrad
     protected void ShowCard(Sprite? cardSprite, Sprite? influence)
     {
         SetFrameSprite(_rarityUIData?.ChipFrame, enable: false);
-        SetBackgroundSprite(_entity.obtained ? cardSprite : _rarityUIData?.CollectorBackgroundLocked ?? cardSprite, enable: true);
+        SetBackgroundSprite(Entity.obtained ? cardSprite : _rarityUIData?.CollectorBackgroundLocked ?? cardSprite, enable: true);
         SetRarityText();
         SetInfluenceSprite(influence, enable: true);
         SetCharacterNameText();
@@ -79,35 +79,35 @@ public abstract class CollectionView : NerithUpgradeableCurrencyViewBase<IUpgrad
     protected virtual void SetInfluenceSprite(Sprite? sprite, bool enable) => influenceSprite.Show(sprite, enable);
     protected virtual void SetRarityText() => ApplyRarityNameText(rarityText);
     protected virtual void SetCharacterNameText() => ApplyCurrencyNameText(_currencyNameText);
-    protected virtual void UpdateCharacterLevelProgress() => ApplyLevelProgressBar(_levelProgressBar, _entity);
+    protected virtual void UpdateCharacterLevelProgress() => ApplyLevelProgressBar(_levelProgressBar, Entity);
 
     protected override void ApplyCurrencyNameText(Label text) =>
-        text.Text = _entity.obtained ? _viewNameTranslated : QvTranslation.Get("UI/UpgradeableCurrencyStatus/Unobtained");
+        text.Text = Entity.obtained ? _viewNameTranslated : QvTranslation.Get("UI/UpgradeableCurrencyStatus/Unobtained");
 
     protected override void ApplyAvailableAndObtainedStatus() => UpdateStatusUI(available: true);
     protected override void ApplyNotAvailableAndNotObtainedStatus() => UpdateStatusUI(available: false);
 
     void UpdateStatusUI(bool available)
     {
-        var isOfLaterEpisode = !_entity.available && _availableStageNumber != 0 && !EventManager.IsInEvent;
-        selectButton.Interactable = _entity.obtained;
-        itemObtainedView.SetActive(_entity.obtained);
-        itemUnobtainedView.SetActive(!_entity.obtained && !isOfLaterEpisode);
-        itemUnavailableView.SetActive(!_entity.obtained && isOfLaterEpisode);
+        var isOfLaterEpisode = !Entity.available && _availableStageNumber != 0 && !EventManager.IsInEvent;
+        selectButton.Interactable = Entity.obtained;
+        itemObtainedView.SetActive(Entity.obtained);
+        itemUnobtainedView.SetActive(!Entity.obtained && !isOfLaterEpisode);
+        itemUnavailableView.SetActive(!Entity.obtained && isOfLaterEpisode);
         ApplyAlertNotifications(available, CanUpgrade());
     }
 
     protected virtual void ApplyAlertNotifications(bool available, bool canUpgrade)
     {
         _alertProgressBar?.Object.SetActive(canUpgrade);
-        if (canUpgrade && _alertProgressBar != null) ApplyLevelProgressBar(_alertProgressBar, _entity);
+        if (canUpgrade && _alertProgressBar != null) ApplyLevelProgressBar(_alertProgressBar, Entity);
     }
 
-    protected override void HandleMissingResourcesExchange() => ShowRequirementsPanel(_entity);
+    protected override void HandleMissingResourcesExchange() => ShowRequirementsPanel(Entity);
 
     public virtual void OnCharacterCollectionShow()
     {
-        _newDisplayed = _entity.obtained && Utils.Prefs.IsCharacterNewlyAcquired(_entity.instanceId);
+        _newDisplayed = Entity.obtained && Utils.Prefs.IsCharacterNewlyAcquired(Entity.instanceId);
         _newNotification.SetActive(_newDisplayed);
         EnableUIUpdateNextFrame();
     }

@@ -88,7 +88,7 @@ public class GeneratorDetailsPopupView : NerithEntityView<IGeneratorEntity>
         foreach (var data in giver.modifierDataCollection.modifierDatas)
         {
             if (_modifierTagsToExclude.Contains(data.modifierGroupId)) continue;
-            if (!data.affectAll && data.modifiableId != _entity.modifiableData.modifiableId) continue;
+            if (!data.affectAll && data.modifiableId != Entity.modifiableData.modifiableId) continue;
             var row = TakeRow();
             row.Get<TrainingSimulationModifierDataView>()!.SetUpView(giver, data, _dataResolver.Resolve<IModifierGroupData>(data.modifierGroupId),
                 CardTexts.Number(data.GetAmount(giver.modifierDataIndex)), CardTexts.Number(data.GetAmount(giver.modifierDataIndex + 1)));

@@ -21,7 +21,7 @@ public class NewSimulationPanel : NerithEntityPanel<IGeneratorEntity, NewSimulat
     protected override void OnShow()
     {
         // The panel is also shown again when another one has lain on it, and then keeps its room.
-        if (_newSimulationView.Entity is null && waiting.TryDequeue(out var next)) _newSimulationView.Configure(next.Generator, next.Look);
+        if (_newSimulationView.EntityOrNull is null && waiting.TryDequeue(out var next)) _newSimulationView.Configure(next.Generator, next.Look);
         _newSimulationView.Reveal();
     }
 

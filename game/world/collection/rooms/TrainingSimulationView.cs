@@ -43,7 +43,7 @@ public class TrainingSimulationView : NerithUpgradeableCurrencyViewBase<IUpgrade
     public PushButton UpgradeButton => upgradeButton;
     public PushButton ViewAllButton => viewAllButton;
     public bool GeneratorUpgradeableCurrencyAvailable => _entity?.available == true;
-    public IUpgradeableCurrency TrainingSimulationCurrency => _entity;
+    public IUpgradeableCurrency TrainingSimulationCurrency => Entity;
 
     protected override void OnInject(IResolver resolver)
     {
@@ -85,7 +85,7 @@ public class TrainingSimulationView : NerithUpgradeableCurrencyViewBase<IUpgrade
     /// <summary>Whether the player has opened the room, now or in an earlier episode.</summary>
     public bool IsUnlocked() => _content is not null && (!IsNew(GetGeneratorID()) || generatorEntity?.IsBought() == true);
 
-    bool IsSeen => IsInThisEpisode() ? IsUnlocked() : _entity.available;
+    bool IsSeen => IsInThisEpisode() ? IsUnlocked() : GeneratorUpgradeableCurrencyAvailable;
 
     /// <summary>The room's cards may be at hand before it is opened, but then there is nothing to improve yet.</summary>
     public override bool CanUpgrade() => IsSeen && base.CanUpgrade();
@@ -99,7 +99,7 @@ public class TrainingSimulationView : NerithUpgradeableCurrencyViewBase<IUpgrade
         generatorUIDataAsset = UIDatabaseContainer.Instance?.GetGenerator(cachedGeneratorId);
         generatorIcon.Show(generatorUIDataAsset?.Icon);
         generatorNameText.Text = QvTranslation.EntityIdToName(cachedGeneratorId);
-        descriptionText.Text = CardTexts.Description(_entity.staticDataId, DescriptionLetters);
+        descriptionText.Text = CardTexts.Description(Entity.staticDataId, DescriptionLetters);
         SetCharacters(_entityResolver.ResolveAll<IUpgradeableCurrency>(card =>
             card.RoomId() == cachedGeneratorId && _tagService.ContainsTag(card.tagDatas, associateTag) && !card.IsPrizeCharacter()));
     }
@@ -127,9 +127,9 @@ public class TrainingSimulationView : NerithUpgradeableCurrencyViewBase<IUpgrade
         facts.Show(generatorEntity, _generatorService.HasStayedBehind(GetGeneratorID()));
         viewAllButton.Object.SetActive(generatorEntity?.IsBought() == true);
 
-        maxUpgradeBottomSection.SetActive(_entity.isMaxLevel);
-        availableBottomSection.SetActive(!_entity.isMaxLevel && isSeen);
-        unavailableBottomSection.SetActive(!_entity.isMaxLevel && !isSeen);
+        maxUpgradeBottomSection.SetActive(Entity.isMaxLevel);
+        availableBottomSection.SetActive(!Entity.isMaxLevel && isSeen);
+        unavailableBottomSection.SetActive(!Entity.isMaxLevel && !isSeen);
         unavailableText.Text = IsInThisEpisode() || _availableStageNumber == 0
             ? QvTranslation.Get("UI/GeneratorCollectionPanel/NotOpened")
             : CardTexts.Fill("UI/GeneratorCollectionPanel/FromEpisode", _availableStageNumber);
@@ -137,7 +137,7 @@ public class TrainingSimulationView : NerithUpgradeableCurrencyViewBase<IUpgrade
 
     void UpdateTrainingSimulationUpgradeableCurrencyInfo(bool isSeen)
     {
-        costDisplay.Show(_entity, _currencyService);
+        costDisplay.Show(Entity, _currencyService);
         var canUpgrade = CanUpgrade();
         costDisplay.SetUpgradePulse(canUpgrade);
         upgradeNotification.SetActive(canUpgrade);
@@ -157,14 +157,14 @@ public class TrainingSimulationView : NerithUpgradeableCurrencyViewBase<IUpgrade
 
     public void OnGeneratorCollectionShow()
     {
-        _newDisplayed = _entity.obtained && IsNew(_entity.instanceId);
+        _newDisplayed = Entity.obtained && IsNew(Entity.instanceId);
         _newNotification.SetActive(_newDisplayed);
         UpdateView();
     }
 
     public void OnGeneratorCollectionHide()
     {
-        if (_newDisplayed) Utils.Prefs.SetGeneratorAcquisitionViewed(_entity.instanceId);
+        if (_newDisplayed) Utils.Prefs.SetGeneratorAcquisitionViewed(Entity.instanceId);
         _newNotification.SetActive(_newDisplayed = false);
         costDisplay.SetUpgradePulse(false);
     }
