@@ -5,7 +5,6 @@ using Engine.Motion;
 namespace Nerith;
 
 /// <summary>Shows sprites one after another while it fades.</summary>
-[Unused]
 public class FlipbookAnimation : Component
 {
     public SpriteRenderer spriteRenderer;

@@ -6,7 +6,6 @@ using Engine.Motion;
 namespace Nerith;
 
 /// <summary>An umbrella that gathers itself, opens, holds for a moment and closes the way it came.</summary>
-[Unused]
 public class VurEvarUmbrellaAnimation : Component
 {
     public Transform umbrellaTop;

@@ -6,7 +6,7 @@ using static Nerith.NerithGenericDialogue;
 
 namespace Tests.Hud;
 
-/// <summary>Tries controls that stand ready for scenes and developers, and that no player meets.</summary>
+/// <summary>Tries small controls that few scenes use, or none.</summary>
 public class SmallControlTests : HudTest
 {
     [Fact]

@@ -12,6 +12,7 @@ static class StoryProps
         ("plate", Held(Plate, .5)), ("chart", Held(Chart, .5)), ("afternoon", Held(Afternoon, .5)), ("boat", Held(Boat)), ("jar", Held(Jar(pins: false))),
         ("jar-pins", Held(Jar(pins: true))), ("coat", Held(Coat)), ("hat", Held(Hat, .4)),
         ("gladys-awake", Gladys.Bucket("awake")), ("gladys-away", Gladys.Bucket("away")), ("ships", Ships), ("slate-cloud", SlateCloud), ("armchair", Armchair), ("armchair-front", ArmchairFront),
+        ("umbrella-pole", Rod("M0 -26V1010", DarkBrass, 15)), .. Canopies.Select((canopy, i) => ($"umbrella-{i + 1}", canopy)), .. Enumerable.Range(1, 4).Select(i => ($"splash-{i}", Splash(i))),
     ];
 
     /// <summary>Fits a prop to the size of the hand that holds it, with a contour like the figure's.</summary>
@@ -200,6 +201,22 @@ static class StoryProps
                 + Line(Each(11, row => Each(drops, drop => $"M{drop.x} {drop.y + (row - 1) * 240}l-5 {drop.length}")), "#D5DCEC", 3, "opacity='.5'");
         }
     }
+
+    /// <summary>An umbrella for two from furled to open, about the top of its pole. It has been mended before.</summary>
+    static IEnumerable<string> Canopies => new (int Wide, int Low, int Sag)[] { (34, 330, 8), (150, 322, 22), (300, 282, 36), (440, 220, 44) }.Select(at =>
+    {
+        var (wide, low, sag) = at;
+        var hem = Each(4, i => $"Q{wide * (0.75 - i * 0.5):0} {low - sag} {wide * (0.5 - i * 0.5):0} {low}");
+        var canopy = $"M0 0C{wide * 0.55:0} 4 {wide * 0.95:0} {low * 0.45:0} {wide} {low}{hem}C{-wide * 0.95:0} {low * 0.45:0} {-wide * 0.55:0} 4 0 0z";
+        string Panel(double from, double to) => Shape($"M0 0Q{wide * from * 1.1:0} {low * 0.4:0} {wide * from:0} {low}H{wide * to:0}Q{wide * to * 1.1:0} {low * 0.4:0} 0 0z", Cream1);
+        return Solid(canopy, Coral.Base, 16)
+            + Clipped(canopy, Panel(-0.5, 0) + Panel(0.5, 1) + At(-wide * 0.62, low * 0.62, Math.Max(0.2, wide / 440.0), Turned(-18, 0, 0, Rect(-34, -30, 68, 60, 8, Lagoon.Base) + Line("M-26 -22h52v44h-52z", Cream0, 4, "stroke-dasharray='9 8'"))));
+    });
+
+    /// <summary>A drop on the deck: a ring that widens.</summary>
+    static string Splash(int step) =>
+        Ellipse(0, 0, 9 * step, 3 * step, "none", $"stroke='#D5DCEC' stroke-width='{5 - step * 0.8}'")
+        + When(step < 3, Line($"M-6 -8L{-10 - 4 * step} {-12 - 6 * step}M6 -8L{10 + 4 * step} {-12 - 6 * step}", "#D5DCEC", 4));
 
     /// <summary>The Echo's face can't be seen, and it holds its cup on the wrong side: the handle points away.</summary>
     public static string KeeperEcho
