@@ -159,7 +159,7 @@ public sealed class EditorTests : IDisposable
 
         Menu("Sequence", "Save");
         var name = editor.WaitFor("SaveSequenceDialog/Name").Get<TextField>()!;
-        Choose("Fields/Condition", "room-bought");
+        Choose("Fields/Condition", "soup-over");
         editor.Type(name, "../outside");
         Assert.False(editor.CanClick("SaveSequenceDialog/Confirm"));
         editor.Type(name, "ref_loaf");

@@ -1,7 +1,6 @@
 namespace Vantor.Implementation;
 
 /// <summary>A currency became available.</summary>
-[Unused]
 public class CurrencyAvailableActivationCondition(string staticDataId)
     : ActionActivationCondition<CurrencyAvailableActivationConditionData, CurrencyAvailableAction>(staticDataId)
 {
@@ -9,7 +8,6 @@ public class CurrencyAvailableActivationCondition(string staticDataId)
         action.currency.staticDataId == data.currencyId;
 }
 
-[Unused]
 public class CurrencyAvailableActivationConditionData(string id, string currencyId) : CurrencyActivationConditionData(id, currencyId)
 {
     public CurrencyAvailableActivationConditionData() : this("", "") { }
@@ -19,5 +17,4 @@ public class CurrencyAvailableActivationConditionData(string id, string currency
     public override IPlotPointActivationCondition CreateCondition() => new CurrencyAvailableActivationCondition(id);
 }
 
-[Unused]
 public class CurrencyAvailableActivationConditionDataAsset : PlotPointActivationConditionDataAsset<CurrencyAvailableActivationConditionData>;

@@ -1,7 +1,6 @@
 namespace Vantor.Implementation;
 
 /// <summary>The player has a currency for the first time.</summary>
-[Unused]
 public class CurrencyObtainedActivationCondition(string staticDataId)
     : ActionActivationCondition<CurrencyObtainedActivationConditionData, CurrencyObtainedAction>(staticDataId)
 {
@@ -9,7 +8,6 @@ public class CurrencyObtainedActivationCondition(string staticDataId)
         action.currency.staticDataId == data.currencyId;
 }
 
-[Unused]
 public class CurrencyObtainedActivationConditionData(string id, string currencyId) : CurrencyActivationConditionData(id, currencyId)
 {
     public CurrencyObtainedActivationConditionData() : this("", "") { }
@@ -19,5 +17,4 @@ public class CurrencyObtainedActivationConditionData(string id, string currencyI
     public override IPlotPointActivationCondition CreateCondition() => new CurrencyObtainedActivationCondition(id);
 }
 
-[Unused]
 public class CurrencyObtainedActivationConditionDataAsset : PlotPointActivationConditionDataAsset<CurrencyObtainedActivationConditionData>;

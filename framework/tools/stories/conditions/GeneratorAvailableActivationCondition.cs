@@ -1,7 +1,6 @@
 namespace Vantor.Implementation;
 
 /// <summary>A generator can be bought.</summary>
-[Unused]
 public class GeneratorAvailableActivationCondition(string staticDataId) : GeneratorReadyActivationCondition<GeneratorAvailableActivationConditionData>(staticDataId)
 {
     protected override string? generatorId => _plotPointActivationConditionData?.generatorId;
@@ -10,7 +9,6 @@ public class GeneratorAvailableActivationCondition(string staticDataId) : Genera
     protected override bool IsReady() => _generatorEntity!.CanBuy();
 }
 
-[Unused]
 public class GeneratorAvailableActivationConditionData(string id, string generatorId) : GeneratorActivationConditionData(id, generatorId)
 {
     public GeneratorAvailableActivationConditionData() : this("", "") { }
@@ -19,5 +17,4 @@ public class GeneratorAvailableActivationConditionData(string id, string generat
     public override IPlotPointActivationCondition CreateCondition() => new GeneratorAvailableActivationCondition(id);
 }
 
-[Unused]
 public class GeneratorAvailableActivationConditionDataAsset : PlotPointActivationConditionDataAsset<GeneratorAvailableActivationConditionData>;

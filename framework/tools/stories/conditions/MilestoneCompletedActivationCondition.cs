@@ -1,7 +1,6 @@
 namespace Vantor.Implementation;
 
 /// <summary>A milestone was reached.</summary>
-[Unused]
 public class MilestoneCompletedActivationCondition(string staticDataId)
     : ActionActivationCondition<MilestoneCompletedActivationConditionData, MilestoneClaimableAction>(staticDataId)
 {
@@ -9,7 +8,6 @@ public class MilestoneCompletedActivationCondition(string staticDataId)
         action.milestone.staticDataId == data.milestoneId;
 }
 
-[Unused]
 public class MilestoneCompletedActivationConditionData(string id, string milestoneId) : MilestoneActivationConditionData(id, milestoneId)
 {
     public MilestoneCompletedActivationConditionData() : this("", "") { }
@@ -18,5 +16,4 @@ public class MilestoneCompletedActivationConditionData(string id, string milesto
     public override IPlotPointActivationCondition CreateCondition() => new MilestoneCompletedActivationCondition(id);
 }
 
-[Unused]
 public class MilestoneCompletedActivationConditionDataAsset : PlotPointActivationConditionDataAsset<MilestoneCompletedActivationConditionData>;

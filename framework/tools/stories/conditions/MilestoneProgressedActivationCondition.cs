@@ -1,7 +1,6 @@
 namespace Vantor.Implementation;
 
 /// <summary>The player came nearer to a milestone.</summary>
-[Unused]
 public class MilestoneProgressedActivationCondition(string staticDataId)
     : ActionActivationCondition<MilestoneProgressedActivationConditionData, ProgressMilestoneStateAction>(staticDataId)
 {
@@ -9,7 +8,6 @@ public class MilestoneProgressedActivationCondition(string staticDataId)
         action.milestone.staticDataId == data.milestoneId;
 }
 
-[Unused]
 public class MilestoneProgressedActivationConditionData(string id, string milestoneId) : MilestoneActivationConditionData(id, milestoneId)
 {
     public MilestoneProgressedActivationConditionData() : this("", "") { }
@@ -18,5 +16,4 @@ public class MilestoneProgressedActivationConditionData(string id, string milest
     public override IPlotPointActivationCondition CreateCondition() => new MilestoneProgressedActivationCondition(id);
 }
 
-[Unused]
 public class MilestoneProgressedActivationConditionDataAsset : PlotPointActivationConditionDataAsset<MilestoneProgressedActivationConditionData>;

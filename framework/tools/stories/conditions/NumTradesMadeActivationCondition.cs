@@ -1,7 +1,6 @@
 namespace Vantor.Implementation;
 
 /// <summary>So many trades were made since the stage was loaded.</summary>
-[Unused]
 public class NumTradesMadeActivationCondition(string staticDataId)
     : ActionActivationCondition<NumTradesMadeActivationConditionData, TradeAcceptedAction>(staticDataId)
 {
@@ -16,7 +15,6 @@ public class NumTradesMadeActivationCondition(string staticDataId)
     }
 }
 
-[Unused]
 public class NumTradesMadeActivationConditionData(string id, int count) : CountActivationConditionData(id, count)
 {
     public NumTradesMadeActivationConditionData() : this("", 0) { }
@@ -25,5 +23,4 @@ public class NumTradesMadeActivationConditionData(string id, int count) : CountA
     public override IPlotPointActivationCondition CreateCondition() => new NumTradesMadeActivationCondition(id);
 }
 
-[Unused]
 public class NumTradesMadeActivationConditionDataAsset : PlotPointActivationConditionDataAsset<NumTradesMadeActivationConditionData>;

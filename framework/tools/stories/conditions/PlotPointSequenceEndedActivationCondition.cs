@@ -3,7 +3,6 @@ using Engine.Core;
 namespace Vantor.Implementation;
 
 /// <summary>Another sequence is over.</summary>
-[Unused]
 public class PlotPointSequenceEndedActivationCondition(string staticDataId)
     : ActionActivationCondition<PlotPointSequenceEndedActivationConditionData, PlotPointSequenceEndedAction>(staticDataId)
 {
@@ -11,7 +10,6 @@ public class PlotPointSequenceEndedActivationCondition(string staticDataId)
         action.sequenceData.id == data.targetPlotPointSequenceId;
 }
 
-[Unused]
 public class PlotPointSequenceEndedActivationConditionData : BasePlotPointActivationConditionData
 {
     [Data, GuidReference(typeof(IPlotPointSequenceData))] string _targetPlotPointSequenceId = "";
@@ -24,5 +22,4 @@ public class PlotPointSequenceEndedActivationConditionData : BasePlotPointActiva
     public override IPlotPointActivationCondition CreateCondition() => new PlotPointSequenceEndedActivationCondition(id);
 }
 
-[Unused]
 public class PlotPointSequenceEndedActivationConditionDataAsset : PlotPointActivationConditionDataAsset<PlotPointSequenceEndedActivationConditionData>;
