@@ -53,6 +53,7 @@ public class StandInSwitches : SwitchBoard, IInjectable
         Switch("Permissions are denied", () => PermissionBridge.Current.Denies, on => PermissionBridge.Current.Denies = on);
         Key("Follow a link into the game", () => DeepLinks.Current.Follow("makedo://debug"));
         Key("Send a crash report", () => NerithLog.LogToExternalCrashAnalytics("Asked for on the debug panel"));
+        Key("Say that this version is too old", () => Leave(() => PanelManager.Instance!.GetPanel<ForceUpdatePanel>()!.Show("")));
         Key("Say that it is too weak", () => Leave(() => PanelManager.Instance!.ShowPanel<DeviceUnderSpecsPanel>(clearActive: false)));
     }
 

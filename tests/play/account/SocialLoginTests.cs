@@ -66,5 +66,9 @@ public class SocialLoginTests : PlayTest
         Game.WaitFor<DeviceUnderSpecsPanel>().SubscribeOnClose(() => closed++);
         Game.Click("WeakComputer/Yes");
         Assert.Equal(1, closed);
+
+        OpenFromDebugPanel("Say that this version is too old");
+        Game.WaitFor<ForceUpdatePanel>();
+        Game.Picture("force-update");
     }
 }
