@@ -1,20 +1,30 @@
 using System.Numerics;
 using Engine.Core;
+using Engine.Motion;
 
 namespace Nerith;
 
-/// <summary>An authored step of an actor. Nothing in the game runs these: they only hold their values.</summary>
+/// <summary>An authored step of an actor: it appears at a place, or moves to one.</summary>
 [Unused]
 public abstract class ActorActionDataAsset<T> : DataAsset where T : ActorUIDataAsset
 {
     public string _id = "";
     public T? actor;
+
+    /// <summary>Finds the actor for a step that is given none.</summary>
+    protected abstract Transform? GetActor();
 }
 
 [Unused]
 public abstract class SpawnActorActionDataAsset<T> : ActorActionDataAsset<T> where T : ActorUIDataAsset
 {
     public Vector3 position;
+
+    protected virtual void DoSpawn(Transform? actorTransform, Action? onSpawnComplete)
+    {
+        (actorTransform ?? GetActor())?.LocalPosition = position;
+        onSpawnComplete?.Invoke();
+    }
 }
 
 [Unused]
@@ -22,19 +32,37 @@ public abstract class ActorMoveActionDataAsset<T> : ActorActionDataAsset<T> wher
 {
     public Vector3 moveToPosition;
     public float timeToMoveToDestination;
+
+    /// <summary>Walks along the floor: only x changes.</summary>
+    protected virtual void DoMove(Transform? actorTransform, Action? onMoveComplete) => Move(actorTransform, 0, onMoveComplete);
+
+    protected void Move(Transform? actorTransform, float delay, Action? onMoveComplete)
+    {
+        var steps = new Sequence().Wait(delay);
+        if ((actorTransform ?? GetActor()) is { } walker) steps.Append(walker.TweenLocalX(moveToPosition.X, timeToMoveToDestination)).Target(walker);
+        steps.OnComplete(() => onMoveComplete?.Invoke());
+    }
 }
 
 [Unused]
 public abstract class ActorWaitThenMoveActionDataAsset<T> : ActorMoveActionDataAsset<T> where T : ActorUIDataAsset
 {
     public float timeToWaitOnScreen;
+
+    protected override void DoMove(Transform? actorTransform, Action? onMoveComplete) => Move(actorTransform, timeToWaitOnScreen, onMoveComplete);
 }
 
 [Unused]
-public class SimulatedCrewSpawnActorActionDataAsset : SpawnActorActionDataAsset<SimulatedCrewActorUIDataAsset>;
+public class SimulatedCrewSpawnActorActionDataAsset : SpawnActorActionDataAsset<SimulatedCrewActorUIDataAsset>
+{
+    protected override Transform? GetActor() => null;
+}
 
 [Unused]
-public class SimulatedCrewActorWaitThenMoveActionDataAsset : ActorWaitThenMoveActionDataAsset<SimulatedCrewActorUIDataAsset>;
+public class SimulatedCrewActorWaitThenMoveActionDataAsset : ActorWaitThenMoveActionDataAsset<SimulatedCrewActorUIDataAsset>
+{
+    protected override Transform? GetActor() => null;
+}
 
 [Unused]
 public class SpawnActorDataAsset<T> where T : ActorUIDataAsset

@@ -66,4 +66,34 @@ public class UIDataTests : GameTest
         container.UiDatabasesData.AddToEventDatabase(again);
         Assert.Same(again, container.GetDatabaseEvent("ev-LR_theme"));
     }
+
+    [Fact]
+    public void An_actor_appears_at_its_place_and_later_walks_along_the_floor()
+    {
+        var actor = new SceneObject("Actor").Transform;
+        var told = new List<string>();
+        new Entrance { Found = actor, position = new(1, 2, 0) }.Run(() => told.Add("there"));
+        Assert.Equal((new(1, 2, 0), "there"), (actor.LocalPosition, told.Single()));
+
+        new Walk { Found = actor, moveToPosition = new(5, 9, 9), timeToMoveToDestination = 1, timeToWaitOnScreen = 1 }.Run(() => told.Add("away"));
+        Frames(18, 0.05);
+        Assert.Equal(new(1, 2, 0), actor.LocalPosition);
+        Frames(30, 0.05);
+        Assert.Equal((new(5, 2, 0), "away"), (actor.LocalPosition, told[^1]));
+        Assert.Equal(2, told.Count);
+    }
+
+    class Entrance : SpawnActorActionDataAsset<SimulatedCrewActorUIDataAsset>
+    {
+        public Transform? Found;
+        protected override Transform? GetActor() => Found;
+        public void Run(Action told) => DoSpawn(null, told);
+    }
+
+    class Walk : ActorWaitThenMoveActionDataAsset<SimulatedCrewActorUIDataAsset>
+    {
+        public Transform? Found;
+        protected override Transform? GetActor() => Found;
+        public void Run(Action told) => DoMove(null, told);
+    }
 }
