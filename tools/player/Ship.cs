@@ -167,9 +167,9 @@ public sealed class Ship : IDisposable
     sealed class Captain : Startup
     {
         readonly SimpleEntitiesDatabase[] databases = Assets.LoadAll<SimpleEntitiesDatabase>("records");
-        IContext hold;
+        IContext hold = null!;
 
-        public RandomService Chances;
+        public RandomService Chances = new();
         public IContainer Container => hold.container;
         public override string mainGameContentId => MainContent;
         public override List<string> contentIds => [.. databases.Select(d => d.contentDataAsset?.id).OfType<string>()];
