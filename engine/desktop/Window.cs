@@ -65,7 +65,8 @@ public sealed unsafe class Window : IWindow, IDisposable
         FindScreen();
         if (Locale() is { } locale) App.Locale = locale;
 
-        if (icon is not null) this.icon = ReadIcon(icon);
+        // Windows takes that of the program, and would make ours smaller in a way that darkens it.
+        if (icon is not null && !OperatingSystem.IsWindows()) this.icon = ReadIcon(icon);
         var (w, h) = size ?? FirstSize();
         insistsOnOpenGL = openGL;
         if (triesOpenGL)
