@@ -17,6 +17,7 @@ static class ArtCache
     const int ManyNew = 500;
     /// <summary>A picture's age is that of its last use, to the day.</summary>
     static readonly TimeSpan notedUse = TimeSpan.FromDays(1);
+    static readonly TimeSpan longestWrite = TimeSpan.FromMinutes(10);
     const int HashLength = 32;
     /// <summary>Bytes that stay free on the disk: saves need them more.</summary>
     const long Margin = 300_000_000;
@@ -126,7 +127,7 @@ static class ArtCache
             foreach (var file in new DirectoryInfo(where).EnumerateFiles().Where(file => IsPicture(file.Name)))
                 if (file.Name.EndsWith($"-{Version}", StringComparison.Ordinal)) current.Add(file);
                 // Left by an earlier version, or by a program that ended while it wrote.
-                else Delete(file.FullName);
+                else if (!file.Name.EndsWith(".new", StringComparison.Ordinal) || DistanceFromNow(file) > longestWrite) Delete(file.FullName);
             var (files, bytes) = (0, 0L);
             foreach (var file in current.OrderBy(DistanceFromNow))
                 if (++files > MostFiles || (bytes += file.Length) > MostBytes) Delete(file.FullName);
