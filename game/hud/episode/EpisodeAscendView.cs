@@ -98,13 +98,16 @@ public class EpisodeAscendView : NerithCanvasView
         _lineMarkers.Object.SetActive(!isPlaceholder && !canAscend);
     }
 
+    /// <summary>A lesson only dims the markers, and the last one says that the list is done.</summary>
+    static bool CanBeSeen => NerithCanvasUI.IsInSight || PanelManager.Instance?.GetActivePanels() is [StorySequencePanel { IsTransparentSequence: true }];
+
     /// <summary>The markers of claimed jobs wait until the player can see how they fill, one after the other.</summary>
     IEnumerator FillMarkers()
     {
         for (var covered = Clock.RealNow; filled < completed;)
         {
             yield return null;
-            if (!NerithCanvasUI.IsInSight) covered = Clock.RealNow;
+            if (!CanBeSeen) covered = Clock.RealNow;
             if (Clock.RealNow - covered < timeToLook || filled >= completed) continue;
             UpdateEpisodeMarkers(filled + 1);
             _lineMarkers.FillLast(filled);

@@ -437,6 +437,22 @@ public class ChapterEndTests : HudTest
     }
 
     [Fact]
+    public void The_lesson_that_calls_the_list_done_stands_below_a_full_count()
+    {
+        Game.StartAt();
+        var jobs = Game.Stage.stageData.numberOfGoalsRequired;
+        ClaimJobsUntil(() => Game.Stage.stageSavedData.GetNumberOfCompletedGoals() == jobs - 1);
+        var last = Jobs.Single();
+        Finish(last);
+        Game.Stage.ClaimGoal(last);
+        Game.Get<IStorySequenceService>().QueueSequence(Assets.Load<StorySequence.StorySequenceScript>("stories/chapter-1/EP001_FTU_CastOff")!);
+        Game.WaitUntil(() => Panel<StorySequencePanel>().IsDisplayingFtueCutscene);
+        Game.WaitUntil(() => Sight.Texts.Contains($"{jobs}/{jobs}"), 5);
+        Assert.True(Panel<StorySequencePanel>().IsActive);
+        Game.Picture("cast-off-lesson");
+    }
+
+    [Fact]
     public void A_newcomer_who_was_greeted_before_a_power_cut_is_paid_once_and_holds_nothing_up()
     {
         ReachTheEndOf("mg_stage004");
