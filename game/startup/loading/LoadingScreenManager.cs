@@ -88,7 +88,8 @@ public partial class LoadingScreenManager : PersistentSingleton<LoadingScreenMan
         if (_spinnerImage != null) _spinnerImage.LocalAngles = new(0, 0, (float)(-(Clock.RealNow + seconds) * spinSpeed % 360));
     }
 
-    RectTransform? IMovesOn.Pulse => _spinnerImage as RectTransform;
+    // A wheel never leaves its place. The square around its picture does as it turns, and would show a piece of a line that is not drawn yet.
+    RectTransform? IMovesOn.Pulse => _spinnerImage?.Parent as RectTransform;
 
     public void AddLoadInProgress(string loadID)
     {

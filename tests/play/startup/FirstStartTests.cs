@@ -1,3 +1,5 @@
+using System.Numerics;
+using Engine.Controls;
 using Engine.Core;
 using Platform;
 
@@ -49,6 +51,34 @@ public class FirstStartTests : PlayTest
         Assert.Equal(shown.Order(), shown);
         Assert.True(shown.Distinct().Count() > 5);
         Assert.Equal(1, LoadingScreenManager.Instance!.Progress, 3);
+    }
+
+    [Fact]
+    public void The_wheel_of_the_loading_screen_turns_clear_of_every_line_below_it()
+    {
+        Game.Launch();
+        Game.Click(Agree);
+        Game.WaitUntil(() => LoadingScreenManager.Instance!.Progress > 0.5);
+        // A program that hurries draws the wheel's surroundings alone, and would show a piece of a new line there.
+        IMovesOn screen = LoadingScreenManager.Instance!;
+        var line = LoadingScreenManager.Instance!.Object.InChildren<LoadingLines>()[0].Get<Label>()!;
+        foreach (var term in Terms.InCategory("UI/Loading"))
+        {
+            line.Text = QvTranslation.Get(term);
+            var left = Place(line.Transform, line.Letters()[0]);
+            for (var seconds = 0.0; seconds < 0.2; seconds += 0.01)
+            {
+                screen.MoveOn(seconds);
+                var wheel = Place(screen.Pulse!, screen.Pulse!.Rect);
+                Assert.True(wheel.Y > left.Y + left.Height || wheel.X + wheel.Width < left.X, $"{line.Text}: {left}, {wheel}");
+            }
+        }
+
+        static Rect Place(Transform of, Rect part)
+        {
+            Vector3[] corners = [.. new Vector2[] { part.Min, part.Max, new(part.Min.X, part.Max.Y), new(part.Max.X, part.Min.Y) }.Select(corner => Vector3.Transform(new(corner, 0), of.LocalToWorld))];
+            return Rect.Between(new(corners.Min(corner => corner.X), corners.Min(corner => corner.Y)), new(corners.Max(corner => corner.X), corners.Max(corner => corner.Y)));
+        }
     }
 
     [Fact]
