@@ -20,10 +20,8 @@ public class GoalTypeView : NerithEntityView<IGoal>
         _entity = goal;
         GoalDescription.Write(goal, goalDescriptionText, goalDescriptionLocalize);
         adviceText.Text = QvTranslation.Get(AdviceTerm, fallback: "", goal.GetType().Name);
-        // The same target as on the job's row: what the goal would ask for now may have moved since.
-        var target = goal.goalSavedData.targetProgression;
-        amountOfText.Text = $"{NumberFormatter.FormatDouble(Math.Min(goal.currentProgression, target))}/{NumberFormatter.FormatDouble(target)}";
-        progressSlider.Value = (float)goal.normalizedProgress;
+        amountOfText.Text = GoalProgress.Text(goal);
+        progressSlider.Value = GoalProgress.Fill(goal);
         var types = UIDatabaseContainer.Instance!.GetGoalTypesDataAsset(true)?.Data;
         goalIcon.Sprite = types?.GetGoalTypeSprite(goal.GetType().FullName!, Utils.GetGoalTypeSpriteId(goal)) ?? goalIcon.Sprite;
         confirmButton.onClickActions.Add(HandleConfirmAction);

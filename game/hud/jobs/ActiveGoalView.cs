@@ -31,8 +31,6 @@ public class ActiveGoalView : NerithEntityView<IGoal>
     IStage? stage;
     ActionListeners? listeners;
 
-    bool CountsLevels => _entity is GetUpgradesForCurrencyTypeGoal;
-
     protected override void OnInject(IResolver resolver)
     {
         base.OnInject(resolver);
@@ -88,7 +86,7 @@ public class ActiveGoalView : NerithEntityView<IGoal>
         onGoalClaimed = null;
     }
 
-    float Fill => (float)(CountsLevels ? (Entity.currentProgression + 1) / (Entity.targetProgression + 1) : Entity.normalizedProgress);
+    float Fill => GoalProgress.Fill(Entity);
 
     void SetIcons()
     {
@@ -127,10 +125,7 @@ public class ActiveGoalView : NerithEntityView<IGoal>
         wasInteractable = goal.canClaim;
         if (_button.Interactable != wasInteractable) _button.Interactable = wasInteractable;
         goalItemVisualEffects.DoGoalCompleteFadeAttractor(wasInteractable);
-
-        var target = CountsLevels ? goal.targetProgression + 1 : goal.goalSavedData.targetProgression;
-        var current = CountsLevels ? goal.currentProgression + 1 : Math.Min(goal.currentProgression, target);
-        _goalProgress.Text = $"{NumberFormatter.FormatDouble(current, roundDown: true)}/{NumberFormatter.FormatDouble(target)}";
+        _goalProgress.Text = GoalProgress.Text(goal);
     }
 
     void HandleButtonClick()

@@ -207,6 +207,21 @@ public class JobTests : HudTest
     }
 
     [Fact]
+    public void An_introduction_counts_levels_as_cards_do()
+    {
+        Game.StartAt("mg_stage004");
+        foreach (var id in (string[])["mg_goal_4b1", "mg_goal_4b2"])
+        {
+            var job = Jobs.Single(job => job.staticDataId == id);
+            Finish(job);
+            Game.Stage.ClaimGoal(job);
+        }
+        Panel<GoalTypePanel>().Show(Jobs.OfType<GetUpgradesForCurrencyTypeGoal>().Single());
+        var introduction = Await<GoalTypePanel>();
+        Assert.Contains(introduction.Object.InChildren<Label>(), label => label.Text == "1/2");
+    }
+
+    [Fact]
     public void An_introduction_does_not_cover_what_the_world_presents()
     {
         Game.SkipsStories = true;
