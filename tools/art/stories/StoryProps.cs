@@ -12,7 +12,7 @@ static class StoryProps
         ("plate", Held(Plate, .5)), ("chart", Held(Chart, .5)), ("afternoon", Held(Afternoon, .5)), ("boat", Held(Boat)), ("jar", Held(Jar(pins: false))),
         ("jar-pins", Held(Jar(pins: true))), ("coat", Held(Coat)), ("hat", Held(Hat, .4)),
         ("gladys-awake", Gladys.Bucket("awake")), ("gladys-away", Gladys.Bucket("away")), ("ships", Ships), ("slate-cloud", SlateCloud), ("armchair", Armchair), ("armchair-front", ArmchairFront),
-        ("umbrella-pole", Rod("M0 -26V1010", DarkBrass, 15)), .. Canopies.Select((canopy, i) => ($"umbrella-{i + 1}", canopy)), .. Enumerable.Range(1, 4).Select(i => ($"splash-{i}", Splash(i))),
+        ("umbrella-pole", Rod("M0 -26V975", DarkBrass, 15)), .. Canopies.Select((canopy, i) => ($"umbrella-{i + 1}", canopy)), .. Enumerable.Range(1, 4).Select(i => ($"splash-{i}", Splash(i))),
     ];
 
     /// <summary>Fits a prop to the size of the hand that holds it, with a contour like the figure's.</summary>
