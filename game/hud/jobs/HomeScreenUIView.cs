@@ -14,7 +14,8 @@ public class HomeScreenUIView : NerithEntityView<IStage>
     bool isRefreshWanted;
     Routine? refreshGoalsCoroutine;
 
-    static bool delayPopulateGoalViewsForStorySequencePanel => PanelManager.Instance!.GetActivePanels().Exists(panel => panel is StorySequencePanel);
+    /// <summary>A lesson speaks over the running game, where the jobs would be missed.</summary>
+    static bool delayPopulateGoalViewsForStorySequencePanel => PanelManager.Instance!.GetActivePanels().Exists(panel => panel is StorySequencePanel { IsTransparentSequence: false });
 
     protected override void OnInject(IResolver resolver)
     {

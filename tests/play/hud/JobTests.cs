@@ -1,6 +1,7 @@
 using Bellhaven.EffectControlSystem;
 using System.Numerics;
 using Engine.Controls;
+using Engine.Core;
 using Platform;
 using Vantor.Implementation;
 using Vantor.Tools.Common;
@@ -117,6 +118,20 @@ public class JobTests : HudTest
     }
 
     [Fact]
+    public void A_lesson_does_not_keep_the_next_jobs_away()
+    {
+        Game.StartAt("mg_stage002");
+        Game.Get<IStorySequenceService>().QueueSequence(Assets.Load<StorySequence.StorySequenceScript>("stories/chapter-2/EP002_FTU_Parcel")!);
+        Game.WaitUntil(() => Panel<StorySequencePanel>().IsDisplayingFtueCutscene);
+        var job = Jobs[0];
+        Finish(job);
+        Game.Stage.ClaimGoal(job);
+        Game.WaitUntil(() => Rows.Length == 3, 2);
+        Assert.True(Panel<StorySequencePanel>().IsDisplayingFtueCutscene);
+        Game.Picture("jobs-in-lesson");
+    }
+
+    [Fact]
     public void Each_job_pays_what_its_card_showed_and_a_parcel_opens_card_by_card()
     {
         Game.StartAt("mg_stage003");
@@ -139,7 +154,6 @@ public class JobTests : HudTest
             {
                 parcels++;
                 Await<RewardsPanel>();
-                Assert.Empty(Rows);
                 // The job's card has closed over the opening parcel.
                 Game.Play(1);
                 Assert.Equal(("music_reward", 1), (AudioManager.Music.CurrentSource.Clip?.Name, AudioManager.Music.CurrentSource.Volume));
