@@ -11,8 +11,10 @@ namespace Engine.Controls;
 /// </remarks>
 static class Attention
 {
-    /// <summary>Real seconds that a look takes, that lie between two clicks of a double click, and that a reader stays on a page.</summary>
+    /// <summary>Real seconds that a look takes, that lie between two clicks of a double click, and that suffice to see what has changed.</summary>
     const double Look = 0.4, DoubleClick = 0.5, Page = 1.5;
+    /// <summary>Real seconds between two clicks of who reads on calmly: the click after the last page is not for what lay behind it.</summary>
+    const double Reading = 2.5;
     /// <summary>Real seconds after which a late text is no longer waited for.</summary>
     const double Patience = 2;
     /// <summary>Units around a press that count as the same spot: a hand that clicks is never quite still.</summary>
@@ -55,7 +57,7 @@ static class Attention
     }
 
     static bool IsOnSpot(Vector2 point) => isTapping || Vector2.DistanceSquared(point, spot) <= Spot * Spot;
-    static bool GoesOn(Vector2 point, bool isAsked) => IsOnSpot(point) && Clock.RealNow - last < (isReading && !isAsked ? Page : DoubleClick);
+    static bool GoesOn(Vector2 point, bool isAsked) => IsOnSpot(point) && Clock.RealNow - last < (isReading && !isAsked ? Reading : DoubleClick);
 
     /// <summary>Whether a press would count now.</summary>
     /// <param name="control">The control that would take the press.</param>
@@ -70,7 +72,8 @@ static class Attention
         var goesOn = GoesOn(point, isAsked);
         if (!counts || control == null)
         {
-            if (goesOn) last = Clock.RealNow;
+            // Who reads on calmly sees after one such click that the story is over.
+            if (goesOn && Clock.RealNow - last < Page) last = Clock.RealNow;
             return counts;
         }
         isReading = TurnsPages(control);

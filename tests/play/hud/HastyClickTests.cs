@@ -108,6 +108,29 @@ public class HastyClickTests : Offers.OfferTest
     }
 
     [Fact]
+    public void Whoever_reads_on_calmly_opens_nothing_behind_the_last_page()
+    {
+        Game.StartAt("mg_stage004");
+        Game.Get<IStorySequenceService>().QueueSequence(Game.Get<IDataResolver>().Resolve<StorySequence.StorySequenceScript>("EP004_S02_Leaning")!);
+        var story = Await<Nerith.StorySequencePanel>();
+        Game.Play(1);
+        // The key for the next page lies over that of the settings.
+        var spot = Sight.Middle(Game.WaitFor("Words/Next", within: story.Object));
+        while (Game.TopPanel is Nerith.StorySequencePanel)
+        {
+            Game.ClickBlindly(spot);
+            Game.Play(2);
+        }
+
+        Game.ClickBlindly(spot);
+        Game.Play(1);
+        Assert.Null(Game.TopPanel);
+        Game.ClickBlindly(spot);
+        Game.Play(1);
+        Assert.IsType<SettingsPanel>(Game.TopPanel);
+    }
+
+    [Fact]
     public void The_world_takes_no_click_while_header_and_footer_are_away()
     {
         Game.StartAt("mg_stage004");
