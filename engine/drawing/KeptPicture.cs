@@ -56,6 +56,7 @@ public sealed class KeptPicture
             }
     }
 
+    [BeforeFirstScene(0)]
     internal static void DropAll()
     {
         foreach (var kept in all) kept.Drop();
