@@ -180,7 +180,8 @@ public class HastyClickTests : Offers.OfferTest
         Game.StartAt("mg_stage004");
         Open(Rooms[0]);
         Entrust(Rooms[0]);
-        Game.Gain(Glints, 40);
+        // With more, the first click would pass a mark and the price jump.
+        Game.Gain(Glints, 100 - Game.Balance(Glints));
         Game.ClearScreen();
         var key = Key(Rooms[0], "Buy");
         for (var clicks = 0; clicks < 400; clicks++, Game.Frames(3))
