@@ -32,6 +32,8 @@ partial class WorldGeneratorView
 
     /// <summary>The tutorial has not yet shown how to buy crew units.</summary>
     bool crewPurchaseLockedForFTU;
+    /// <summary>The room was just opened and comes to light. Until it can be seen, it takes no crew units.</summary>
+    bool isComingToLight;
 
     IGeneratorUnitTargetSequence Targets => Entity.generatorUnitTargetSequence;
 
@@ -101,7 +103,7 @@ partial class WorldGeneratorView
         var affordable = IsPurchaseMaxUnits() ? AffordableUnits : Entity.CanIncrementGeneratorUnit(1) ? 1 : 0;
         // With nothing affordable the button shows what one unit would cost.
         var offered = Math.Max(1, affordable);
-        var allowed = affordable > 0 && FTUHand.IsFtuGoalComplete(FTUHand.HandTarget.Generator_Zero_PurchaseCrew);
+        var allowed = affordable > 0 && !isComingToLight && FTUHand.IsFtuGoalComplete(FTUHand.HandTarget.Generator_Zero_PurchaseCrew);
         _generatorUnitsToAdd.SetAffordablePurchaseAmount(offered);
         ConfigureProgressSlider(affordable);
         SetupPurchaseButton(_buyButton, allowed, _generatorUnitsCostText, NumberFormatter.FormatDouble(TotalCrewUnitCost(offered)), _buyButtonBackground);

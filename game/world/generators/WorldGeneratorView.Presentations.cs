@@ -57,8 +57,15 @@ partial class WorldGeneratorView
     void UpgradeSimulator(bool startingSimulation)
     {
         if (simulation == null) return;
-        simulation.OnUpgrade(GetSimulatorLevel(), IsAutomated, generatorAlignment, startingSimulation ? null : FocusOnRoom());
+        isComingToLight = startingSimulation;
+        simulation.OnUpgrade(GetSimulatorLevel(), IsAutomated, generatorAlignment, startingSimulation ? WelcomeCrew : FocusOnRoom());
         UpdateAssignedCrew();
+    }
+
+    void WelcomeCrew()
+    {
+        isComingToLight = false;
+        UpdateButtons();
     }
 
     void UpgradeCharacter(string currencyId) => simulation?.OnCharacterUpgrade(currencyId, FocusOnRoom());

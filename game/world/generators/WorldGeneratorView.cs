@@ -54,7 +54,11 @@ public partial class WorldGeneratorView : NerithBaseCollectorView<IGeneratorEnti
             .On<AscensionStartAction>(OnAscensionStart);
     }
 
-    protected override void HandleDisable() => focus?.EndAtOnce();
+    protected override void HandleDisable()
+    {
+        focus?.EndAtOnce();
+        isComingToLight = false;
+    }
 
     protected override void Deinitialise()
     {
@@ -100,7 +104,7 @@ public partial class WorldGeneratorView : NerithBaseCollectorView<IGeneratorEnti
     protected override IEnumerator InitializeView(Action<float>? onProgress)
     {
         FillView();
-        inUpgradeVFX = false;
+        inUpgradeVFX = isComingToLight = false;
         UserSettingsManager.Instance?.GeneratorUnitPurchaseCount.AddObserver(Toggle);
         RemoveBaseSimulation();
         yield return LoadSimulation();

@@ -92,6 +92,23 @@ public class HastyClickTests : Offers.OfferTest
         Assert.Single(spent);
     }
 
+    [Theory, InlineData(0.5), InlineData(1.2)]
+    public void A_room_takes_no_Echoes_before_it_has_come_to_light(double pause)
+    {
+        Game.StartAt("mg_stage006");
+        Game.Gain(Glints, 1e12);
+        WatchThePurse();
+        Utils.Prefs.SetGeneratorAcquisitionViewed(Rooms[0].Entity.staticDataId);
+        Pan.GlideToHeight(Rooms[0].Transform.Position.Y, 0);
+        Game.Frames(2);
+        var key = Key(Rooms[0], "Buy");
+        DoubleClick(key, pause);
+        Assert.Single(spent);
+        Game.WaitUntil(() => key.Interactable);
+        Game.Click(key);
+        Assert.Equal(2, spent.Count);
+    }
+
     [Theory, InlineData("Words/Next", 0.1), InlineData("Words/Next", 0.3), InlineData("Words/Anywhere", 0.2)]
     public void A_double_click_turns_one_page_of_a_story(string key, double pause)
     {
@@ -227,7 +244,7 @@ public class HastyClickTests : Offers.OfferTest
         Open(Rooms[1]);
         Game.Gain(Glints, 1e12);
         Pan.GlideToHeight((Rooms[0].Transform.Position.Y + Rooms[1].Transform.Position.Y) / 2, 0);
-        Game.Frames(2);
+        Game.WaitUntil(() => Rooms.Take(2).All(room => Key(room, "Buy").Interactable));
         var before = Rooms.Take(2).Sum(Echoes);
         WatchThePurse();
         foreach (var room in (int[])[0, 0, 0, 0, 1, 0, 1, 1, 1, 0]) Game.ClickBlindly(Sight.Middle(Key(Rooms[room], "Buy").Object));
