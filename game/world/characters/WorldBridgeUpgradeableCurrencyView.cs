@@ -66,7 +66,7 @@ public class WorldBridgeUpgradeableCurrencyView : WorldUpgradeableCurrencyView
         else StartEffects();
     }
 
-    protected override void PlayUnlockEffectIfNeeded(IPanel closedPanel)
+    protected override void PlayUnlockEffectIfNeeded(IPanel? closedPanel)
     {
         if (!ReleasesUnlock(closedPanel)) return;
         // Somebody with a room in this stage is presented there instead.

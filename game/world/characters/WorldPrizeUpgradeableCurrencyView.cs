@@ -24,7 +24,7 @@ public class WorldPrizeUpgradeableCurrencyView : WorldUpgradeableCurrencyView
         if (ReleasesUpgrade(closedPanel)) StartEffects();
     }
 
-    protected override void PlayUnlockEffectIfNeeded(IPanel closedPanel)
+    protected override void PlayUnlockEffectIfNeeded(IPanel? closedPanel)
     {
         if (ReleasesUnlock(closedPanel)) StartEffects();
     }

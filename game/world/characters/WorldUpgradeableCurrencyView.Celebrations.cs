@@ -19,20 +19,27 @@ partial class WorldUpgradeableCurrencyView
     [Data] SceneObject characterUnlockEffect, characterUpgradeEffect;
 
     protected bool readyToDoUnlockEffects, readyToDoUpgradeEffects;
+    /// <summary>Somebody new has had their card and their story, and is welcomed as soon as nothing covers the world.</summary>
+    bool isGreeted;
     WorldFocus? focus;
 
     protected abstract void PlayUpgradeEffectIfNeeded(IPanel closedPanel);
-    protected abstract void PlayUnlockEffectIfNeeded(IPanel closedPanel);
+    /// <param name="closedPanel">Null when something else in the world has been presented.</param>
+    protected abstract void PlayUnlockEffectIfNeeded(IPanel? closedPanel);
 
     /// <summary>Whether an upgrade waits and this was the last panel about it. During an ascension the celebration is dropped.</summary>
     protected bool ReleasesUpgrade(IPanel closedPanel) => (readyToDoUpgradeEffects &= !inAscension)
         && (relatedToGenInEpisode || hasGlobalCurrencyEffect ? closedPanel is UpgradeRequirementsPanel : closedPanel is CharacterUpgradeConfirmationPanel);
 
-    /// <summary>Whether somebody new waits and this was the last panel about them. A story that ends while they wait for their card was about something else.</summary>
-    protected bool ReleasesUnlock(IPanel closedPanel) => (readyToDoUnlockEffects &= !inAscension)
-        && (characterHasIntroSequence
+    /// <summary>Whether somebody new waits, and all has closed that was to be seen before. A story that ends while they wait for their card was about something else.</summary>
+    protected bool ReleasesUnlock(IPanel? closedPanel)
+    {
+        readyToDoUnlockEffects &= !inAscension;
+        isGreeted = readyToDoUnlockEffects && (isGreeted || (characterHasIntroSequence
             ? closedPanel is StorySequencePanel && CharacterIntroductionManager.Instance?.IsWaiting(_entity) != true
-            : closedPanel is CurrencyObtainedPanel);
+            : closedPanel is CurrencyObtainedPanel));
+        return isGreeted && FreeMoment.IsScreenFree;
+    }
 
     protected virtual void OnCurrencyObtained(CurrencyObtainedAction action)
     {
@@ -61,6 +68,13 @@ partial class WorldUpgradeableCurrencyView
     }
 
     void OnPanelShown(IPanel panel) => worldUpgradeableCurrencyViewEffects.GiveWayTo(panel);
+
+    void OnPresentation(UpgradeableCurrencyVFXUpdatedAction action)
+    {
+        if (!isGreeted || !IsActive) return;
+        PlayUnlockEffectIfNeeded(null);
+        WaitForPanels();
+    }
 
     protected virtual void OnPanelHidden(IPanel panel)
     {

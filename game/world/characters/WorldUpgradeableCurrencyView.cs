@@ -59,6 +59,8 @@ public abstract partial class WorldUpgradeableCurrencyView : NerithEntityView<IU
             .On<UpgradeCurrencyStateAction>(OnUpgradeCurrency)
             .On<AscensionStartAction>(OnAscensionStart)
             .On<AscensionCompleteStateAction>(OnAscensionComplete)
+            // Once all have heard that the last presentation is over, the next one may begin.
+            .On<UpgradeableCurrencyVFXUpdatedAction>(OnPresentation, priority: 100)
             .On<BuyGeneratorStateAction>(OnGeneratorPurchased);
     }
 
@@ -97,7 +99,7 @@ public abstract partial class WorldUpgradeableCurrencyView : NerithEntityView<IU
         worldUpgradeableCurrencyViewEffects.CleanUpGeneratorUnitHitEffects();
         characterSprite.Sprite = null;
         characterAnchor = null;
-        readyToDoUnlockEffects = readyToDoUpgradeEffects = false;
+        readyToDoUnlockEffects = readyToDoUpgradeEffects = isGreeted = false;
         Object.SetParent(ParentAreaPanel.Object, keepWorld: false);
     }
 

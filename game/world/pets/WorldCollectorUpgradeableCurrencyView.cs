@@ -59,7 +59,7 @@ public class WorldCollectorUpgradeableCurrencyView : WorldUpgradeableCurrencyVie
         if (ReleasesUpgrade(closedPanel)) StartEffects();
     }
 
-    protected override void PlayUnlockEffectIfNeeded(IPanel closedPanel)
+    protected override void PlayUnlockEffectIfNeeded(IPanel? closedPanel)
     {
         if (ReleasesUnlock(closedPanel)) StartEffects();
     }

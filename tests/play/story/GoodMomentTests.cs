@@ -16,11 +16,13 @@ public class GoodMomentTests : StoryTest
         if (moment is not null && moments.LastOrDefault() != moment) moments.Add(moment);
     }
 
-    void Greet(string story)
+    void Greet(string story, Action? meanwhile = null)
     {
-        var card = Game.WaitFor<CharacterObtainedPanel>();
+        var card = Game.WaitFor<CurrencyObtainedPanel>();
         Game.Play(0.4);
         Game.Click("UI/ObtainedPanel/Welcome", card.Object);
+        WaitForStory(story);
+        meanwhile?.Invoke();
         Read(story);
     }
 
@@ -53,5 +55,21 @@ public class GoodMomentTests : StoryTest
         Game.Escape();
         Read("EP004_S02_Leaning");
         Read("EP004_EXP_Goose");
+    }
+
+    /// <summary>One has a room, one waits on the bridge, and one is a pet.</summary>
+    [Theory, InlineData(Gus, "INT_worker_03"), InlineData("mg_worker_09", "INT_worker_09"), InlineData("mg_upgradeable_col_01", "INT_col_01")]
+    public void Nobody_is_welcomed_behind_a_panel_that_has_waited_for_their_story(string newcomer, string story)
+    {
+        Game.StartAt("mg_stage005");
+        Open(Rooms[1]);
+        Game.ClearScreen();
+        Game.Framed += Note;
+        Game.Gain(newcomer, 1);
+        Greet(story, () => Panel<GenericDialoguePanel>().Show());
+        Game.Play(2);
+        Game.WaitFor<GenericDialoguePanel>().Close();
+        Game.WaitUntil(() => moments[^1] == World);
+        Assert.Equal([story, nameof(GenericDialoguePanel), World], moments[1..]);
     }
 }
