@@ -122,6 +122,7 @@ public class GoalTests : IDisposable
         Assert.Equal(1, announced);
         Assert.True(game.Stage.CanAscend);
     }
+
     [Fact]
     public void An_update_that_asks_for_more_goals_takes_the_ascension_from_nobody()
     {

@@ -17,6 +17,9 @@ public class StoryLibraryTests : GameTest
         return actor;
     }
 
+    /// <summary>Everybody and everything that the row shows. Rows count from 1.</summary>
+    static IStorySequenceBlockingData[] OnStageIn(string story, int row) => Assets.Load<StorySequenceScript>($"stories/{story}")!.Frames[row - 1].Blocking;
+
     void Pass(double seconds) => Frames((int)Math.Round(seconds / 0.05), 0.05);
 
     [Theory]
@@ -49,8 +52,7 @@ public class StoryLibraryTests : GameTest
     [InlineData("chapter-3/EP003_S01_Returned", 5, "wick: cheer Body/default Face/default Lipsync/talk Hand/empty", "pim-mirrored: default Body/default Face/default Lipsync/default Hand/aside")]
     [InlineData("regatta/EVLR_S01_Ahoy", 8, "hob: default Body/default Face/default Lipsync/default Hand/aside", "goose-mirrored: honk Body/default Face/default Lipsync/default")]
     public void A_row_says_who_faces_where_and_plays_what(string story, int row, string first, string second) =>
-        Assert.Equal([first, second], Assets.Load<StorySequenceScript>($"stories/{story}")!.Frames[row - 1].Blocking
-            .Take(2).Select(placed => $"{placed.Actor!.ID}: {string.Join(' ', placed.AnimationNames)}"));
+        Assert.Equal([first, second], OnStageIn(story, row).Take(2).Select(placed => $"{placed.Actor!.ID}: {string.Join(' ', placed.AnimationNames)}"));
 
     [Fact]
     public void Clips_that_a_figure_lacks_take_no_track_and_single_ones_end_in_idling()
@@ -121,12 +123,11 @@ public class StoryLibraryTests : GameTest
     [InlineData("regatta/EVLR_S03_Last", 3, "boat", "CharacterTint")]
     public void A_row_gives_its_effect_to_one_alone(string story, int row, string actor, string effects)
     {
-        static IEnumerable<string> Effects(IStorySequenceBlockingData placed) =>
+        static string Effects(IStorySequenceBlockingData placed) => string.Join(' ',
             from property in typeof(IStorySequenceBlockingData).GetProperties()
             where property.Name is "HoloGlitch" or "ErrorGlitch" or "CharacterTint" or "ScalingEffect" or "EnableTinkertEffect" or "TinkertExiting" && (bool)property.GetValue(placed)!
-            select property.Name;
-        Assert.Equal([$"{actor}: {effects}"], Assets.Load<StorySequenceScript>($"stories/{story}")!.Frames[row - 1].Blocking
-            .Where(placed => Effects(placed).Any()).Select(placed => $"{placed.Actor!.ID}: {string.Join(' ', Effects(placed))}"));
+            select property.Name);
+        Assert.Equal([(actor, effects)], OnStageIn(story, row).Select(placed => (placed.Actor!.ID, Effects(placed))).Where(placed => placed.Item2.Length > 0));
     }
 
     [Fact]
