@@ -5,7 +5,6 @@ using Engine.Motion;
 namespace Nerith;
 
 /// <summary>An authored step of an actor: it appears at a place, or moves to one.</summary>
-[Unused]
 public abstract class ActorActionDataAsset<T> : DataAsset where T : ActorUIDataAsset
 {
     public string _id = "";
@@ -13,9 +12,11 @@ public abstract class ActorActionDataAsset<T> : DataAsset where T : ActorUIDataA
 
     /// <summary>Finds the actor for a step that is given none.</summary>
     protected abstract Transform? GetActor();
+
+    /// <summary>Lets the actor take this step.</summary>
+    public abstract void Run(Action? onComplete);
 }
 
-[Unused]
 public abstract class SpawnActorActionDataAsset<T> : ActorActionDataAsset<T> where T : ActorUIDataAsset
 {
     public Vector3 position;
@@ -25,26 +26,28 @@ public abstract class SpawnActorActionDataAsset<T> : ActorActionDataAsset<T> whe
         (actorTransform ?? GetActor())?.LocalPosition = position;
         onSpawnComplete?.Invoke();
     }
+
+    public override void Run(Action? onComplete) => DoSpawn(null, onComplete);
 }
 
-[Unused]
 public abstract class ActorMoveActionDataAsset<T> : ActorActionDataAsset<T> where T : ActorUIDataAsset
 {
     public Vector3 moveToPosition;
     public float timeToMoveToDestination;
 
-    /// <summary>Walks along the floor: only x changes.</summary>
+    /// <summary>Walks along the floor, at one pace: only x changes.</summary>
     protected virtual void DoMove(Transform? actorTransform, Action? onMoveComplete) => Move(actorTransform, 0, onMoveComplete);
 
     protected void Move(Transform? actorTransform, float delay, Action? onMoveComplete)
     {
         var steps = new Sequence().Wait(delay);
-        if ((actorTransform ?? GetActor()) is { } walker) steps.Append(walker.TweenLocalX(moveToPosition.X, timeToMoveToDestination)).Target(walker);
+        if ((actorTransform ?? GetActor()) is { } walker) steps.Append(walker.TweenLocalX(moveToPosition.X, timeToMoveToDestination).Ease(Ease.Linear)).Target(walker);
         steps.OnComplete(() => onMoveComplete?.Invoke());
     }
+
+    public override void Run(Action? onComplete) => DoMove(null, onComplete);
 }
 
-[Unused]
 public abstract class ActorWaitThenMoveActionDataAsset<T> : ActorMoveActionDataAsset<T> where T : ActorUIDataAsset
 {
     public float timeToWaitOnScreen;
@@ -52,13 +55,11 @@ public abstract class ActorWaitThenMoveActionDataAsset<T> : ActorMoveActionDataA
     protected override void DoMove(Transform? actorTransform, Action? onMoveComplete) => Move(actorTransform, timeToWaitOnScreen, onMoveComplete);
 }
 
-[Unused]
 public class SimulatedCrewSpawnActorActionDataAsset : SpawnActorActionDataAsset<SimulatedCrewActorUIDataAsset>
 {
     protected override Transform? GetActor() => null;
 }
 
-[Unused]
 public class SimulatedCrewActorWaitThenMoveActionDataAsset : ActorWaitThenMoveActionDataAsset<SimulatedCrewActorUIDataAsset>
 {
     protected override Transform? GetActor() => null;

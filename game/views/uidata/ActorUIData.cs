@@ -4,7 +4,6 @@ using Engine.Drawing;
 namespace Nerith;
 
 /// <summary>The look of somebody who stands in a room as a plain picture.</summary>
-[Unused]
 public class ActorUIData : BaseUIData
 {
     [Data] string actorId = "";
@@ -14,16 +13,13 @@ public class ActorUIData : BaseUIData
     public Sprite? Sprite => sprite;
 }
 
-[Unused]
 public class ActorUIDataAsset : BaseUIDataAsset<ActorUIData>
 {
     public Sprite? Sprite => data.Sprite;
 }
 
-[Unused]
 public class CrewActorUIDataAsset : ActorUIDataAsset;
 
-[Unused]
 public class SimulatedCrewActorUIDataAsset : CrewActorUIDataAsset;
 
 [Unused]

@@ -83,6 +83,7 @@ partial class WorldGeneratorView
     void UpdateSimulatedCrew(bool force)
     {
         if (simulation == null || !force && Clock.Now < _crewRepresentativeSuppressionTimer) return;
+        var excess = generatorUIDataAsset!.ExcessCrewSettings;
         var target = Units < 1 ? 0
             : Targets.GetGeneratorUnitTargetIndex(Units) + (_crewUnitsPreLumaroomCrew == 0 ? 0 : Units / _crewUnitsPreLumaroomCrew) + 1;
         if (force) _currentLumaroomCrew = target;
@@ -90,8 +91,9 @@ partial class WorldGeneratorView
         {
             _crewRepresentativeSuppressionTimer = Clock.Now + _crewRepresentativeSuppressionTime;
             _currentLumaroomCrew++;
+            if (_currentLumaroomCrew > excess.stationaryCrewLimit) GeneratorUnitVisits.Instance?.Expect(simulation.HoloCrewController, excess);
         }
-        simulation.HoloCrewController.UpdateLumaroomCrew(Units < 1 ? 0 : _currentLumaroomCrew);
+        simulation.HoloCrewController.UpdateLumaroomCrew(Units < 1 ? 0 : Math.Min(_currentLumaroomCrew, excess.stationaryCrewLimit));
     }
 
     void ClearLumaroomCrew()

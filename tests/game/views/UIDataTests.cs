@@ -87,13 +87,11 @@ public class UIDataTests : GameTest
     {
         public Transform? Found;
         protected override Transform? GetActor() => Found;
-        public void Run(Action told) => DoSpawn(null, told);
     }
 
     class Walk : ActorWaitThenMoveActionDataAsset<SimulatedCrewActorUIDataAsset>
     {
         public Transform? Found;
         protected override Transform? GetActor() => Found;
-        public void Run(Action told) => DoMove(null, told);
     }
 }

@@ -93,6 +93,61 @@ public class LifeTests : WorldTest
     }
 
     [Fact]
+    public void In_a_full_room_the_next_Echo_looks_round_and_goes_on()
+    {
+        Start();
+        Game.Gain(Glints, 1e12);
+        // One on each side of the ship.
+        foreach (var room in Rooms[..2])
+        {
+            Open(room);
+            for (var mark = 0; mark < 3; mark++) Press(room, "Buy");
+        }
+        Game.Play(1);
+        Assert.Null(Scenes.Find<GeneratorUnitVisitor>());
+        // From now on all places are taken.
+        Game.Restart();
+        Settle();
+        foreach (var room in Rooms[..2])
+        {
+            Press(room, "Buy");
+            Game.WaitUntil(() => Scenes.Find<GeneratorUnitVisitor>() is not null);
+            var echo = Scenes.Find<GeneratorUnitVisitor>()!;
+            Assert.Same(room, echo.InParents<WorldGeneratorView>());
+            List<float> places = [echo.Transform.LocalPosition.X];
+            var steps = 0;
+            for (Game.Frames(1); echo != null; Game.Frames(1))
+            {
+                var way = echo.Transform.LocalPosition.X - places[^1];
+                Assert.Equal(way == 0 ? "staticPose" : "walk", echo.Figure.Player.Playing(0)!.Clip.Name);
+                if (way == 0) continue;
+                Assert.Equal(way < 0, echo.Figure.FlipX);
+                places.Add(echo.Transform.LocalPosition.X);
+                if (steps++ == 150) Game.Picture($"visit-{room.GeneratorAlignment}");
+            }
+            Assert.InRange(places[0], -0.2, 0.4);
+            Assert.True(places[^1] > 1, $"It was last seen at {places[^1]}.");
+        }
+    }
+
+    [Fact]
+    public void A_new_chapter_in_the_middle_of_a_visit_is_none_to_the_next()
+    {
+        Start();
+        Visit();
+        Game.SkipTo(Game.Content.nextStageId!);
+        Assert.Null(Scenes.Find<GeneratorUnitVisitor>());
+        Visit();
+
+        void Visit()
+        {
+            Scenes.Find<GeneratorUnitVisits>()!.Expect(Rooms[0].Simulation!.HoloCrewController, new());
+            Game.WaitUntil(() => Scenes.Find<GeneratorUnitVisitor>() is not null);
+            Game.Play(1.5);
+        }
+    }
+
+    [Fact]
     public void Two_improvements_at_once_are_one_presentation_that_ends_with_the_later()
     {
         Start(Bram);

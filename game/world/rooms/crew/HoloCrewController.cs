@@ -14,6 +14,8 @@ public class HoloCrewController : NerithBehaviour
     /// <summary>The places of the figures at a level that names none.</summary>
     [Data] Transform[] fallbackHoloCrewAnchors = [];
     [Data] BaseFadeController? fadeController;
+    /// <summary>The middle of the floor, for those who will not stay.</summary>
+    [Data] Transform visitorAnchor;
 
     readonly List<HoloCrewMemberController> holoCrewMemberControllers = [];
     Transform?[] holoCrewAnchors = [];
@@ -48,9 +50,21 @@ public class HoloCrewController : NerithBehaviour
     {
         var member = Clone(template, holoCrewAnchors[anchor]!.Object);
         // The figures move on to a level's anchors, and must not fade with that level's props.
-        if (Get<MaterialGroup>() is { } group) member.Renderer.SharedMaterial = group.Material;
+        FadeWithCrew(member.Renderer);
         holoCrewMemberControllers.Add(member);
         return member;
+    }
+
+    void FadeWithCrew(Renderer figure)
+    {
+        if (Get<MaterialGroup>() is { } group) figure.SharedMaterial = group.Material;
+    }
+
+    public GeneratorUnitVisitor Receive(GeneratorUnitVisitor template)
+    {
+        var visitor = Clone(template, visitorAnchor.Object);
+        FadeWithCrew(visitor.Figure);
+        return visitor;
     }
 
     public void SetHoloCrewAnchors(Transform?[]? levelledHoloCrewAnchors)
