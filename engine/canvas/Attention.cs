@@ -28,6 +28,8 @@ static class Attention
     static double surprisedAt;
     /// <summary>Whether the last press turned a page, or was one of many on a <see cref="TapArea"/>.</summary>
     static bool isReading, isTapping;
+    /// <summary>Whether what took the last press has gone since, and has uncovered other things.</summary>
+    static bool hasGone;
 
     public static void Reset()
     {
@@ -39,7 +41,7 @@ static class Attention
     {
         first = null;
         last = surprisedAt = double.NegativeInfinity;
-        isReading = isTapping = false;
+        isReading = isTapping = hasGone = false;
     }
 
     /// <param name="what">The thing whose controls mean something else from now on; null for the whole screen.</param>
@@ -50,6 +52,9 @@ static class Attention
         if (what is not null) surprisedAt = Clock.RealNow;
     }
 
+    /// <summary>A late second press was still meant for what has taken the first, unless something else has come in its place.</summary>
+    public static void Miss(SceneObject gone) => hasGone |= IsBelow(first, gone);
+
     public static void Follow(PointerEvent e)
     {
         foreach (var thing in news) thing.WaitForTexts();
@@ -57,7 +62,7 @@ static class Attention
     }
 
     static bool IsOnSpot(Vector2 point) => isTapping || Vector2.DistanceSquared(point, spot) <= Spot * Spot;
-    static bool GoesOn(Vector2 point, bool isAsked) => IsOnSpot(point) && Clock.RealNow - last < (isReading && !isAsked ? Reading : DoubleClick);
+    static bool GoesOn(Vector2 point, bool isAsked) => IsOnSpot(point) && Clock.RealNow - last < (isAsked ? DoubleClick : isReading ? Reading : hasGone && surprisedAt < last ? Page : DoubleClick);
 
     /// <summary>Whether a press would count now.</summary>
     /// <param name="control">The control that would take the press.</param>
@@ -74,10 +79,12 @@ static class Attention
         {
             // Who reads on calmly sees after one such click that the story is over.
             if (goesOn && Clock.RealNow - last < Page) last = Clock.RealNow;
+            hasGone = false;
             return counts;
         }
         isReading = TurnsPages(control);
         isTapping = TakesTaps(control);
+        hasGone = false;
         // Back from a story, the player may go on with what it has interrupted.
         if (!isReading) first = control;
         if (!IsOnSpot(point) || !goesOn) spot = point;

@@ -35,6 +35,9 @@ public static class Pointer
     /// </summary>
     public static void TellOfNew(SceneObject shown) => Attention.CallTo(shown);
 
+    /// <summary>To be called when something that lay in front of the rest is gone: the second press on one of its keys is not for what it has covered.</summary>
+    public static void TellOfGone(SceneObject hidden) => Attention.Miss(hidden);
+
     /// <summary>To be called when a screen that has covered all the rest is gone.</summary>
     public static void TellOfUncovered() => Attention.CallTo(null);
 

@@ -99,6 +99,7 @@ sealed class PanelPresentation(IPanel panel, Action onQueue, Action onShow, Acti
     {
         isClosing = false;
         Node.SetActive(false);
+        Pointer.TellOfGone(Node);
         isBeingPresented = false;
         var hidden = hideAction;
         hideAction = null;

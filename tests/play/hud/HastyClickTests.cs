@@ -109,6 +109,26 @@ public class HastyClickTests : Offers.OfferTest
         Assert.Equal(2, spent.Count);
     }
 
+    [Fact]
+    public void A_late_second_click_is_not_for_what_the_panel_had_covered()
+    {
+        Game.StartAt("mg_stage006");
+        Open(Rooms[0]);
+        Game.Gain(Glints, 1e12);
+        Meet(Rooms[0].Entity.generatorBalanceData.upgradeableCurrencyAutomationRequirements[0].upgradeableCurrencyId);
+        Game.ClearScreen();
+        // The newsreels' key lies under the one that entrusts.
+        Pan.GlideToHeight(-100, 0);
+        Game.Click(Key(Rooms[0], "Entrust"));
+        Await<GeneratorAutomationPanel>();
+        var spot = Sight.Middle(Game.WaitFor("Entrust", within: Panel<GeneratorAutomationPanel>().Object));
+        DoubleClick(Game.WaitFor("Entrust", within: Panel<GeneratorAutomationPanel>().Object), 0.8);
+        Assert.True(Rooms[0].IsAutomated);
+        Assert.Null(Game.TopPanel);
+        Game.ClickBlindly(spot);
+        Await<GenerationAdWatchPanel>();
+    }
+
     [Theory, InlineData("Words/Next", 0.1), InlineData("Words/Next", 0.3), InlineData("Words/Anywhere", 0.2)]
     public void A_double_click_turns_one_page_of_a_story(string key, double pause)
     {
