@@ -87,10 +87,10 @@ public class GeneratorAutomationView : NerithEntityView<IGeneratorEntity>
         costButton.Object.SetActive(characterRequirementState is CharacterRequirementState.CorrectLevel or CharacterRequirementState.NoRequirement);
     }
 
-    /// <summary>The hand waits on the key, so the player must be able to pay.</summary>
+    /// <summary>The hand waits on the Galley's key, so the player must be able to pay. Who leaves the lesson before that is given nothing for dearer rooms.</summary>
     void TopUpForTutorial()
     {
-        if (!FTUHand.IsFtuGoalComplete(FTUHand.HandTarget.Generator_Zero_Automate)) return;
+        if (Entity.staticDataId != ContentIds.Galley || !FTUHand.IsFtuGoalComplete(FTUHand.HandTarget.Generator_Zero_Automate)) return;
         if (FTUHand.IsFtuGoalComplete(FTUHand.HandTarget.Generator_Automation_Confirm) || Entity.CanAutomate()) return;
         if (Entity.costToAutomate - _currencyService.GetCurrencyAmount(currencyRequirementId) is > 0 and var missing)
             _currencyService.AddCurrencyAmount(currencyRequirementId, missing, null);

@@ -63,16 +63,20 @@ public class EntrustingTests : CardTest
         Game.Picture("entrust-later");
     }
 
+    /// <summary>Who has left the lesson may open the panel of any room, as often as they like.</summary>
     [Theory]
-    [InlineData(false, 300)]
-    [InlineData(true, 20)]
-    public void Only_the_tutorial_fills_the_tin(bool isTaught, double balance)
+    [InlineData(0, false, 300)]
+    [InlineData(0, true, 20)]
+    [InlineData(1, false, 20)]
+    public void Only_the_tutorial_fills_the_tin_and_only_for_its_own_room(int room, bool isTaught, double balance)
     {
         StartWith(Pim);
         Open(Rooms[0]);
+        Open(Rooms[room]);
         FTUHand.FtuProgressDictionary[FTUHand.HandTarget.Generator_Automation_Confirm] = isTaught;
         SetBalance(Glints, 20);
-        Ask(Rooms[0]);
+        Panel<GeneratorAutomationPanel>().Show(Rooms[room].Entity);
+        Settled<GeneratorAutomationPanel>();
         Assert.Equal(balance, Game.Balance(Glints));
     }
 
