@@ -31,6 +31,9 @@ partial class WorldGeneratorView
     public Simulation? Simulation => simulation;
     public int CurrentSimulationLevel => GetSimulatorLevel();
 
+    /// <summary>Whoever makes the rounds is here just now, with a trolley that needs the room.</summary>
+    bool IsBeingServed => automationHander?.Visitor is { IsVisiting: true } visitor && visitor.InParents<WorldGeneratorView>() == this;
+
     string? OwnCardId => Entity.generatorData.associatedUpgradeableCurrencyIds.FirstOrDefault();
 
     int GetSimulatorLevel() => _entity is null || Units < 1 ? 0 : 1 + GetGeneratorUpgradeableCurrencyLevel();
@@ -91,7 +94,7 @@ partial class WorldGeneratorView
         {
             _crewRepresentativeSuppressionTimer = Clock.Now + _crewRepresentativeSuppressionTime;
             _currentLumaroomCrew++;
-            if (_currentLumaroomCrew > excess.stationaryCrewLimit) GeneratorUnitVisits.Instance?.Expect(simulation.HoloCrewController, excess);
+            if (_currentLumaroomCrew > excess.stationaryCrewLimit && !IsBeingServed) GeneratorUnitVisits.Instance?.Expect(simulation.HoloCrewController, excess);
         }
         simulation.HoloCrewController.UpdateLumaroomCrew(Units < 1 ? 0 : Math.Min(_currentLumaroomCrew, excess.stationaryCrewLimit));
     }

@@ -131,6 +131,28 @@ public class LifeTests : WorldTest
     }
 
     [Fact]
+    public void No_Echo_looks_in_where_Pim_is_serving()
+    {
+        Start(Pim);
+        var galley = Rooms[0];
+        Open(galley);
+        Game.Gain(Glints, 1e12);
+        for (var mark = 0; mark < 3; mark++) Press(galley, "Buy");
+        Entrust(galley);
+        Game.Restart();
+        Settle();
+        galley = Rooms[0];
+        var pim = Scenes.Find<AutomationHandler>()!.Visitor!;
+        foreach (var isServing in new[] { true, false })
+        {
+            Game.WaitUntil(() => pim.IsVisiting == isServing, 30);
+            Press(galley, "Buy");
+            Game.Play(1);
+            Assert.Equal(isServing, Scenes.Find<GeneratorUnitVisitor>() is null);
+        }
+    }
+
+    [Fact]
     public void A_new_chapter_in_the_middle_of_a_visit_is_none_to_the_next()
     {
         Start();
