@@ -21,6 +21,10 @@ public class CameraSnapshot(Camera mainCamera, Camera uiCamera, float renderText
         }
     }
 
+    /// <summary>Whether the top panel lies on a screen that fills the picture. To draw the world behind that would take longer than all the rest.</summary>
+    static bool IsWorldHidden =>
+        PanelManager.Instance?.GetActivePanels() is [.., { ShowType: PanelShowType.Normal, ContainsBlackTint: false }, { ShowType: PanelShowType.Modal }];
+
     int Scaled(int pixels) => (int)MathF.Round(pixels * renderTextureQuality);
 
     /// <summary>Takes the picture anew, at most once a frame.</summary>
@@ -28,7 +32,7 @@ public class CameraSnapshot(Camera mainCamera, Camera uiCamera, float renderText
     {
         if (lastFrameCaptured == Clock.Frame) return;
         lastFrameCaptured = Clock.Frame;
-        CaptureMainCamera();
+        if (!IsWorldHidden) CaptureMainCamera();
         CaptureUICamera();
     }
 
