@@ -435,8 +435,8 @@ public sealed unsafe class Window : IWindow, IDisposable
 
     void IWindow.LeaveReminders((DateTime Time, Notice Notice)[] reminders)
     {
-        var (sender, player) = (SDL_GetWindowTitle(window) ?? "", App.DataFolder);
-        reminding = reminding.ContinueWith(_ => DesktopNotices.Leave(sender, player, reminders), TaskScheduler.Default);
+        var player = App.DataFolder;
+        reminding = reminding.ContinueWith(_ => DesktopNotices.Leave(title, player, reminders), TaskScheduler.Default);
     }
 
     void IWindow.TakeBackReminders()
