@@ -67,7 +67,7 @@ partial class ActiveGoalPanel
     }
 
     /// <summary>A window may be back on the screen and still behind others.</summary>
-    void OnAttentionChanged(bool change) => UpdateNotifications(isAway: !QvApplicationStatus.GameFocused);
+    void OnAttentionChanged(bool _) => UpdateNotifications(isAway: !QvApplicationStatus.GameFocused);
 
     public void UpdateNotifications(bool isAway)
     {
