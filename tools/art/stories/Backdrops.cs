@@ -115,7 +115,7 @@ static class Backdrops
             + Each([-70, 1200], (x, i) => At(x, 860, 2.7, SisterShip.Window(i, lit: false)))
             + Rect(Left, 1540, Width, 380, 0, Down("#2E3860", Palette.Night)) + Rod($"M{Left} 1540H{Right}", SisterShip.Trim, 18)
             + Solid(frame, SisterShip.Trim, 16) + Shape(leaf, Ink, $"stroke='{Ink}' stroke-width='14'") + (open ? Hall(leaf) : Shut(leaf))
-            + Rod("M830 520H936V556", Brass, 11) + At(936, 556, 1.15, Lamp)
+            + Rod("M250 466H144V502", Brass, 11) + At(144, 502, 1.15, Lamp)
             + Solid(RoundBox(232, 1500, 616, 104, 14), "#D8DCE6", 16, Down(White, "#C4CADA")) + Line("M262 1524H560", White, 9)
             + Shape(plank, Down(Lighter(Wood, .12), Darker(Wood, .2)), $"stroke='{Ink}' stroke-width='12' stroke-linejoin='round'")
             + Clipped(plank, Each([1650, 1704, 1772, 1856], y => Line($"M-380 {y}H1460", Darker(Wood, .5), 7)))
