@@ -10,4 +10,4 @@ Odile  | “It has a round window, and a man called Bram, who would be glad of t
 Bram   | That's true, that is. | worried | close
 beat   | 2 s | | set boiler; nobody; push
 Bram   | She's in. She's got her feet up. Feel that pipe, Keeper. | off
-Odile  | Ninety years on the end of a pier, and they sold her as “Sundries”. I'd have sulked. | | Odile, Bram
+Odile  | Ninety years on the end of a pier, and they sold her as “Sundries”. I'd have sulked. | off
