@@ -102,8 +102,8 @@ public class EventRewardItem : Component
     {
         ShowOnly(upgradeableCurrencyView);
         var (look, rarityId) = (PayoutLook.Of(card), card.currencyData.rarityId);
-        // The frame tells the rank; the words say whose card it is.
-        upgradeableCurrencyRarityText.Text = QvTranslation.EntityIdToName(card.currencyData.id);
+        // The frame tells the rank; the words say whose card it is. Who has a long name goes by a short one here.
+        upgradeableCurrencyRarityText.Text = Terms.Translate($"UI/EventRewardItem/Name/{card.currencyData.id}") ?? QvTranslation.EntityIdToName(card.currencyData.id);
         if (look.Frame == null) NerithLog.LogError($"Unable to locate Rarity UI Data for rarityId {rarityId}");
         upgradeableCurrencyEventRewardBackground.Sprite = look.Frame;
         var isRoom = _tagService.ContainsAnyTags(card.tagDatas, generatorTags);
