@@ -79,6 +79,11 @@ public class ParcelTests : StoreTest
         OpenStore();
         Assert.Equal(place, Store.InChildren<ScrollView>().Single().VerticalPosition, 0.01f);
         Assert.Equal([Brown, Ribbon, "mg_store_crate_4_trunk"], OnSale);
+        // Improving Pim uses up the player's cards of her.
+        SetBalance(Pim, 0);
+        Game.ClearScreen();
+        OpenStore();
+        Assert.Equal([Brown, Ribbon, "mg_store_crate_4_trunk"], OnSale);
         Game.Gain(Nuts, 150);
         Welcome([.. Game.Get<ICurrencyService>().GetAllCurrencies<IUpgradeableCurrency>().Where(card => card.IsCharacter()).Select(card => card.staticDataId)]);
         OpenStore();

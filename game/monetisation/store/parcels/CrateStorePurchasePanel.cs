@@ -7,7 +7,7 @@ namespace Nerith;
 public class CrateStorePurchasePanel : StoreSection<ICrateStorePurchase, CrateStorePurchaseView>
 {
     [Data] string groupTag = "";
-    /// <summary>The first stands in for the second while the player has nothing of the currency.</summary>
+    /// <summary>The first stands in for the second until the player gets some of the currency.</summary>
     [Data] string tutorialShowCrateId = "", tutorialHideCrateId = "", tutorialConditionCurrency = "";
     [Data] NerithTimedRewardPanel timedRewardPanel;
 
@@ -68,7 +68,8 @@ public class CrateStorePurchasePanel : StoreSection<ICrateStorePurchase, CrateSt
         if (EventManager.IsInEvent) return;
         var ftuCurrency = _currencyService.GetCurrency(tutorialConditionCurrency);
         if (ftuCurrency is null) NerithLog.LogError($"ftuCurrency or ftuCurrency.currencySavedData is null on {Name}");
-        var isTutorial = ftuCurrency?.Get() <= 0;
+        // Improving a card may use up all there are of it, which makes nobody a beginner again.
+        var isTutorial = ftuCurrency is { obtained: false } && ftuCurrency.Get() <= 0;
         foreach (var view in _entityViews)
             if (view.EntityOrNull is { crateStorePurchaseData: { } parcel })
                 view.Object.SetActive(parcel.IsSoldIn(_content) && parcel.id != (isTutorial ? tutorialHideCrateId : tutorialShowCrateId));
