@@ -46,5 +46,12 @@ public class GoalTypePanel : NerithEntityPanel<IGoal, GoalTypeView>
         base.OnHide();
     }
 
+    /// <summary>Who puts the card away has read it, by whichever key.</summary>
+    public override void OnBackPressed()
+    {
+        if (goalTypeView.EntityOrNull is null || PanelManager.Instance!.IsGuiding) base.OnBackPressed();
+        else goalTypeView.HandleConfirmAction();
+    }
+
     protected override void HandleCloseButton() { }
 }

@@ -35,7 +35,7 @@ public class GoalTypeView : NerithEntityView<IGoal>
 
     protected override void CleanupEntities() => Reset();
 
-    void HandleConfirmAction()
+    public void HandleConfirmAction()
     {
         List<string> missing = [];
         if (!UserSettingsManager.Exists) missing.Add(nameof(UserSettingsManager));

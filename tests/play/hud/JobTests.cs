@@ -275,6 +275,19 @@ public class JobTests : HudTest
     }
 
     [Fact]
+    public void An_introduction_that_Escape_has_put_away_counts_as_read()
+    {
+        Game.StartAt();
+        UserSettingsManager.Instance!.ShownGoals[Jobs[0].GetType().FullName!].Value = false;
+        Panel<GoalTypePanel>().Show(Jobs[0]);
+        Await<GoalTypePanel>();
+        Game.Escape();
+        Game.Escape();
+        Game.WaitUntil(() => Game.TopPanel is not GoalTypePanel, 2);
+        Assert.True(UserSettingsManager.Instance.CheckGoalShown(Jobs[0]));
+    }
+
+    [Fact]
     public void Who_is_away_is_told_when_the_rooms_have_earned_what_a_job_asks()
     {
         Game.StartAt("mg_stage003");
