@@ -6,3 +6,4 @@ Pim  | Click the Galley's cog, then Entrust. I'll collect every round, even whil
 Pim  | You see to the star. I'll mind the pots. | happy
 hand | Generator_Zero_Automate | down, forced
 hand | Generator_Automation_Confirm | up, forced
+Pim  | Keep your spare cards. They make us better, once Rooms and Crew open at the next port.
