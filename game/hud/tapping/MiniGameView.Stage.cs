@@ -158,6 +158,7 @@ partial class MiniGameView
 
     protected override void HandleFrame()
     {
+        if (Clock.Now >= leavesAt) Leave();
         if (!InGameplay)
         {
             returnToIdleTimer = 0;

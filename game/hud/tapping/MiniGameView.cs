@@ -1,3 +1,4 @@
+using Bellhaven.EffectControlSystem;
 using Engine.Core;
 using Vantor.Implementation;
 
@@ -7,6 +8,8 @@ namespace Nerith;
 public partial class MiniGameView : NerithCanvasView
 {
     const int PowerModifierIndex = 1;
+    /// <summary>Seconds that the finished work stays in sight when the best score has ended the game.</summary>
+    const float SeenSeconds = 1.4f;
 
     [Data] MiniGameTypeData[] miniGameTypeData = [];
     [Data] EndEpisodeConfirmationPanel endEpisodePanel;
@@ -21,6 +24,8 @@ public partial class MiniGameView : NerithCanvasView
     MiniGameTypeData? currentType;
     double _ascensionPower, _maxScore, _lastMilestoneValue;
     int _tapCount;
+    /// <summary>Set while the finished work is still in sight.</summary>
+    double? leavesAt;
     /// <summary>The scores that are still to be reached.</summary>
     readonly List<double> milestoneValues = [];
 
@@ -114,6 +119,11 @@ public partial class MiniGameView : NerithCanvasView
         if (Score < _maxScore) return;
         // Not on a source of this panel, which closes now.
         PanelManager.Instance!.StartEffect(timesUpEffect);
+        leavesAt = Clock.Now + SeenSeconds;
+        if (AudioManager.Instance != null) AudioManager.Music.CurrentSource.FadeTo(0, SeenSeconds);
+        InGameplay = false;
+        SetTapUI(false);
+        SetEndVisuals();
         CompleteGameplay();
     }
 
@@ -165,16 +175,21 @@ public partial class MiniGameView : NerithCanvasView
         IsRunning = false;
         _rewardService.CalculateAscensionRewards(Score);
         AscensionWatch.Instance?.AddUnclaimedJobs(_content!.currentStage!);
-        Reset();
-        var panels = PanelManager.Instance!;
         // The reveal waits in the queue for as long as this panel is open, and so comes before whatever else waits there.
-        panels.GetPanel<RewardsPanel>()?.Show(_rewardService.AscensionPayoutRewards ?? [], RewardsPanel.ASCENSION_CRATE_ID);
-        if (Object.Active) panels.ClosePanel<MiniGamePanel>();
+        PanelManager.Instance!.GetPanel<RewardsPanel>()?.Show(_rewardService.AscensionPayoutRewards ?? [], RewardsPanel.ASCENSION_CRATE_ID);
+        if (leavesAt is null) Leave();
+    }
+
+    void Leave()
+    {
+        Reset();
+        if (Object.Active) PanelManager.Instance!.ClosePanel<MiniGamePanel>();
     }
 
     protected virtual void Reset()
     {
         _content = null;
+        leavesAt = null;
         _tapCount = 0;
         InGameplay = false;
         _ascensionPower = _maxScore = _lastMilestoneValue = 0;
