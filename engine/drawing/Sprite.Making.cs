@@ -83,12 +83,20 @@ partial class Sprite
         });
     }
 
+    /// <summary>Waits a little for better pixels than there are. They may also come with a later picture.</summary>
+    bool IsSoonMade(Need need)
+    {
+        if (!MayBeLate) return false;
+        var start = Stopwatch.GetTimestamp();
+        var inTime = making!.Hurry(PatienceFor(need) - waited);
+        waited += Stopwatch.GetElapsedTime(start);
+        return inTime;
+    }
+
     /// <summary>Gets the pixels that are being made, or coarser ones that were made before. False when they are late.</summary>
     bool Await(Need need)
     {
-        var start = Stopwatch.GetTimestamp();
-        var inTime = !MayBeLate || making!.Hurry(PatienceFor(need) - waited);
-        waited += Stopwatch.GetElapsedTime(start);
+        var inTime = !MayBeLate || IsSoonMade(need);
         if (inTime) Take();
         else if (making!.Other is { Done: true } other && other.HandOver() is { } coarse) Adopt(coarse, other.Pads);
         else Missed++;

@@ -9,6 +9,8 @@ public sealed partial class Sprite : Asset
 {
     /// <summary>A sprite looks soft when it is drawn more than so much larger than it was made.</summary>
     const float Stretch = 1.25f;
+    /// <summary>Drawn this much larger than it was made, as after a small icon of the same file, it is only a smear.</summary>
+    const float Smear = 2;
     /// <summary>A sprite that never lies on whole pixels stays sharp only with so many more of them.</summary>
     const float Finer = 1.6f;
     /// <summary>Sizes that stay for so many seconds are worth exact pixels.</summary>
@@ -145,13 +147,13 @@ public sealed partial class Sprite : Asset
 
         if (!Ready)
         {
-            Make(wanted > Screen.Scale * Stretch ? wanted : Screen.Scale);
+            Make(Enough(wanted));
             if (!Await(need)) return false;
         }
         else
         {
-            if (wanted > scale * Stretch && making is null) Make(wanted);
-            if (making is { Done: true }) Take();
+            if (wanted > scale * Stretch && making is null) Make(wanted > scale * Smear ? Enough(wanted) : wanted);
+            if (making is { Done: true } || making is not null && wanted > scale * Smear && IsSoonMade(need)) Take();
             var shownLarge = scale > Screen.Scale * Stretch || Math.Max(largest, before) > wanted * Stretch;
             if (shownLarge && scale > wanted * Shrink && SmallAt(wanted, out pixels, glides)) return true;
         }
@@ -159,6 +161,9 @@ public sealed partial class Sprite : Asset
         else if (image is not null) pixels = new(image, SKRect.Inflate(SKRect.Create(image.Width, image.Height), padded ? -1 : 0, padded ? -1 : 0), scale, HashCode.Combine(Id, made), padded);
         return !failed;
     }
+
+    /// <summary>The window's own scale where that will do, as earlier runs have kept those pixels.</summary>
+    static float Enough(float wanted) => wanted > Screen.Scale * Stretch ? wanted : Screen.Scale;
 
     /// <summary>False until a worker has made them: a few jagged pictures are better than one that is late.</summary>
     bool SmallAt(float wanted, out Pixels pixels, bool glides)
