@@ -108,6 +108,8 @@ public class PackTests : StoreTest
         Game.Click("Footer/Post");
         Game.Play(0.4);
         Game.Picture("store-outing");
+        // Nobody is met there yet, so the post brings no cards.
+        Assert.False(Game.Sees("up to 0"));
         Assert.True(Game.CanClick(Store.Crates.FTUClaimButton));
         Assert.Equal(["ev-LR_store_crate_2_brown", "ev-LR_store_crate_3_ribbon"], Store.Crates.InChildren<CrateStorePurchaseView>().Select(tile => tile.Name));
         var panel = Choose<SoftCurrencyPurchasePanel>(Store.SoftCurrency.Items![0]);

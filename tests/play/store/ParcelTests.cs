@@ -168,9 +168,11 @@ public class ParcelTests : StoreTest
         var drawn = Enumerable.Range(0, 10_000).Select(seed => draw(seed)
             .GroupBy(payout => ParcelOdds.KindOf(currencies.GetCurrency(payout.currencyId)!), payout => payout.currencyAmount)
             .ToDictionary(kind => kind.Key, kind => kind.Sum())).ToList();
-        var upTo = Words(tile).SkipWhile(word => !word.StartsWith("up to")).Where(word => word != "up to").Take(2).Select(Number).ToList();
-        Assert.InRange(drawn.Max(opened => opened.GetValueOrDefault(NerithIdManager.SoftCurrencyId!)), 1, upTo[0]);
-        Assert.InRange(drawn.Max(opened => opened.Where(kind => kind.Key.Contains("rarity")).Sum(kind => kind.Value)), 0, upTo[1]);
+        var mostNuts = Number(Words(tile).SkipWhile(word => !word.StartsWith("up to")).First(word => word != "up to"));
+        // Where no card can come, none is spoken of.
+        var mostCards = tile.InChildren<StoreGachaChipSummary>().Sum(cards => Number(Words(cards).Single()));
+        Assert.InRange(drawn.Max(opened => opened.GetValueOrDefault(NerithIdManager.SoftCurrencyId!)), 1, mostNuts);
+        Assert.InRange(drawn.Max(opened => opened.Where(kind => kind.Key.Contains("rarity")).Sum(kind => kind.Value)), 0, mostCards);
         return drawn;
     }
 

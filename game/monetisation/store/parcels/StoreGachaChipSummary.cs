@@ -10,7 +10,12 @@ public class StoreGachaChipSummary : Component
     /// <summary>Off where the number shares one "up to" with others.</summary>
     [Data] bool saysUpTo = true;
 
-    public void Configure(int maxChips) => count.Text = saysUpTo ? CardTexts.Fill(QvTranslation.Key.Store.UpTo, maxChips) : $"{maxChips}";
+    /// <summary>Shows nothing where the parcel can't hold any yet.</summary>
+    public void Configure(int maxChips)
+    {
+        Object.SetActive(maxChips > 0);
+        count.Text = saysUpTo ? CardTexts.Fill(QvTranslation.Key.Store.UpTo, maxChips) : $"{maxChips}";
+    }
 
     public void Configure(IRewardService rewardService, IGachaSlot slot) =>
         Configure(slot.gachaItems.Sum(item => rewardService.GetReward<IReward>(item.rewardId) is ICurrencyReward reward ? (int)reward.currencyRewardData.max : 0));
