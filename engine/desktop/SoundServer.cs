@@ -11,7 +11,7 @@ namespace Engine.Desktop;
 sealed unsafe partial class SoundServer : IDisposable
 {
     const string Library = "libpulse-simple.so.0";
-    const int Playback = 1, FloatSamples = 5, Refused = 6;
+    const int Playback = 1, FloatSamples = 5, NoOutput = 5, TimedOut = 8;
     const uint AsItLikes = uint.MaxValue;
     /// <summary>Frames that the server has in hand. With fewer, a busy machine makes holes in the sound; more are heard as a delay.</summary>
     const int InHand = 2048;
@@ -34,7 +34,7 @@ sealed unsafe partial class SoundServer : IDisposable
     internal static bool MayBeThere =>
         OperatingSystem.IsLinux() && SDL_GetHint(SDL_HINT_AUDIO_DRIVER) is null or "pulseaudio" && NativeLibrary.TryLoad(Library, out _);
 
-    /// <summary>Whether no server answered at the start.</summary>
+    /// <summary>Whether there was no server at the start, or none that lets us in.</summary>
     internal bool IsAbsent { get; private set; }
 
     internal bool Paused
@@ -52,8 +52,9 @@ sealed unsafe partial class SoundServer : IDisposable
         {
             SDL_SetCurrentThreadPriority(SDL_ThreadPriority.SDL_THREAD_PRIORITY_TIME_CRITICAL);
             var server = Open(out var error);
-            IsAbsent = server == 0 && error == Refused;
-            if (server == 0 && !IsAbsent) Log.Warning("There is no sound: the sound server has no output.");
+            // SDL would wait on the main thread for one that doesn't answer.
+            IsAbsent = server == 0 && error is not (NoOutput or TimedOut);
+            if (server == 0 && !IsAbsent) Log.Warning($"There is no sound: the sound server {(error == NoOutput ? "has no output" : "doesn't answer")}.");
             while (!IsAbsent)
             {
                 if (server != 0) Feed(server);

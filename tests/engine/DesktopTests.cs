@@ -1,4 +1,6 @@
 using System.Diagnostics;
+using System.Net.Sockets;
+using System.Runtime.InteropServices;
 using Engine.Audio;
 using Engine.Core;
 using Engine.Desktop;
@@ -144,6 +146,29 @@ public unsafe class DesktopTests : ContentTest
         }
         Assert.False(Sound.HasDevice);
         SDL_Quit();
+    }
+
+    [Fact]
+    public void A_sound_server_that_turns_the_game_away_leaves_other_ways_to_be_heard()
+    {
+        Assert.SkipUnless(NativeLibrary.TryLoad("libpulse-simple.so.0", out _), "This system has no way to a sound server.");
+        var folder = Directory.CreateTempSubdirectory("sound");
+        using var door = new Socket(AddressFamily.Unix, SocketType.Stream, ProtocolType.Unspecified);
+        door.Bind(new UnixDomainSocketEndPoint($"{folder}/server"));
+        door.Listen();
+        SDL_setenv_unsafe("PULSE_SERVER", $"unix:{folder}/server", 1);
+        try
+        {
+            using var server = new SoundServer();
+            Assert.True(door.Poll(TimeSpan.FromSeconds(20), SelectMode.SelectRead));
+            door.Accept().Dispose();
+            Assert.True(SpinWait.SpinUntil(() => server.IsAbsent, 20_000));
+        }
+        finally
+        {
+            SDL_unsetenv_unsafe("PULSE_SERVER");
+            folder.Delete(recursive: true);
+        }
     }
 
     [Fact]
