@@ -100,11 +100,12 @@ public static class ReadyArt
         internal static Pictures? Read(string path)
         {
             if (!File.Exists(path)) return null;
+            Pictures? pictures = null;
             try
             {
                 var file = File.OpenHandle(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete, FileOptions.RandomAccess);
+                pictures = new(file);
                 using var reader = new BinaryReader(new BufferedStream(new FileStream(new SafeFileHandle(file.DangerousGetHandle(), false), FileAccess.Read, 0)));
-                var pictures = new Pictures(file);
                 if (reader.ReadString() == version)
                 {
                     var (sum, length, whole) = (reader.ReadInt64(), reader.ReadInt32(), RandomAccess.GetLength(file));
@@ -112,12 +113,12 @@ public static class ReadyArt
                     if (SumOf(list) == sum && pictures.ReadList(list, reader.BaseStream.Position) == whole) return pictures;
                     Log.Warning($"{path} is damaged, and is passed over.");
                 }
-                pictures.Dispose();
             }
             catch (Exception failure) when (failure is IOException or UnauthorizedAccessException or FormatException)
             {
                 Log.Warning($"{path} cannot be read: {failure.Message}");
             }
+            pictures?.Dispose();
             return null;
         }
 
