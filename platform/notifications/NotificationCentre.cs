@@ -10,6 +10,8 @@ public sealed class NotificationCentre
     const string PreferenceKey = "PendingNotifications";
     /// <summary>So often a closed program repeats itself.</summary>
     const int Repetitions = 8;
+    /// <summary>Far more than the game ever has. A save may come from anybody, and the quit starts a program for each.</summary>
+    const int MostKept = 100;
 
     static readonly Dictionary<string, string> icons = new() { ["icon_small"] = "art/icons/icon-letter.svg", ["icon_large"] = "art/icons/icon-letter-large.svg" };
 
@@ -113,7 +115,7 @@ public sealed class NotificationCentre
         try
         {
             var read = Parse(Preferences.GetText(PreferenceKey, "{}"));
-            return read.Where(entry => entry.Value is { Title: not null, Text: not null, LargeIcon: not null }).ToDictionary(entry => entry.Key, entry => entry.Value!);
+            return read.Where(entry => entry.Value is { Title: not null, Text: not null, LargeIcon: not null }).Take(MostKept).ToDictionary(entry => entry.Key, entry => entry.Value!);
         }
         catch (JsonException)
         {

@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Engine.Core;
 using Platform;
 using static Nerith.LocalNotificationTypes;
@@ -40,6 +41,14 @@ public class NotificationTests : Hud.HudTest
         Assert.Equal([TextOf("TradeAvailable"), TextOf("GoalComplete"), TextOf("StalePlayer")], Shown);
         var (id, weekly) = Assert.Single(Centre.Pending);
         Assert.Equal(((int)Stale_Player, Driver.FirstDay.AddDays(21).Date), (id, weekly.FireTime.Date));
+    }
+
+    [Fact]
+    public void A_save_from_elsewhere_brings_no_flood_of_them()
+    {
+        Launch();
+        Preferences.SetText("PendingNotifications", JsonSerializer.Serialize(Enumerable.Range(0, 5000).ToDictionary(id => id, id => new Notification("Win", $"{id}", Clock.UtcNow.AddDays(1)))));
+        Assert.InRange(new NotificationCentre().Pending.Count, 1, 100);
     }
 
     [Fact]
