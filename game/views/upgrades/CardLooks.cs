@@ -10,6 +10,10 @@ public static class CardLooks
     public static string RoomId(this IUpgradeableCurrency card) =>
         card.upgradeableCurrencyData.modifierDatas is [{ affectAll: false } first, ..] ? first.modifiableId : "";
 
+    /// <summary>The card's room if it is not in this chapter, where an improvement changes nothing yet; else null.</summary>
+    public static string? RestingRoom(this IGeneratorService rooms, IUpgradeableCurrency card) =>
+        !card.IsCollector() && card.RoomId() is { Length: > 0 } room && string.IsNullOrEmpty(rooms.GetAffectedGeneratorInCurrentStage(card)) ? room : null;
+
     public static UpgradeableCurrencyUIData? Look(this IUpgradeableCurrency card) =>
         UIDatabaseContainer.Instance?.GetUpgradeableCurrencyUIData(card.upgradeableId);
 

@@ -18,6 +18,10 @@ public static class CardTexts
         return text.Length > mostLetters && text.IndexOf(". ", StringComparison.Ordinal) is > 0 and var end ? text[..(end + 1)] : text;
     }
 
+    /// <summary>Tells what comes of an improvement for a room that is not in this chapter.</summary>
+    public static string WhyNothingChanges(this IGeneratorService rooms, string roomId) => Fill(rooms.HasStayedBehind(roomId)
+        ? "UI/CharacterUpgradeConfirmationPanel/StayedBehind" : "UI/CharacterUpgradeConfirmationPanel/Body", QvTranslation.EntityIdToName(roomId));
+
     /// <summary>Rounded down: nothing looks like more than it is.</summary>
     public static string Number(double value) => NumberFormatter.FormatDouble(value, roundDown: true);
 

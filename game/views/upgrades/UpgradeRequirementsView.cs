@@ -18,11 +18,15 @@ public class UpgradeRequirementsView : Component, IInjectable
     [Data] SceneObject missingCurrencyArea, chipsParent, softCurrencyParent;
     [Data] Label missingChipsAmountText, missingSoftCurrencyAmountText;
     [Data] Image softCurrencyIcon;
+    /// <summary>Warns whoever is about to pay for a room that is not in this chapter.</summary>
+    [Data] SceneObject restingArea;
+    [Data] Label restingText;
 
     IEntityResolver _entityResolver;
     ICurrencyService _currencyService;
     ICostumeService _costumeService;
     IUserSavedData _userSavedData;
+    IGeneratorService _generatorService;
 
     public void Inject(IResolver resolver)
     {
@@ -30,6 +34,7 @@ public class UpgradeRequirementsView : Component, IInjectable
         _costumeService = resolver.Resolve<ICostumeService>();
         _entityResolver = resolver.Resolve<IEntityResolver>();
         _userSavedData = resolver.Resolve<IUserSavedData>();
+        _generatorService = resolver.Resolve<IGeneratorService>();
     }
 
     public void Configure(IUpgradeableCurrency currency)
@@ -39,6 +44,9 @@ public class UpgradeRequirementsView : Component, IInjectable
         ConfigureUpgradedStatsDisplay(currency);
         ConfigurePurchaseButton(currency, soft);
         ConfigureMissingCurrency(currency, chips, soft);
+        var restingRoom = _generatorService.RestingRoom(currency);
+        restingArea.SetActive(restingRoom is not null);
+        if (restingRoom is not null) restingText.Text = _generatorService.WhyNothingChanges(restingRoom);
     }
 
     void ConfigureUpgradedStatsDisplay(IUpgradeableCurrency currency)

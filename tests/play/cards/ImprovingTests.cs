@@ -21,6 +21,7 @@ public class ImprovingTests : CardTest
         Game.Click("UI/Cards/Improve", details.Object);
         var panel = Settled<UpgradeRequirementsPanel>();
         Game.Picture($"improve-{cards}-{nuts}-{drops}");
+        AssertReads(panel, "The Bakery has stayed behind for good. Spare cards are still worth a swap.");
         Game.Click(panel.FTUTargetObject);
         Game.Play(0.4);
 

@@ -13,8 +13,7 @@ public class CharacterUpgradeConfirmationPanel : NerithEntityPanel<IUpgradeableC
 
     public void ShowIfRequired(IUpgradeableCurrency character)
     {
-        if (character.IsCollector() || character.RoomId() is not { Length: > 0 } roomId) return;
-        if (!string.IsNullOrEmpty(_generatorService.GetAffectedGeneratorInCurrentStage(character))) return;
+        if (_generatorService.RestingRoom(character) is not { } roomId) return;
         // A room's own card has no face to show.
         if (character.IsGenerator()) PanelManager.Instance!.GetPanel<GeneratorUpgradeConfirmationLockedPanel>()?.Show(character);
         else

@@ -24,7 +24,6 @@ public class CharacterUpgradeConfirmationView : NerithEntityView<IUpgradeableCur
         columns.SetActive(!character.isMaxLevel);
         titleText.Text = CardTexts.Fill("UI/CharacterUpgradeConfirmationPanel/Title",
             QvTranslation.EntityIdToName(character.staticDataId), character.GetDisplayLevel());
-        bodyText.Text = CardTexts.Fill(_resolver.Resolve<IGeneratorService>().HasStayedBehind(generatorId)
-            ? "UI/CharacterUpgradeConfirmationPanel/StayedBehind" : "UI/CharacterUpgradeConfirmationPanel/Body", QvTranslation.EntityIdToName(generatorId));
+        bodyText.Text = _resolver.Resolve<IGeneratorService>().WhyNothingChanges(generatorId);
     }
 }
