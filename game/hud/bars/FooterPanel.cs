@@ -103,7 +103,10 @@ public partial class FooterPanel : Panel, IInjectable
 
     static void CloseOthers()
     {
-        if (!Panels.GetActivePanels().Exists(panel => panel is StorySequencePanel)) Panels.CloseAllPanels();
+        var open = Panels.GetActivePanels();
+        if (open.Exists(panel => panel is StorySequencePanel)) return;
+        // Takings are offered twofold only once, so the greeting comes back when the screen closes.
+        Panels.CloseAllPanelsBut(open.Find(panel => panel is WelcomeBackPanel { OffersDoubling: true }));
     }
 
     void HandleSettingsButton()

@@ -12,6 +12,8 @@ public class WelcomeBackPanel : NerithEntityPanel<ICurrency, WelcomeBackView>
     [Data] PushButton collectButton;
     [Data] Transform dooberSpawnPoint;
 
+    public bool OffersDoubling => view.OffersAd;
+
     /// <summary>Coins fly for the look of it only: nothing is paid.</summary>
     public static void LetCoinsFly(Transform from) =>
         DooberManager.Instance?.CreateDoober(NerithIdManager.GameCurrencyId!, from, useTextToDisplayAmount: false, Plenty, Plenty, storeDoober: true);

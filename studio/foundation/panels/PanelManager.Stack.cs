@@ -148,6 +148,7 @@ partial class PanelManager
     }
 
     public void CloseAllPanels() => ForAllFromTheTop(static panel => panel.Close());
+    public void CloseAllPanelsBut(IPanel? kept) => ForAllFromTheTop(panel => { if (panel != kept) panel.Close(); });
     public void HideAllPanels() => ForAllFromTheTop(static panel => panel.Hide());
 
     void ForAllFromTheTop(Action<IPanel> action)

@@ -79,4 +79,25 @@ public class WelcomeBackTests : HudTest
         Game.Play(1);
         Assert.Equal((greets, offersNewsreel), (Game.TopPanel is WelcomeBackPanel, Game.Sees("UI/WelcomeBackPanel/Double")));
     }
+
+    [Fact]
+    public void Its_doubling_outlasts_a_click_on_the_footer()
+    {
+        Game.StartAt("mg_stage004");
+        Open(Rooms[0]);
+        Entrust(Rooms[0]);
+        Game.ClearScreen();
+        Game.Minimise(TimeSpan.FromHours(1));
+        Await<WelcomeBackPanel>();
+        Game.Play(1);
+        Game.Click("Footer/Store");
+        Await<StorePanel>();
+        Game.Click("Footer/Crew");
+        Await<CharacterCollectionBasePanel>();
+        Game.Escape();
+        Await<WelcomeBackPanel>();
+        Game.Play(1);
+        Game.Click("UI/WelcomeBackPanel/Double");
+        Await<WelcomeBackConfirmationPanel>(20);
+    }
 }
