@@ -49,12 +49,16 @@ partial class StorySequenceService
         _ => false,
     };
 
+    /// <summary>The player has done alone what the lesson's next hand would ask for.</summary>
+    bool IsNeedless(IStorySequenceScript script) =>
+        script.Frames.Skip(interrupted.FrameOf(script.id)).FirstOrDefault(frame => frame.FTUHand) is { } hand && Hand?.IsNeedless(hand.FTUHandTarget) == true;
+
     void OnAsyncLoadComplete(AsyncLoadCompleteAction action)
     {
         _storySequencePanel?.RegainPlace();
         foreach (var id in interrupted.Of(StageId).Union(missed))
             if (IsCompleted(id) || FindScript(id) is not { } script) interrupted.Remove(id);
-            else if (script.Frames.Skip(interrupted.FrameOf(id)).FirstOrDefault(frame => frame.FTUHand) is { } hand && Hand?.IsNeedless(hand.FTUHandTarget) == true) Remember(id);
+            else if (IsNeedless(script)) Remember(id);
             else QueueSequence(script);
         missed = [];
     }

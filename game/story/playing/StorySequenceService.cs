@@ -196,7 +196,9 @@ public partial class StorySequenceService : BindingService, IStorySequenceServic
         else
         {
             Disarm(id);
-            QueueSequence(_plotPointDataProvider.GetData<IStorySequenceScript>(activator.storySequenceId));
+            var script = _plotPointDataProvider.GetData<IStorySequenceScript>(activator.storySequenceId);
+            if (script.IsAlive() && IsNeedless(script)) Remember(script.id);
+            else QueueSequence(script);
         }
     }
 

@@ -50,10 +50,15 @@ partial class FTUHand
     public bool IsKeyOf(HandTarget target, PushButton key) =>
         key.InParents<FTUTargetMarker>() is { } marker && marker.target == target || Find(target, forced: true) is { } control && FTUTargetCopy.ButtonOf(control) == key;
 
-    /// <summary>What the hand would ask for is done: a room that is entrusted collects by itself, and a claimed job has left the list.</summary>
-    public bool IsNeedless(HandTarget target) => loadedContent?.currentStage is { } stage && (target == HandTarget.Goal0
-        ? stage.activeGoals is not [{ canClaim: true }, ..]
-        : IsInWorld(target) && RoomPlace(target) is (var room, >= 2) && stage.generatorEntities.ElementAtOrDefault(room)?.IsAutomated() == true);
+    /// <summary>
+    /// What the hand would ask for is done: a room that is entrusted collects by itself, a claimed job has left the list, and a good mood came from a newsreel.
+    /// </summary>
+    public bool IsNeedless(HandTarget target) => loadedContent?.currentStage is { } stage && target switch
+    {
+        HandTarget.Goal0 => stage.activeGoals is not [{ canClaim: true }, ..],
+        HandTarget.Ad_Watch_Bonus => standardContent?.videoAdBoost is { isActive: true },
+        _ => IsInWorld(target) && RoomPlace(target) is (var room, >= 2) && stage.generatorEntities.ElementAtOrDefault(room)?.IsAutomated() == true,
+    };
 
     public bool Sees(HandTarget target) => FindInSight(target, forced: true) != null;
 

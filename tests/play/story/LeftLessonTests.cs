@@ -77,4 +77,20 @@ public class LeftLessonTests : StoryTest
         Game.Escape();
         Assert.Null(Game.TopPanel);
     }
+
+    [Theory, InlineData(false), InlineData(true)]
+    public void Who_has_found_the_newsreels_alone_is_not_taught_them(bool found)
+    {
+        Game.StartAt("mg_stage003");
+        Game.SkipsStories = false;
+        Game.SkipTo("mg_stage004");
+        if (found) ((IStandardContent)Game.Content).videoAdBoost!.Activate();
+        List<string> taught = [];
+        Game.Get<IActionService>().Subscribe<StorySequenceCompletedAction>(action => taught.Add(action.sequenceScript.id));
+        Open(Rooms[0]);
+        Finish(Jobs[0]);
+        Game.Stage.ClaimGoal(Jobs[0]);
+        Game.ClearScreen();
+        Assert.Equal(!found, taught.Contains("EP004_FTU_Newsreel"));
+    }
 }
