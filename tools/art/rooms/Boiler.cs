@@ -57,6 +57,8 @@ static partial class Rooms
                 + Rect(mx - 22, 328, 44, 24, 6, Ink)
                 + Line($"M{mx - 16} 334h32M{mx - 16} 340h24M{mx - 16} 346h28", Mint.Base, 3);
         }
+        // The player sees the picture before the star has moved in.
+        room.JokeHides = level == 1;
         room.Joke = level switch
         {
             1 => (mx, 282, Clipped(Disc(28), Spark(15, 14, .78, "shy"))),

@@ -11,10 +11,13 @@ class Room
     /// <summary>The creature or thing in the room that has a life of its own, about the point at which it moves.</summary>
     public (double X, double Y, string Art) Joke = (0, 0, "");
 
+    /// <summary>Whether that one is out of sight at times. The room's picture shows such a moment.</summary>
+    public bool JokeHides;
+
     /// <summary>The places where steam rises, and how much: particles in the game.</summary>
     public (double X, double Y, double Scale)[] Steam = [];
 
-    public string Whole => Wall + Props + Light + Behind + Machine + Before + Each(Steam, at => Rooms.Steam(at.X, at.Y, at.Scale)) + At(Joke.X, Joke.Y, 1, Joke.Art) + Rooms.Shade;
+    public string Whole => Wall + Props + Light + Behind + Machine + Before + Each(Steam, at => Rooms.Steam(at.X, at.Y, at.Scale)) + When(!JokeHides, At(Joke.X, Joke.Y, 1, Joke.Art)) + Rooms.Shade;
 }
 
 /// <summary>
