@@ -15,6 +15,9 @@ public class CreditPanelView : NerithBehaviour
     /// <summary>Hidden for a gift that is only a message.</summary>
     [Data] SceneObject? contentGroupParent;
     [Data] GridLayout gridLayoutGroup;
+    /// <summary>The room for the tiles, and its height for one row, two and so on. What is below the last is scrolled to.</summary>
+    [Data] LayoutElement? tileRoom;
+    [Data] float[] tileRoomHeights = [];
     /// <summary>The number of currencies from which on the grid has all its columns.</summary>
     [Data] int numCurrenciesToDisplayGridLayout;
     [Data] int maxColumns = 2, minColumns = 1;
@@ -47,6 +50,8 @@ public class CreditPanelView : NerithBehaviour
             element.SetResolver(entityResolver);
             element.Configure(currency, isFullScreen: false);
         }
+        var rows = (currencies.Count + gridLayoutGroup.Columns - 1) / gridLayoutGroup.Columns;
+        if (rows > 0) tileRoom?.Preferred = tileRoom.Preferred with { Y = tileRoomHeights[Math.Min(rows, tileRoomHeights.Length) - 1] };
         doobersRewarded = [.. currencies];
     }
 
