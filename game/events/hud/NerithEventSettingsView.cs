@@ -1,5 +1,6 @@
 using Engine.Controls;
 using Engine.Core;
+using Engine.Drawing;
 using Vantor.Implementation;
 
 namespace Nerith;
@@ -18,6 +19,8 @@ public class NerithEventSettingsView : NerithBehaviour
     ActionListeners? listeners;
     IEventSettings? _entity;
     IContent? _content;
+    /// <summary>The large picture of the panel that the start key opens.</summary>
+    Sprite? invitation;
 
     bool IsInMainContent => _content?.instanceId == NerithIdManager.MainGameContentId;
 
@@ -51,6 +54,12 @@ public class NerithEventSettingsView : NerithBehaviour
         EventManager.CurrentEventTimeChanged -= OnTimeChanged;
     }
 
+    protected override void HandleFrame()
+    {
+        // Art that was prepared and never drawn is the first to go when memory runs short.
+        if (eventStartButton.Object.Active) invitation?.Expect();
+    }
+
     public virtual void Cleanup()
     {
         _entity = null;
@@ -79,6 +88,7 @@ public class NerithEventSettingsView : NerithBehaviour
             NerithLog.LogError($"Missing event UI database for {eventId}! Event UI needs setting up for events to work correctly.");
             return;
         }
+        invitation = looks.LoadingScreenSplash;
         nextEventNameText.Text = QvTranslation.Get(QvTranslation.Key.Events.EventName, fallback: "", looks.EventThemeID);
         if (looks.EventIcon == null) NerithLog.LogError("Missing event sprite icon from UI database. Display may be incorrect due to this!");
         else startButtonIcon.Sprite = nextEventIcon.Sprite = looks.EventIcon;
