@@ -39,6 +39,18 @@ public class NapTests : StoreTest
         }
         Assert.Contains("sfx_nap", Game.Heard);
 
+        // The good mood runs out while the player thinks it over.
+        Game.Get<IEntityResolver>().Resolve<ITimedBoost>("mg_boost_goodmood")!.Activate();
+        OpenStore();
+        var slow = Choose<UseTimeSkipConfirmationPanel>(naps[1]);
+        var first = CardTexts.Number(slow.CalculateProjectedEarnings());
+        AssertReads(slow, first);
+        Game.Play(90);
+        var second = CardTexts.Number(slow.CalculateProjectedEarnings());
+        Assert.NotEqual(first, second);
+        AssertReads(slow, second);
+        Game.ClearScreen();
+
         OpenStore();
         Assert.Equal("40", PriceOn(naps[2]));
         Confirm(Choose<UseTimeSkipConfirmationPanel>(naps[2]));

@@ -16,6 +16,8 @@ public class UseTimeSkipConfirmationPanel : StoreItemPanel
     [Data] Image[] gameCurrencyIcons = [];
 
     ICurrencyStorePurchase timeSkipPurchaseObject;
+    /// <summary>The real time at which the promise was last worked out.</summary>
+    double promisedAt;
     ITimerService _timerService;
     IProjectionService _projectionService;
     IActionService _actionService;
@@ -49,8 +51,20 @@ public class UseTimeSkipConfirmationPanel : StoreItemPanel
     {
         base.OnShow();
         napDisplay.Show(Nap);
-        amountToEarnText.Text = CardTexts.Number(CalculateProjectedEarnings());
+        ShowPromise();
         gameCurrencyIcons.ShowCurrency(NerithIdManager.GameCurrencyId);
+    }
+
+    // The good mood runs out while the player thinks it over, and a nap pays what it is worth at the click.
+    protected override void HandleFrame()
+    {
+        if (purchaseObject is not null && Clock.RealNow - promisedAt >= 1) ShowPromise();
+    }
+
+    void ShowPromise()
+    {
+        promisedAt = Clock.RealNow;
+        amountToEarnText.Text = CardTexts.Number(CalculateProjectedEarnings());
     }
 
     protected override void RefreshTitleText() { }
