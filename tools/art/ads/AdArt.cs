@@ -77,9 +77,9 @@ static class AdArt
         var sheet = Line("M470 40H860", Cream3, 5) + Shape("M500 40H836L846 300Q670 284 492 302z", running ? Down(Cream0, Honey.Light) : Down("#A99CC4", "#8577A6"))
             + Rect(520, 30, 10, 28, 3, Coral.Base) + Rect(806, 30, 10, 28, 3, Coral.Base);
         var audience = running
-            ? At(540, 500, .56, Person.Draw(Cast.Pim with { Tool = "" }, Pose.Cheer)) + At(800, 502, .56, Person.Draw(Cast.Fern with { Tool = "" }, Pose.Cheer), 0, mirrored: true)
+            ? At(540, 500, .56, Person.Draw(Cast.Pim with { Tool = "" }, Pose.Cheer)) + At(800, 502, .56, Person.Draw(Cast.Odile with { Tool = "" }, Pose.Cheer), 0, mirrored: true)
                 + At(670, 500, .5, Person.Draw(Cast.Smudge, Pose.Idle with { Mood = Mood.Happy }))
-            : At(540, 500, .56, Person.Draw(Cast.Pim with { Tool = "mug" }, Pose.Hold), 0, mirrored: true) + At(800, 502, .56, Person.Draw(Cast.Fern, Pose.HandOnHip), 0, mirrored: true)
+            : At(540, 500, .56, Person.Draw(Cast.Pim with { Tool = "mug" }, Pose.Hold), 0, mirrored: true) + At(800, 502, .56, Person.Draw(Cast.Odile with { Tool = "" }, Pose.HandOnHip), 0, mirrored: true)
                 + At(670, 484, .56, Cat.Asleep.OutlineInInk + Cat.Asleep.Art);
         var wall = running ? Down("#6B3F72", "#B8708A") : Down("#33285A", "#5B4A82");
         var pose = running ? Pose.Wave with { FarArm = (-138, -22) } : Pose.Work;
