@@ -42,7 +42,8 @@ partial class FooterPanel
             if (NewsKey is { } key) QvPlayerPrefs.SetBool(key, false);
         }
 
-        public void SetGlowingState(bool glowing)
+        /// <param name="holdsNews">Whether anything on the screen is new indeed: the preference may come from an outing, or from home.</param>
+        public void SetGlowingState(bool glowing, bool holdsNews = true)
         {
             if (glowOverlay == null)
             {
@@ -56,10 +57,10 @@ partial class FooterPanel
                 glow.KillTween();
                 glowOverlay.Alpha = 0;
             }
-            SetNotification(glowing);
+            SetNotification(glowing, holdsNews);
         }
 
-        void SetNotification(bool canImprove)
+        void SetNotification(bool canImprove, bool holdsNews)
         {
             if (NewsKey is not { } key) return;
             if (notificationIcon == null)
@@ -67,7 +68,7 @@ partial class FooterPanel
                 NerithLog.LogError($"Missing Notification icon reference on {button.Name} footer button");
                 return;
             }
-            var hasNews = QvPlayerPrefs.GetBool(key);
+            var hasNews = holdsNews && QvPlayerPrefs.GetBool(key);
             notificationIcon.Sprite = hasNews ? newNotificationSprite : upgradeAvailableNotificationSprite;
             notificationIcon.Object.SetActive(button.Interactable && (hasNews || canImprove));
         }

@@ -168,7 +168,7 @@ public partial class FooterPanel : Panel, IInjectable
         if (!dataInitialised) return;
         var rooms = Panels.GetPanel<GeneratorCollectionPanel>();
         generatorCollectionButton.SetGlowingState(rooms is not null && generatorCurrencies.Exists(rooms.CanImprove));
-        if (CharacterCollectionBasePanel.GetCharacterCollectionPanel() is { } crew) characterCollectionButton.SetGlowingState(crew.CheckUpgradesAvailable());
+        if (CharacterCollectionBasePanel.GetCharacterCollectionPanel() is { } crew) characterCollectionButton.SetGlowingState(crew.CheckUpgradesAvailable(), crew.HasNews);
     }
 
     void OnConnectionStatusChanged(bool connected) => cloudSaveDisabledNotification.On = _cloudSaveService is not null && (!connected || SavesDisabled);

@@ -62,6 +62,26 @@ public class FooterTests : HudTest
         Assert.InRange(Sight.Middle(card.Object).Y, 400, 1500);
     }
 
+    [Theory, InlineData("mg_worker_09"), InlineData("mg_upgradeable_col_01")]
+    public void The_mark_on_the_crew_tells_of_newcomers_here_alone_and_leads_to_them(string id)
+    {
+        Game.StartAt("mg_stage004");
+        // An outing leaves it so when its crew was not looked at.
+        QvPlayerPrefs.SetBool(Utils.Constants.NEW_CHARACTER_OBTAINED, true);
+        Game.Click("Footer/Rooms");
+        Game.Click("Footer/Rooms");
+        Game.Play(1);
+        Assert.False(Game.Sees("Footer/Crew/Badge"));
+
+        Meet(id);
+        Game.ClearScreen();
+        Assert.True(Game.Sees("Footer/Crew/Badge"));
+        Game.Click("Footer/Crew");
+        Game.Play(1);
+        var card = Scenes.FindAll<NerithUpgradeableCurrencyViewBase<IUpgradeableCurrency>>().Single(view => view.EntityOrNull?.staticDataId == id && Sight.Shows(view.Object));
+        Assert.InRange(Sight.Middle(card.Object).Y, 400, 1500);
+    }
+
     [Fact]
     public void The_settings_key_warns_for_as_long_as_no_copies_can_be_made_and_says_why()
     {

@@ -73,17 +73,20 @@ public abstract class CharacterCollectionBasePanel : NerithUpgradeableCurrencyPa
     {
         foreach (var view in _entityViews) view.OnCharacterCollectionShow();
         ScrollToTop();
-        // The arrow on the tab has promised somebody to improve. Cards get their places only now.
+        // The mark on the tab has promised somebody to improve, or somebody new. Cards get their places only now.
         if (_scrollView?.Content is { } content) Layout.Now(content);
-        if (_entityViews.Where(view => view.Object.Active && view.CanUpgrade()).MaxBy(view => view.Transform.Position.Y) is { } ready)
-            SnapToTarget(ready.RectTransform);
+        if ((Highest(view => view.CanUpgrade()) ?? Highest(view => view.HasNews)) is { } promised) SnapToTarget(promised.RectTransform);
     }
+
+    CollectionView? Highest(Func<CollectionView, bool> condition) =>
+        _entityViews.Where(view => view.Object.Active && condition(view)).MaxBy(view => view.Transform.Position.Y);
 
     protected override void OnHide()
     {
         foreach (var view in _entityViews) view.OnCharacterCollectionHide();
     }
 
+    public bool HasNews => Array.Exists(_entityViews, view => view.HasNews);
     public bool CheckUpgradesAvailable() => Array.Exists(_entityViews, view => view.CanUpgrade());
 
     protected string CountAboard() =>
