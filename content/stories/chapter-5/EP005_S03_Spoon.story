@@ -8,9 +8,9 @@ Nan    | She took her plate off my bow with a butter knife, and I held the ladde
 Hollis | Sixty years. One spoon. | grave | Nan, Hollis + spoon
 Nan    | It was a very good teaspoon. | grave hip
 Nan    | I found it that night. It was in my hair. | quiet worried | close
-Gus    | Could you speak up, Nan? | worried | Gus, Nan, Hollis + spoon
+Gus    | Could you speak up, Nan? | worried | Nan, Gus + spoon
 Nan    | I posted it first thing. I must have shut the label in the tin, I was in such a state. | quiet worried
 Nan    | And I thought she'd read it. All this time, I thought she'd read it and not answered. | quiet worried | close
 Gus    | And she thinks you never wrote. | worried
 Nan    | It's too old to be any use now. Isn't it, Keeper? | quiet worried hold
-Hollis | We have mended older things. | | close
+Hollis | We have mended older things. | | Nan, Hollis + spoon; close
