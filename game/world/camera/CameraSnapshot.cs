@@ -32,7 +32,8 @@ public class CameraSnapshot(Camera mainCamera, Camera uiCamera, float renderText
     {
         if (lastFrameCaptured == Clock.Frame) return;
         lastFrameCaptured = Clock.Frame;
-        if (!IsWorldHidden) CaptureMainCamera();
+        // The world is still in sight while the screen waits for its art.
+        if (!Camera.IsWhole || !IsWorldHidden) CaptureMainCamera();
         CaptureUICamera();
     }
 
