@@ -33,6 +33,8 @@ public class CameraEnabler
             p.ShowType != PanelShowType.Modal || p.ContainsBlackTint || p is StorySequencePanel { IsTransparentSequence: false });
         leaving?.Stop();
         if (top is null or StorySequencePanel { IsTransparentSequence: true }) mainCamera.On = true;
+        // Such a panel brings a picture of the world along, and to draw both would make its first frames long.
+        else if (top.ContainsBlackTint) mainCamera.On = false;
         else if (mainCamera.On) leaving = mainCamera.StartRoutine(LeaveOnceCovered());
     }
 
