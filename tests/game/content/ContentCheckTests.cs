@@ -92,7 +92,7 @@ public class ContentCheckTests : GameTest
         "Offers/Subtitle/mg_offer_2: \"pays double\" is 2 times in every room, and the records hold nothing about it")]
     [InlineData("a discount that is none", "uidata/main/offers.records.json", "\"discountPercentage\": \"20\"", "\"discountPercentage\": \"60\"",
         "mg_offer_4 saves 22 %, and not 60")]
-    [InlineData("a chapter that can be left without its cat", "records/main/chapter-6.records.json", "\"_numberOfGoalsRequired\": 22", "\"_numberOfGoalsRequired\": 20",
+    [InlineData("a chapter that can be left without its cat", "records/main/chapter-6.records.json", "\"_numberOfGoalsRequired\": 25", "\"_numberOfGoalsRequired\": 22",
         "mg_goal_6b5: players may leave mg_stage006 without it, and never get its card")]
     [InlineData("one swap that is called several", "records/main/chapter-5.records.json", "\"_id\": \"mg_goal_5b3\", \"_amount\": 2", "\"_id\": \"mg_goal_5b3\", \"_amount\": 1",
         "mg_goal_5b3: its text speaks of several")]

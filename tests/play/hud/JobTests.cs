@@ -22,6 +22,7 @@ public class JobTests : HudTest
     [InlineData("mg_stage002", new[] { 7, 7, 9 })]
     [InlineData("mg_stage003", new[] { 5, 7, 6 })]
     [InlineData("mg_stage003", new[] { 10, 7, 7 })]
+    [InlineData("mg_stage006", new[] { 8, 8, 8 })]
     public void Who_had_done_all_jobs_can_cast_off_though_an_update_adds_some(string chapter, int[] done)
     {
         Game.StartAt(chapter);
