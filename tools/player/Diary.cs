@@ -26,6 +26,7 @@ public sealed class Diary
 
     double lastGain;
     List<int>? visits;
+    readonly List<double> returns = [];
 
     public List<Entry> Entries { get; } = [];
     public List<Chapter> Chapters { get; } = [];
@@ -44,6 +45,7 @@ public sealed class Diary
     {
         visits = Current.Visits;
         visits.Add(0);
+        returns.Add(Ship.Now);
         Pause();
     }
 
@@ -80,10 +82,16 @@ public sealed class Diary
     }
 
     /// <summary>Seconds, from the chapter's beginning to its end or the last entry.</summary>
-    public double LongestWithoutJob(int chapter)
+    public double LongestWithoutJob(int chapter) => TimesWithoutJob(chapter).Max(time => time.Until - time.Since);
+
+    /// <summary>The longest row of visits in which no job was done.</summary>
+    public int MostVisitsWithoutJob(int chapter) =>
+        TimesWithoutJob(chapter).Max(time => Math.Max(0, returns.Count(visit => visit > time.Since && visit < time.Until) - 1));
+
+    IEnumerable<(double Since, double Until)> TimesWithoutJob(int chapter)
     {
         List<double> times = [Chapters[chapter - 1].Start, .. Entries.Where(e => e.Chapter == chapter && e.Kind == Kind.Claim).Select(e => e.Time), Chapters[chapter - 1].End ?? Entries[^1].Time];
-        return times.Zip(times.Skip(1), (before, after) => after - before).Max();
+        return times.Zip(times.Skip(1));
     }
 
     public void Print(TextWriter to)

@@ -94,13 +94,22 @@ public class PlayerTests
         limits.Check();
     }
 
+    /// <summary>Nor do they watch newsreels. What a chapter still asks for then depends on their luck with cards, so a rare one may wait a visit longer.</summary>
     [Fact, Trait("Length", "Long")]
-    public void Who_buys_badly_still_ends_a_job_a_day_in_the_last_chapter()
+    public void Who_buys_badly_still_ends_jobs_in_the_last_chapters()
     {
-        var diaries = Voyages(Players, 42, (ship, seed) => new SimulatedPlayer(ship, seed, new() { Buys = Buying.TheDearest, WatchesNewsreels = false }));
-        var hours = diaries.Select(diary => diary.LongestWithoutJob(6) / 3600).Order().ToList();
-        Assert.InRange(hours[Players / 2], 0, DayBetweenVisits);
-        Assert.InRange(hours[^1], 0, 2 * DayBetweenVisits);
+        const int fewVisits = 2;
+        List<int> rows = [];
+        foreach (var buys in new[] { Buying.TheDearest, Buying.WhatIsListed, Buying.TheCheapest })
+        {
+            var diaries = Voyages(Players, 42, (ship, seed) => new SimulatedPlayer(ship, seed, new() { Buys = buys, WatchesNewsreels = false }));
+            var hours = diaries.Select(diary => diary.LongestWithoutJob(6) / 3600).Order().ToList();
+            Assert.InRange(hours[Players / 2], 0, DayBetweenVisits);
+            Assert.InRange(hours[^1], 0, 2 * DayBetweenVisits);
+            rows.AddRange(diaries.SelectMany(diary => new[] { 4, 5, 6 }.Select(diary.MostVisitsWithoutJob)));
+        }
+        Assert.InRange(rows.Max(), 0, fewVisits + 1);
+        Assert.InRange(rows.Count(row => row > fewVisits), 0, rows.Count / 20);
     }
 
     [Fact]
