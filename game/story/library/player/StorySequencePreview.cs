@@ -13,6 +13,8 @@ public class StorySequencePreview : Component
     /// <summary>The effects of figures that weren't there in the frame before, and of those that stay.</summary>
     [Data] BaseActorEffectModuleDataAsset? entering, staying;
 
+    int frames;
+
     protected override void HandleFirstFrame()
     {
         IStorySequenceBlockingData[] before = [];
@@ -22,7 +24,12 @@ public class StorySequencePreview : Component
                 blocking.ActorEffectModule ??= Array.Exists(before, other => other.Actor == blocking.Actor) ? staying : entering;
             before = frame.Blocking;
         }
-        Play();
+    }
+
+    /// <summary>Begins in the second frame: before it, a preview switches on all that the first has left, also actors who wait for their line.</summary>
+    protected override void HandleFrame()
+    {
+        if (++frames == 2) Play();
     }
 
     void Play() => panel.Play(Clone(playerTemplate), script, new StorySequenceTranslation(), Play, startFrame: 0, editMode: false, hideSets: false);
