@@ -75,7 +75,7 @@ static class SisterShip
             + Solid("M-236 -924L-170 -986H170L236 -924z", Roof) + Each(7, i => Line($"M{-144 + i * 48} -980l{(i - 3) * 7} 50", Darker(Roof, .4), 4))
             + Each(Windows, (at, i) => At(at.x, at.y, 1, Window(lit ? i + i / 3 : i, lit)))
             + Solid("M-44 -256V-356C-44 -410 44 -410 44 -356V-256z", "#2C3C72", 12) + Circle(20, -326, 7, Brass) + Shape("M15 -324h10l3 22h-16z", Brass)
-            + Rod("M74 -392H108V-382", Brass, 5, 8) + At(108, -384, .46, Lamp);
+            + Rod("M-74 -392H-108V-382", Brass, 5, 8) + At(-108, -384, .46, Lamp);
         var hull =
             Solid("M-318 -220C-392 -226 -410 -150 -392 -96C-372 -50 -330 -60 -284 -84z", Roof)
             + Solid(side, "#4C6894", 15) + Clipped(side,
