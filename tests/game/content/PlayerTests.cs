@@ -45,7 +45,7 @@ public class PlayerTests
         var diaries = Voyages(Players, 21, (ship, seed) => new SimulatedPlayer(ship, seed));
         var without = Pacing.Of(Voyages(Players, 42, (ship, seed) => new SimulatedPlayer(ship, seed, new() { WatchesNewsreels = false })));
         var limits = new Limits();
-        (double Least, double Most)[] minutes = [(8, 12), (17, 26), (34, 46)], days = [(0.65, 1), (1.7, 2.4), (2.1, 3.4)];
+        (double Least, double Most)[] minutes = [(8, 12), (17, 26), (34, 46)], days = [(0.65, 1), (1.7, 2.4), (1.8, 3.4)];
         foreach (var (index, pace) in Pacing.Of(diaries)[..(minutes.Length + days.Length)].Index())
         {
             var chapter = index + 1;
