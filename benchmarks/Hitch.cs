@@ -141,9 +141,9 @@ public static class Hitch
 
         void CastOff()
         {
-            while (!game.Stage.CanAscend)
+            // The key comes once nothing is left to claim.
+            while (game.Stage.activeGoals.OfType<IGoal>().FirstOrDefault(job => job.canClaim || !game.Stage.CanAscend) is { } job)
             {
-                var job = game.Stage.activeGoals.OfType<IGoal>().First();
                 var progress = game.Get<IActionService>().Get<ProgressGoalStateAction>();
                 progress.Initialize(job, job.targetProgression);
                 game.Get<IActionService>().Dispatch(progress, job);
