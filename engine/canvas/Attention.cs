@@ -3,11 +3,11 @@ using Engine.Core;
 
 namespace Engine.Controls;
 
-/// <summary>Counts a press when what the control would do now has been readable for a look.</summary>
+/// <summary>Counts a press when what the control would do now has been readable for a look, unless it only goes on with earlier presses that meant something else.</summary>
 /// <remarks>
 /// Whatever changes the meaning of a control tells so: it has appeared, its text has, or its price has jumped.
 /// A player who presses one spot again and again doesn't look. They mean what took the first press, as it was then, until they pause, move on or turn the wheel,
-/// or have had the change before them for as long as a page takes.
+/// or have had the change before them for as long as a page takes. How long a pause that is depends on what took the last press: see <see cref="Pause"/>.
 /// </remarks>
 static class Attention
 {
@@ -28,7 +28,7 @@ static class Attention
     static double surprisedAt;
     /// <summary>Whether the last press turned a page, or was one of many on a <see cref="TapArea"/>.</summary>
     static bool isReading, isTapping;
-    /// <summary>Whether what took the last press has gone since, and has uncovered other things.</summary>
+    /// <summary>Whether what took the last press has gone since.</summary>
     static bool hasGone;
 
     public static void Reset()
@@ -52,7 +52,6 @@ static class Attention
         if (what is not null) surprisedAt = Clock.RealNow;
     }
 
-    /// <summary>A late second press was still meant for what has taken the first, unless something else has come in its place.</summary>
     public static void Miss(SceneObject gone) => hasGone |= IsBelow(first, gone);
 
     public static void Follow(PointerEvent e)
@@ -62,7 +61,10 @@ static class Attention
     }
 
     static bool IsOnSpot(Vector2 point) => isTapping || Vector2.DistanceSquared(point, spot) <= Spot * Spot;
-    static bool GoesOn(Vector2 point, bool isAsked) => IsOnSpot(point) && Clock.RealNow - last < (isAsked ? DoubleClick : isReading ? Reading : hasGone && surprisedAt < last ? Page : DoubleClick);
+    static bool GoesOn(Vector2 point, bool isAsked) => IsOnSpot(point) && Clock.RealNow - last < (isAsked ? DoubleClick : Pause);
+
+    /// <summary>Real seconds after which a press on the same spot is no longer meant for what took the last one. Where that has gone and nothing new tells so, it takes longer to see.</summary>
+    static double Pause => isReading ? Reading : hasGone && surprisedAt < last ? Page : DoubleClick;
 
     /// <summary>Whether a press would count now.</summary>
     /// <param name="control">The control that would take the press.</param>
@@ -75,16 +77,15 @@ static class Attention
     {
         var counts = Allows(control, point, isAsked);
         var goesOn = GoesOn(point, isAsked);
+        hasGone = false;
         if (!counts || control == null)
         {
             // Who reads on calmly sees after one such click that the story is over.
             if (goesOn && Clock.RealNow - last < Page) last = Clock.RealNow;
-            hasGone = false;
             return counts;
         }
         isReading = TurnsPages(control);
         isTapping = TakesTaps(control);
-        hasGone = false;
         // Back from a story, the player may go on with what it has interrupted.
         if (!isReading) first = control;
         if (!IsOnSpot(point) || !goesOn) spot = point;
