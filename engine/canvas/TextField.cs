@@ -129,12 +129,23 @@ public class TextField : Selectable, IPotentialDrag, IDrag, IScroll
             case Key.Delete: Cut(caret != mark ? mark : After(caret)); break;
             case Key.Enter when Label is { Wrap: true }: Write('\n'); break;
             case Key.Enter: Focus(null); break;
+            case Key.Tab: GoOn(); break;
             case Key.Paste: foreach (var c in App.Clipboard) Write(c); break;
             case Key.Copy or Key.Cut when caret != mark && !Hidden:
                 App.Clipboard = text[Math.Min(caret, mark)..Math.Max(caret, mark)];
                 if (key == Key.Cut) Cut(mark);
                 break;
         }
+    }
+
+    /// <summary>To the form's next field, and from the last one to the first.</summary>
+    void GoOn()
+    {
+        var form = Array.FindAll(Object.Parent?.InChildren<TextField>() ?? [], field => field.IsActive && field.IsInteractable);
+        if (form.Length < 2) return;
+        var next = form[(Array.IndexOf(form, this) + 1) % form.Length];
+        Focus(next);
+        next.CaretPosition = next.text.Length;
     }
 
     void Write(char c)

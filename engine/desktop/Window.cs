@@ -388,6 +388,7 @@ public sealed unsafe class Window : IWindow, IDisposable
         Key? key = (e.key, (e.mod & control) != 0) switch
         {
             (SDL_Keycode.SDLK_RETURN or SDL_Keycode.SDLK_KP_ENTER, _) => Key.Enter,
+            (SDL_Keycode.SDLK_TAB, false) => Key.Tab,
             (SDL_Keycode.SDLK_BACKSPACE, _) => Key.Backspace,
             (SDL_Keycode.SDLK_DELETE, _) => Key.Delete,
             (SDL_Keycode.SDLK_LEFT, _) => Key.Left,

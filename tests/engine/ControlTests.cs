@@ -357,6 +357,20 @@ public class ControlTests : HostTest
     }
 
     [Fact]
+    public void Tab_goes_from_field_to_field_and_round()
+    {
+        var (first, second) = (Box(300, 900, 200, 60).Add<TextField>(), Box(300, 700, 200, 60).Add<TextField>());
+        Tap(300, 900);
+        foreach (var word in (string[])["me", "kettle", "@sea"])
+        {
+            Host.Devices.Type(word);
+            Host.Devices.Press(Engine.Core.Key.Tab);
+            Host.Frame(Tick);
+        }
+        Assert.Equal(("me@sea", "kettle"), (first.Text, second.Text));
+    }
+
+    [Fact]
     public void A_text_field_takes_what_is_typed_and_allowed()
     {
         var field = Box(500, 500, 400, 60).Add<TextField>();

@@ -6,7 +6,7 @@ public enum TouchPhase { Began, Moved, Stationary, Ended, Cancelled }
 
 public readonly record struct Touch(int Id, Vector2 Position, Vector2 Delta, TouchPhase Phase);
 
-public enum Key { Enter, Backspace, Delete, Left, Right, Up, Down, Home, End, SelectAll, Copy, Cut, Paste }
+public enum Key { Enter, Tab, Backspace, Delete, Left, Right, Up, Down, Home, End, SelectAll, Copy, Cut, Paste }
 
 /// <summary>Letters, or an editing key.</summary>
 public readonly record struct Stroke(string Text, Key? Key = null);
