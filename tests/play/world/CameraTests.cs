@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine.Controls;
 using Engine.Core;
 using Engine.Drawing;
+using SkiaSharp;
 
 namespace Tests.World;
 
@@ -26,6 +27,25 @@ public class CameraTests : WorldTest
         Game.Drag(from, from + new Vector2(120, -192), seconds: 1);
         Assert.InRange(Height - before.Y, 0.9, 1.1);
         Assert.Equal(before.X, Pan.Point.X);
+    }
+
+    [Theory, InlineData(false), InlineData(true)]
+    public void The_world_leaves_once_a_screen_covers_it_and_at_a_chapters_end_stays_away(bool isEnding)
+    {
+        var surface = SKSurface.Create(new SKImageInfo(135, 240));
+        Game.Display = () => surface.Canvas;
+        Game.Restart();
+        Game.ClearScreen();
+        var (store, rooms) = (PanelManager.Instance!.GetPanel<StorePanel>()!, PanelManager.Instance.GetPanel<GeneratorCollectionPanel>()!);
+        store.Show();
+        Assert.True(Camera.Main!.On);
+        Game.Play(1);
+        Assert.False(Camera.Main.On);
+        if (isEnding) Game.Content.BeginAscension();
+        store.Close();
+        Assert.True(Camera.Main.On);
+        rooms.Show();
+        Assert.Equal(!isEnding, Camera.Main.On);
     }
 
     [Fact]
