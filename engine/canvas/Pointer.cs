@@ -119,10 +119,12 @@ public static class Pointer
         pressed = HandlerAt<IPointerDown>(mouse.Target);
         dragged = HandlerAt<IDrag>(mouse.Target);
         // A press that comes too soon for a click may still begin a drag.
-        if (!Attention.Takes(ControlAt(mouse.Target), mouse.Position, IsAskedFor(mouse.Target))) pressed = clicked = null;
+        var counts = Attention.Takes(ControlAt(mouse.Target), mouse.Position, IsAskedFor(mouse.Target));
+        if (!counts) pressed = clicked = null;
         Send<IPointerDown>(pressed, mouse);
         pressed ??= clicked;
-        if (TextField.Focused is { } typing && !ReferenceEquals(typing.Object, pressed)) TextField.Focus(null);
+        // The rest of a double click does not stop the typing that its first half began.
+        if (counts && TextField.Focused is { } typing && !ReferenceEquals(typing.Object, pressed)) TextField.Focus(null);
         Send<IPotentialDrag>(dragged, mouse);
     }
 

@@ -357,6 +357,23 @@ public class ControlTests : HostTest
     }
 
     [Fact]
+    public void A_double_click_that_opens_a_form_leaves_its_field_the_focus()
+    {
+        var field = Box(300, 700, 200, 60).Add<TextField>();
+        var (opener, _) = Key(300, 900);
+        opener.onClick.Add(() =>
+        {
+            opener.Object.SetActive(false);
+            TextField.Focus(field);
+        });
+        Tap(300, 900);
+        Drag((300, 900));
+        Assert.Same(field, TextField.Focused);
+        Tap(300, 900);
+        Assert.Null(TextField.Focused);
+    }
+
+    [Fact]
     public void Tab_goes_from_field_to_field_and_round()
     {
         var (first, second) = (Box(300, 900, 200, 60).Add<TextField>(), Box(300, 700, 200, 60).Add<TextField>());
