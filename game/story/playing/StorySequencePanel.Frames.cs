@@ -11,7 +11,7 @@ partial class StorySequencePanel
     /// <summary>Covers the screen: a click anywhere leads on.</summary>
     [Data] EngineCanvasNextFrameButton _nextFrameButton;
     [Data] float _nextFrameButtonDelaySeconds = 3, _nextFrameSkipDelaySeconds = 0.2f;
-    /// <summary>Stories begin while the player is clicking on a room, and those clicks must not turn the first page.</summary>
+    /// <summary>Stories begin while the player is clicking on a room, and go on while they click on what a hand has shown. Those clicks must not turn the page that comes.</summary>
     [Data] float deafSeconds = 0.8f;
     [Data] PushButton _confirmButton;
     [Data] PushButton? _debugSkipButton;
@@ -30,7 +30,7 @@ partial class StorySequencePanel
     bool hasLeftTheWay;
     /// <summary>The next frame comes in a moment.</summary>
     bool isTurningPage;
-    double storyBegan, frameBegan;
+    double deafSince, frameBegan;
 
     /// <summary>The last lesson in which something was not done that a hand had asked for.</summary>
     IStorySequenceScript? unfinished;
@@ -75,7 +75,7 @@ partial class StorySequencePanel
 
     void HandleClickAnywhere()
     {
-        if (Clock.RealNow - storyBegan < deafSeconds) return;
+        if (Clock.RealNow - deafSince < deafSeconds) return;
         // The way past a control that can't be used, such as one too dear. Where there is none, nothing is left to do.
         if (IsHandWaiting && ftuHand.OriginalTarget != null) unfinished = _script;
         HandleNextFrameClicked();
@@ -110,6 +110,7 @@ partial class StorySequencePanel
         ClearFrame();
         isTurningPage = false;
         frameBegan = Clock.RealNow;
+        if (priorFrame is { FTUHand: true }) deafSince = frameBegan;
         // The second half of a double click would turn a page that nobody has read.
         Pointer.TellOfNew(_nextFrameButton.Object);
         Pointer.TellOfNew(_confirmButton.Object);

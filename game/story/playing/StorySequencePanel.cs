@@ -121,7 +121,7 @@ public partial class StorySequencePanel : Panel, IGuidingPanel, IStorySequencePa
         base.OnShow();
         if (hasStarted || _script is not { } script) return;
         hasStarted = true;
-        storyBegan = Clock.RealNow;
+        deafSince = Clock.RealNow;
         RefreshLetterBoxer();
         try
         {

@@ -25,6 +25,29 @@ public class TutorialTests : StoryTest
     }
 
     [Fact]
+    public void A_late_second_click_on_what_the_hand_shows_skips_no_words()
+    {
+        const string lesson = "EP002_FTU_Entrust";
+        Game.StartAt("mg_stage002");
+        Meet("mg_worker_01");
+        ClaimJobsUntil(() => Game.CanClick("Footer/Store"));
+        Game.Gain(Glints, 1000);
+        Service.QueueSequence(Script(lesson));
+        WaitForStory(lesson);
+        while (Game.TopPanel is not GeneratorAutomationPanel) ReadFrame();
+        var hand = FrameIndex;
+        var spot = Sight.Middle(Game.WaitFor("Entrust", within: Panel<GeneratorAutomationPanel>().Object));
+        ReadFrame();
+        Game.Play(0.6);
+        Game.ClickBlindly(spot);
+        Game.Play(1);
+        Assert.Equal((lesson, hand + 1), (Playing, FrameIndex));
+        Game.ClickBlindly(spot);
+        Game.Play(1);
+        Assert.NotEqual(lesson, Playing);
+    }
+
+    [Fact]
     public void The_nap_is_given_once_also_when_its_tutorial_has_to_wait()
     {
         Game.StartAt("mg_stage003");
