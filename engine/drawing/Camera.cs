@@ -20,8 +20,6 @@ public sealed class Camera : Component
 
     // The way from the world to pixels, in the last picture.
     Matrix3x2 last;
-    // The first picture since it was switched on.
-    int first;
 
     /// <summary>Cameras draw one over the other by rising depth; see <see cref="CameraDepths"/>.</summary>
     [Data] public float Depth { get; set; }
@@ -45,9 +43,6 @@ public sealed class Camera : Component
 
     /// <summary>Without one it draws on the screen.</summary>
     [Data] public RenderTexture? Target { get; set; }
-
-    /// <summary>Whether it is on, and was so in the last picture already.</summary>
-    public bool WasInSight => IsActive && first < DrawList.Pictures;
 
     public int PixelWidth => Screen.Width;
     public int PixelHeight => Screen.Height;
@@ -234,12 +229,7 @@ public sealed class Camera : Component
         Sprite.Sweep();
     }
 
-    protected override void HandleEnable()
-    {
-        live.Add(this);
-        first = DrawList.Pictures;
-    }
-
+    protected override void HandleEnable() => live.Add(this);
     protected override void HandleDisable() => live.Remove(this);
 
     [BeforeFirstScene(0)]

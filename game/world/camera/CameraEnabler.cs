@@ -34,9 +34,8 @@ public class CameraEnabler
         leaving?.Stop();
         if (top is null or StorySequencePanel { IsTransparentSequence: true }) mainCamera.On = true;
         // Such a panel brings a picture of the world along, and to draw both would make its first frames long.
-        // Those of the great screens at a chapter's end are long enough, and follow one another.
-        else if (top.ContainsBlackTint || AscensionWatch.Begun && !mainCamera.WasInSight) mainCamera.On = false;
-        else leaving = mainCamera.StartRoutine(LeaveOnceCovered());
+        else if (top.ContainsBlackTint) mainCamera.On = false;
+        else if (mainCamera.On) leaving = mainCamera.StartRoutine(LeaveOnceCovered());
     }
 
     /// <summary>A panel's backdrop may come some pictures later than the panel: without the world behind it the screen would flash black.</summary>

@@ -29,8 +29,8 @@ public class CameraTests : WorldTest
         Assert.Equal(before.X, Pan.Point.X);
     }
 
-    [Theory, InlineData(false), InlineData(true)]
-    public void The_world_leaves_once_a_screen_covers_it_and_at_a_chapters_end_stays_away(bool isEnding)
+    [Fact]
+    public void The_world_leaves_only_once_a_screen_covers_it()
     {
         var surface = SKSurface.Create(new SKImageInfo(135, 240));
         Game.Display = () => surface.Canvas;
@@ -41,11 +41,9 @@ public class CameraTests : WorldTest
         Assert.True(Camera.Main!.On);
         Game.Play(1);
         Assert.False(Camera.Main.On);
-        if (isEnding) Game.Content.BeginAscension();
         store.Close();
-        Assert.True(Camera.Main.On);
         rooms.Show();
-        Assert.Equal(!isEnding, Camera.Main.On);
+        Assert.True(Camera.Main.On);
     }
 
     [Fact]
