@@ -1,4 +1,5 @@
 using Engine.Core;
+using Engine.Drawing;
 using Vantor.Implementation;
 
 namespace Nerith;
@@ -8,6 +9,9 @@ public class AscensionWatch : Singleton<AscensionWatch>, IInjectable
 {
     /// <summary>Real seconds in which nothing else was shown or waited.</summary>
     public float patience = 1;
+
+    /// <summary>The large picture of the chapter's last panel.</summary>
+    [Data] Sprite? lastBackdrop;
 
     readonly HashSet<IGoal> paidJobs = [];
     IRewardService _rewardService;
@@ -72,6 +76,7 @@ public class AscensionWatch : Singleton<AscensionWatch>, IInjectable
 
     protected override void HandleFrame()
     {
+        if (ascensionBegun) lastBackdrop?.Expect();
         quietSeconds = ascensionBegun && IsQuiet() ? quietSeconds + Clock.RealDelta : 0;
         if (quietSeconds >= patience) ShowEndUnlessIntroductionWaits();
     }
