@@ -117,7 +117,7 @@ public partial class MiniGameView : NerithCanvasView
         _tapCount++;
         ShowTap();
         if (Score < _maxScore) return;
-        // Not on a source of this panel, which closes now.
+        // Not on a source of this panel, which closes before the sound ends.
         PanelManager.Instance!.StartEffect(timesUpEffect);
         leavesAt = Clock.Now + SeenSeconds;
         if (AudioManager.Instance != null) AudioManager.Music.CurrentSource.FadeTo(0, SeenSeconds);
