@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using System.Numerics;
 using System.Runtime.InteropServices;
 using Engine.Controls;
 using Engine.Core;
@@ -11,7 +10,7 @@ using static SDL.SDL3;
 namespace Engine.Desktop;
 
 /// <summary>The window with its mouse, keys and sound, and the loop that runs the host in it.</summary>
-public sealed unsafe class Window : IWindow, IDisposable
+public sealed unsafe partial class Window : IWindow, IDisposable
 {
     const int FrameRateWithoutFocus = 10;
     /// <summary>Seconds between two whole pictures of a program that hurries. Interludes show the screen in front more often, and cost less.</summary>
@@ -20,19 +19,14 @@ public sealed unsafe class Window : IWindow, IDisposable
     const double UnseenPause = 1;
 
     readonly PosixSignalRegistration[] signals;
-    readonly bool insistsOnOpenGL, triesOpenGL;
     readonly string title;
-    readonly SDL_Surface* icon;
     SDL_Window* window;
-    Display? display;
     Speaker? speaker;
     Host host = null!;
-    string? lacking;
     readonly Rhythm rhythm = new();
     readonly Thread thread = Thread.CurrentThread;
-    volatile bool told, wantsAttention;
-    Task reminding = Task.CompletedTask;
-    bool minimised, typing, inFrame;
+    volatile bool told;
+    bool minimised, inFrame;
     /// <summary>The process may be older: ./play builds in it first.</summary>
     readonly long made = Stopwatch.GetTimestamp();
     double last, shown;
@@ -80,135 +74,6 @@ public sealed unsafe class Window : IWindow, IDisposable
         int pixelsW, pixelsH;
         SDL_GetWindowSizeInPixels(window, &pixelsW, &pixelsH);
         Screen.Fit(new(0, 0, pixelsW, pixelsH));
-    }
-
-    static void FindScreen()
-    {
-        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new InvalidOperationException($"There is no screen to show a window on: {SDL_GetError()}");
-        ScreenErrors.Survive();
-        SDL_EnableScreenSaver();
-    }
-
-    /// <summary>Takes the desktop's X server, if it has one. To Wayland, SDL brings pictures through OpenGL alone, and without a card that costs more than drawing them.</summary>
-    /// <returns>False where somebody has chosen the way, or there is only one.</returns>
-    static bool AvoidWayland() =>
-        OperatingSystem.IsLinux() && SDL_GetHint(SDL_HINT_VIDEO_DRIVER) is null && Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") is not null
-        && Environment.GetEnvironmentVariable("DISPLAY") is not null && SDL_SetHint("SDL_VIDEO_DRIVER", "x11,wayland");
-
-    SDL_Window* Open(int w, int h, SDL_WindowFlags more)
-    {
-        var opened = SDL_CreateWindow(title, w, h, SDL_WindowFlags.SDL_WINDOW_HIDDEN | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY | more);
-        if (opened is null) return null;
-        SDL_SetWindowMinimumSize(opened, 180, 320);
-        if (icon is not null) SDL_SetWindowIcon(opened, icon);
-        return opened;
-    }
-
-    /// <summary>The picture in all sizes that desktops ask for: their own ways to make it smaller are rough.</summary>
-    static SDL_Surface* ReadIcon(Stream picture)
-    {
-        using var whole = SKBitmap.Decode(picture);
-        var sizes = Copy(whole);
-        for (var size = whole.Width / 2; size >= 16; size /= 2)
-        {
-            using var smaller = whole.Resize(new SKSizeI(size, size), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
-            var copy = Copy(smaller);
-            SDL_AddSurfaceAlternateImage(sizes, copy);
-            SDL_DestroySurface(copy);
-        }
-        return sizes;
-    }
-
-    static SDL_Surface* Copy(SKBitmap picture)
-    {
-        var copy = SDL_CreateSurface(picture.Width, picture.Height, SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888);
-        picture.PeekPixels().ReadPixels(new SKImageInfo(picture.Width, picture.Height, SKColorType.Bgra8888, SKAlphaType.Unpremul), copy->pixels, copy->pitch);
-        return copy;
-    }
-
-    /// <summary>Finds the graphics card and shows the window. This takes a while, in which another thread may build the host.</summary>
-    public void Connect()
-    {
-        if (triesOpenGL && lacking is null)
-        {
-            display = CardDisplay.Create(window, out lacking);
-            if (display is CardDisplay card && (insistsOnOpenGL || CardDisplay.IsReal))
-            {
-                SDL_ShowWindow(window);
-                card.WarmUp();
-                return;
-            }
-            if (SDL_GetCurrentVideoDriver() == "wayland" && AvoidWayland()) ChangeScreen();
-            else OpenAnew();
-        }
-        DrawPlainly();
-    }
-
-    /// <summary>A window that was made for OpenGL takes no other pictures.</summary>
-    void OpenAnew()
-    {
-        display?.Dispose();
-        int w, h, x, y;
-        SDL_GetWindowSize(window, &w, &h);
-        var wasShown = (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_HIDDEN) == 0;
-        SDL_GetWindowPosition(window, &x, &y);
-        WaylandSight.Forget();
-        SDL_DestroyWindow(window);
-        window = Open(w, h, 0);
-        if (wasShown) SDL_SetWindowPosition(window, x, y);
-    }
-
-    /// <summary>Before anybody has seen the window.</summary>
-    void ChangeScreen()
-    {
-        display?.Dispose();
-        int w, h;
-        SDL_GetWindowSize(window, &w, &h);
-        WaylandSight.Forget();
-        SDL_DestroyWindow(window);
-        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
-        FindScreen();
-        window = Open(w, h, 0);
-    }
-
-    void DrawPlainly()
-    {
-        // Else SDL would copy our pixels through the OpenGL that we have just turned down, and make the window anew for it.
-        SDL_SetHint("SDL_FRAMEBUFFER_ACCELERATION", "0");
-        display = new PlainDisplay(window);
-        SDL_ShowWindow(window);
-    }
-
-    internal Display? Display => display;
-
-    /// <summary>The card does not come back: from now on pictures are drawn without it.</summary>
-    void LeaveCard()
-    {
-        Log.Warning("The graphics card is lost: pictures are drawn without it from now on.");
-        OpenAnew();
-        DrawPlainly();
-        rhythm.ScreenWaits = typing = false;
-        SessionEnd.Watch(window, EndAtOnce);
-    }
-
-    /// <summary>Saves and ends the game, as the system leaves no time for another turn of the loop. False in the middle of a frame, where it can't be saved as a whole.</summary>
-    bool EndAtOnce()
-    {
-        told = true;
-        if (inFrame || Thread.CurrentThread != thread) return false;
-        host.Devices.Close();
-        host.Frame(0);
-        Workers.WaitForAll(TimeSpan.FromSeconds(4));
-        return true;
-    }
-
-    /// <summary>The tallest that leaves room for the system's bars.</summary>
-    static (int, int) FirstSize()
-    {
-        SDL_Rect free;
-        var height = SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &free) ? free.h : 1080;
-        height = height >= 2040 ? 1920 : height >= 1360 ? 1280 : Math.Min(960, height - 40);
-        return (height * Screen.Width / Screen.Height, height);
     }
 
     /// <summary>Runs frames until the program quits.</summary>
@@ -306,153 +171,15 @@ public sealed unsafe class Window : IWindow, IDisposable
         if (wait > 0) SDL_DelayNS(wait);
     }
 
-    void Type(bool wanted)
+    /// <summary>Saves and ends the game, as the system leaves no time for another turn of the loop. False in the middle of a frame, where it can't be saved as a whole.</summary>
+    bool EndAtOnce()
     {
-        if (typing == wanted) return;
-        typing = wanted;
-        if (typing) SDL_StartTextInput(window);
-        else SDL_StopTextInput(window);
-    }
-
-    void ReadEvents()
-    {
-        SDL_Event e;
-        // Nothing but alarms runs until the window comes back.
-        if (minimised && SDL_WaitEventTimeout(&e, MillisecondsToRest)) Read(e);
-        while (SDL_PollEvent(&e)) Read(e);
-        if (told) host.Devices.Close();
-        if (Interlocked.Exchange(ref wantsAttention, false)) SDL_FlashWindow(window, SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
-    }
-
-    /// <summary>A minute at most while an alarm is set: the wait does not count the computer's sleep.</summary>
-    static int MillisecondsToRest => Alarm.Next is { } next ? (int)Math.Clamp((next - Clock.UtcNow).TotalMilliseconds + 1, 1, 60_000) : -1;
-
-    /// <summary>Ends the rest of a minimised window, from any thread.</summary>
-    static void Wake()
-    {
-        var wake = new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_USER };
-        SDL_PushEvent(&wake);
-    }
-
-    void Read(in SDL_Event e)
-    {
-        var devices = host.Devices;
-        switch (e.Type)
-        {
-            case SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED or SDL_EventType.SDL_EVENT_QUIT: devices.Close(); break;
-            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED: devices.Focus(true); break;
-            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST: devices.Focus(false); break;
-            case SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_CHANGED: rate = 0; break;
-            case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED: Minimise(true); break;
-            case SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED: Minimise(false); break;
-
-            case SDL_EventType.SDL_EVENT_MOUSE_MOTION: MoveTo(e.motion.x, e.motion.y); break;
-            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when e.button.Button == SDLButton.SDL_BUTTON_LEFT:
-                if (MoveTo(e.button.x, e.button.y)) devices.Button(true);
-                break;
-            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when e.button.Button == SDLButton.SDL_BUTTON_LEFT:
-                MoveTo(e.button.x, e.button.y);
-                devices.Button(false);
-                break;
-            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL: devices.Scroll(e.wheel.x, e.wheel.y); break;
-
-            case SDL_EventType.SDL_EVENT_TEXT_INPUT: devices.Type(e.text.GetText() ?? ""); break;
-            case SDL_EventType.SDL_EVENT_KEY_DOWN: Press(e.key); break;
-
-            case SDL_EventType.SDL_EVENT_AUDIO_DEVICE_ADDED or SDL_EventType.SDL_EVENT_AUDIO_DEVICE_REMOVED or SDL_EventType.SDL_EVENT_AUDIO_DEVICE_FORMAT_CHANGED:
-                speaker?.Changed(e.adevice);
-                break;
-        }
-    }
-
-    void Minimise(bool away)
-    {
-        if (minimised == away) return;
-        minimised = away;
-        host.Devices.Minimise(away);
-        speaker?.Paused = away;
-    }
-
-    /// <summary>False for a point beside the picture.</summary>
-    bool MoveTo(float x, float y)
-    {
-        var point = Screen.FromWindow(new Vector2(x, y) * SDL_GetWindowPixelDensity(window));
-        host.Devices.MoveTo(point.X, point.Y);
-        return point is { X: >= 0 and <= Screen.Width, Y: >= 0 and <= Screen.Height };
-    }
-
-    void Press(SDL_KeyboardEvent e)
-    {
-        var devices = host.Devices;
-        const SDL_Keymod control = SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI;
-        Key? key = (e.key, (e.mod & control) != 0) switch
-        {
-            (SDL_Keycode.SDLK_RETURN or SDL_Keycode.SDLK_KP_ENTER, _) => Key.Enter,
-            (SDL_Keycode.SDLK_TAB, false) => Key.Tab,
-            (SDL_Keycode.SDLK_BACKSPACE, _) => Key.Backspace,
-            (SDL_Keycode.SDLK_DELETE, _) => Key.Delete,
-            (SDL_Keycode.SDLK_LEFT, _) => Key.Left,
-            (SDL_Keycode.SDLK_RIGHT, _) => Key.Right,
-            (SDL_Keycode.SDLK_UP, _) => Key.Up,
-            (SDL_Keycode.SDLK_DOWN, _) => Key.Down,
-            (SDL_Keycode.SDLK_HOME, _) => Key.Home,
-            (SDL_Keycode.SDLK_END, _) => Key.End,
-            (SDL_Keycode.SDLK_A, true) => Key.SelectAll,
-            (SDL_Keycode.SDLK_C, true) => Key.Copy,
-            (SDL_Keycode.SDLK_X, true) => Key.Cut,
-            (SDL_Keycode.SDLK_V, true) => Key.Paste,
-            _ => null,
-        };
-        if (key is { } k) devices.Press(k);
-        else if (e.repeat) return;
-        else if (e.key is SDL_Keycode.SDLK_ESCAPE or SDL_Keycode.SDLK_AC_BACK) devices.Cancel();
-        else if (e.key == SDL_Keycode.SDLK_F12) devices.Debug();
-    }
-
-    string IWindow.Clipboard { get => SDL_GetClipboardText() ?? ""; set => SDL_SetClipboardText(value); }
-
-    void IWindow.KeepScreenOn(bool on)
-    {
-        if (on) SDL_DisableScreenSaver();
-        else SDL_EnableScreenSaver();
-    }
-
-    bool IWindow.Open(Uri address)
-    {
-        if (SDL_OpenURL(address.AbsoluteUri)) return true;
-        Log.Warning($"No browser opens {address.GetLeftPart(UriPartial.Path)}: {SDL_GetError()}");
-        return false;
-    }
-
-    void IWindow.Notify(Notice notice)
-    {
-        Workers.Run(() =>
-        {
-            if (DesktopNotices.Show(title, notice)) return;
-            wantsAttention = true;
-            Wake();
-        });
-    }
-
-    void IWindow.LeaveReminders((DateTime Time, Notice Notice)[] reminders)
-    {
-        var player = App.DataFolder;
-        reminding = reminding.ContinueWith(_ => DesktopNotices.Leave(title, player, reminders), TaskScheduler.Default);
-    }
-
-    void IWindow.TakeBackReminders()
-    {
-        var player = App.DataFolder;
-        reminding = Task.Run(() => DesktopNotices.TakeBack(player));
-    }
-
-    /// <summary>The first language that the system's owner has chosen.</summary>
-    static string? Locale()
-    {
-        using var locales = SDL_GetPreferredLocales();
-        if (locales is not { Count: > 0 }) return null;
-        var country = Marshal.PtrToStringUTF8((nint)locales[0].country);
-        return Marshal.PtrToStringUTF8((nint)locales[0].language) + (country is null ? "" : "-" + country);
+        told = true;
+        if (inFrame || Thread.CurrentThread != thread) return false;
+        host.Devices.Close();
+        host.Frame(0);
+        Workers.WaitForAll(TimeSpan.FromSeconds(4));
+        return true;
     }
 
     public void Dispose()
