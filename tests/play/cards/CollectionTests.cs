@@ -54,6 +54,20 @@ public class CollectionTests : CardTest
     }
 
     [Fact]
+    public void A_filter_chosen_just_now_holds_for_newcomers_too()
+    {
+        StartWith(Pim, Gus);
+        var crew = OpenCrew();
+        Game.Click("Everyone");
+        Game.Click("Casting off");
+        Assert.Equal(["Pim"], Listed(crew));
+        Game.Click(crew.GetCharacterByName("Pim")!);
+        Settled<CharacterUpgradeDetailsPanel>();
+        Game.Escape();
+        Assert.Equal(["Pim"], Listed(crew));
+    }
+
+    [Fact]
     public void Who_is_still_to_come_is_announced_for_the_chapter_that_brings_them()
     {
         Game.StartAt("mg_stage003");

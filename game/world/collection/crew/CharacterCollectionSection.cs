@@ -36,10 +36,10 @@ public class CharacterCollectionSection : NerithBehaviour
         }
     }
 
-    public void ApplyFilterSettings(CharacterCollectionSectionedPanel.FilterSettings settings)
+    /// <param name="withNews">Lists whoever is new in any case.</param>
+    public void ApplyFilterSettings(CharacterCollectionSectionedPanel.FilterSettings settings, bool withNews)
     {
-        // The tab announces whoever is new, so no filter of an earlier day may hide them.
-        var listed = characterViews.FindAll(view => view.HasNews || IsCharacterFiltered(view.Entity, settings));
+        var listed = characterViews.FindAll(view => withNews && view.HasNews || IsCharacterFiltered(view.Entity, settings));
         foreach (var view in characterViews) view.Object.SetActive(listed.Contains(view));
         ListedCards = listed.Count;
         amountText.Text = $"{listed.Count(view => view.Entity.obtained)}/{listed.Count}";

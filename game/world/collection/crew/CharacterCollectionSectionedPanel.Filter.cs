@@ -29,6 +29,8 @@ partial class CharacterCollectionSectionedPanel
     [Data] string filterEventRewardsLocalisationKey = "", filterUpgradableNowLocalisationKey = "";
 
     FilterSettings filterSettings = new();
+    /// <summary>The tab announces whoever is new, so a filter of an earlier visit doesn't hide them. One just chosen does.</summary>
+    bool isFilterOfBefore = true;
 
     protected override void Initialise()
     {
@@ -51,6 +53,12 @@ partial class CharacterCollectionSectionedPanel
         {
             Log.Warning($"The preference {CharacterCollectionFilterSettingsKey} can't be read and counts as absent: {failure.Message}");
         }
+    }
+
+    void Choose()
+    {
+        isFilterOfBefore = false;
+        ApplyFilterSettings();
     }
 
     void ApplyFilterSettings()
@@ -89,20 +97,20 @@ partial class CharacterCollectionSectionedPanel
     public void SetViewMode(ViewModes mode)
     {
         filterSettings.viewMode = mode;
-        ApplyFilterSettings();
+        Choose();
     }
 
     public void ToggleShowLocked()
     {
         filterSettings.showLocked = !filterSettings.showLocked;
-        ApplyFilterSettings();
+        Choose();
     }
 
     public void SetFilterOption(FilterOptions option)
     {
         filterSettings.filterOptions = option;
         ShowFilterDropDown(false);
-        ApplyFilterSettings();
+        Choose();
     }
 
     public void SetFilterOptionAll() => SetFilterOption(FilterOptions.All);

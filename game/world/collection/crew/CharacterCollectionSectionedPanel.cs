@@ -49,6 +49,12 @@ public partial class CharacterCollectionSectionedPanel : CharacterCollectionBase
         base.OnShow();
     }
 
+    protected override void OnHide()
+    {
+        base.OnHide();
+        isFilterOfBefore = true;
+    }
+
     public override IEnumerator CreateEntityViews(IUpgradeableCurrency[] entities, Action<float>? onProgress)
     {
         disabledCharacterViewParent.Object.SetActive(true);
@@ -101,7 +107,7 @@ public partial class CharacterCollectionSectionedPanel : CharacterCollectionBase
         foreach (var section in sections.Append(petSection))
         {
             section.SetCharacters(cards[section]);
-            section.ApplyFilterSettings(filterSettings);
+            section.ApplyFilterSettings(filterSettings, withNews: isFilterOfBefore);
         }
         // Those who help every room come aboard last: at the top, a new player would see nothing but strangers.
         sectionContainerParent.Arrange([.. sections.Skip(1), specialCharacterSection, petSection]);
