@@ -73,8 +73,7 @@ public partial class FooterPanel : Panel, IInjectable
     public void OpenStorePanel(string? currencyId)
     {
         if (Panels.GetPanel<StorePanel>() is not { } store) return;
-        if (!Panels.GetActivePanels().Contains(store)) CloseOthers();
-        store.Show(PanelBackButtonAction.Close);
+        GoTo(store);
         if (!string.IsNullOrEmpty(currencyId)) store.SnapToCurrency(currencyId);
     }
 
@@ -94,24 +93,30 @@ public partial class FooterPanel : Panel, IInjectable
     static void Toggle(IPanel? panel, float scrollPosition)
     {
         if (panel is null) return;
-        var wasOpen = Panels.GetActivePanels().Contains(panel);
-        CloseOthers();
-        if (wasOpen) return;
-        panel.Show(PanelBackButtonAction.Close);
+        if (Panels.GetActivePanels().FindLast(open => open is not StorySequencePanel) == panel)
+        {
+            if (!IsInStory) Panels.CloseAllPanels();
+            return;
+        }
+        GoTo(panel);
         (panel as ScrollPanel)?.SetScroll(scrollPosition);
     }
 
-    static void CloseOthers()
+    static bool IsInStory => Panels.GetActivePanels().Exists(panel => panel is StorySequencePanel);
+
+    /// <summary>Opens a screen in place of the others, or goes back to it.</summary>
+    static void GoTo(IPanel screen)
     {
-        var open = Panels.GetActivePanels();
-        if (open.Exists(panel => panel is StorySequencePanel)) return;
-        // Takings are offered twofold only once, so the greeting comes back when the screen closes.
-        Panels.CloseAllPanelsBut(open.Find(panel => panel is WelcomeBackPanel { OffersDoubling: true }));
+        if (!IsInStory) Panels.CloseAllOver(Panels.GetActivePanels().Contains(screen) ? screen : null);
+        screen.Show(PanelBackButtonAction.Close);
     }
 
     void HandleSettingsButton()
     {
-        Panels.GetPanel<SettingsPanel>()?.Show(PanelBackButtonAction.Close);
+        if (Panels.GetPanel<SettingsPanel>() is not { } settings) return;
+        // It opens over the other screens, and leads back to them.
+        if (Panels.GetActivePanels().Contains(settings)) GoTo(settings);
+        else settings.Show(PanelBackButtonAction.Close);
         if (_cloudSaveService is null) return;
         if (!Utils.NetworkConnection.HasQvNetConnection) ExplainCloudWarning(DisableCloudSaveReason.NoInternetConnection);
         else if (SavesDisabled) ExplainCloudWarning(_disableCloudSaveReason);

@@ -122,6 +122,20 @@ public class PanelTests : GameTest
         Assert.Equal(("C", 1), (Seen, Clock.Scale));
     }
 
+    [Fact]
+    public void A_covered_panel_that_is_shown_again_comes_up_over_what_covered_it()
+    {
+        var (a, b) = (Add<A>(), Add<B>(Normal, Medium));
+        Open();
+        a.Show();
+        b.Show();
+        a.Show();
+        Assert.Equal(("A", "B A"), (Seen, Stack));
+        a.Close();
+        // Not only in the next frame, or the screen would be dark for one.
+        Assert.Equal(("B", "B"), (Seen, Stack));
+    }
+
     [Theory]
     [InlineData("the popup")]
     [InlineData("closing all")]

@@ -114,6 +114,24 @@ public class FooterTests : HudTest
         }
     }
 
+    [Theory]
+    [InlineData("Header/Soft/Add", "Footer/Settings"), InlineData("Header/Soft/Add", "a question"), InlineData("Footer/Store", "Footer/Settings"), InlineData("Footer/Store", "a question")]
+    public void Who_goes_back_to_the_store_closes_what_lay_over_it(string way, string over)
+    {
+        Game.StartAt("mg_stage004");
+        Game.Click("Footer/Store");
+        var store = Await<StorePanel>();
+        Game.Click(over == "a question" ? store.Crates.Items![0] : Game.WaitFor(over));
+        Game.WaitUntil(() => Game.TopPanel is not StorePanel);
+        Game.Play(1);
+        Game.Click(way);
+        Game.Play(1);
+        Assert.Equal([store], PanelManager.Instance!.GetActivePanels());
+        Assert.True(Sight.Shows(store.Object));
+        Game.Escape();
+        Game.WaitUntil(() => Game.TopPanel is null);
+    }
+
     [Fact]
     public void The_amount_key_changes_how_many_echoes_a_click_calls()
     {

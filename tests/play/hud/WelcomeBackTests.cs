@@ -80,24 +80,31 @@ public class WelcomeBackTests : HudTest
         Assert.Equal((greets, offersNewsreel), (Game.TopPanel is WelcomeBackPanel, Game.Sees("UI/WelcomeBackPanel/Double")));
     }
 
-    [Fact]
-    public void Its_doubling_outlasts_a_click_on_the_footer()
+    [Theory]
+    [InlineData(null), InlineData("Footer/Settings"), InlineData("Footer/Store")]
+    public void It_is_answered_before_anything_else_is_opened_and_gives_back_what_it_covered(string? screen)
     {
         Game.StartAt("mg_stage004");
         Open(Rooms[0]);
         Entrust(Rooms[0]);
         Game.ClearScreen();
+        if (screen is not null) Game.Click(screen);
+        Game.Play(1);
+        var covered = Game.TopPanel;
         Game.Minimise(TimeSpan.FromHours(1));
         Await<WelcomeBackPanel>();
-        Game.Play(1);
-        Game.Click("Footer/Store");
-        Await<StorePanel>();
-        Game.Click("Footer/Crew");
-        Await<CharacterCollectionBasePanel>();
-        Game.Escape();
-        Await<WelcomeBackPanel>();
-        Game.Play(1);
+        foreach (var key in (string[])["Footer/Rooms", "Footer/Crew", "Footer/Store", "PostPlace", "Footer/Settings", "Header/Soft/Add"])
+        {
+            Game.ClickAt(Sight.Middle(Game.WaitFor(key)));
+            Game.Play(0.5);
+            Assert.IsType<WelcomeBackPanel>(Game.TopPanel);
+        }
+        Game.Picture("welcome-back-over-" + screen?.Split('/')[^1]);
         Game.Click("UI/WelcomeBackPanel/Double");
         Await<WelcomeBackConfirmationPanel>(20);
+        Game.Click("UI/WelcomeBackPanel/Collect");
+        Game.WaitUntil(() => Game.TopPanel == covered);
+        Game.Play(1);
+        if (covered is Component panel) Assert.True(Sight.Shows(panel.Object));
     }
 }
