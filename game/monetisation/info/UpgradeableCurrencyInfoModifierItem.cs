@@ -11,13 +11,13 @@ public class UpgradeableCurrencyInfoModifierItem : Component
 
     [Data] Image modifierImage;
     [Data] Label modifierText;
-    [Data] LocalisedText? captionText;
+    [Data] Label? captionText;
 
-    public void ShowModifier(Sprite? sprite, int amount, string captionTerm = "")
+    public void ShowModifier(Sprite? sprite, int amount, string caption = "")
     {
         modifierImage.Show(sprite);
         modifierText.Text = string.Format(modifierFormat, amount);
-        captionText?.Term = captionTerm;
+        captionText?.Text = caption;
         Show(true);
     }
 

@@ -7,7 +7,7 @@ namespace Nerith;
 /// <summary>Tells about one card that is offered or can be won. Nothing can be done here.</summary>
 public abstract class UpgradeableCurrencyInfoPanelBase : Panel
 {
-    public readonly record struct ModifierAmount(string modifierGroup, double amount);
+    public readonly record struct ModifierAmount(string modifierGroup, double amount, IModifierData source);
 
     /// <summary>A card as it is at this moment.</summary>
     public struct UpgradeableCurrencyInfo(IUpgradeableCurrency card, bool isGenerator = false)
@@ -18,7 +18,7 @@ public abstract class UpgradeableCurrencyInfoPanelBase : Panel
         /// <summary>Counts from 1.</summary>
         public int level = card.GetDisplayLevel();
         public ModifierAmount[] modifierAmounts = Array.ConvertAll(card.upgradeableCurrencyData.modifierDatas,
-            entry => new ModifierAmount(entry.modifierGroupId, card.GetCurrentModifierData(entry.modifierGroupId)));
+            entry => new ModifierAmount(entry.modifierGroupId, card.GetCurrentModifierData(entry.modifierGroupId), entry));
         /// <summary>Callers choose the panel by it.</summary>
         public bool isGenerator = isGenerator;
         /// <summary>The room that the card helps.</summary>
@@ -72,16 +72,16 @@ public abstract class UpgradeableCurrencyInfoPanelBase : Panel
     {
         foreach (var item in modifierItems) DestroyNow(item.Object);
         modifierItems.Clear();
-        foreach (var (group, amount) in currencyInfo.modifierAmounts)
+        foreach (var (group, amount, source) in currencyInfo.modifierAmounts)
         {
-            if (group == ascensionGroupId) Add(Look?.AlternativeInfluenceSprite ?? Looks.GetAscensionSprite(), "UI/Talents/Tapping");
-            else if (speedGroupId.Contains(group)) Add(speedModifierIcon, "UI/Talents/Speed");
-            else if (productionGroupId.Contains(group)) Add(productionModifierIcon, "UI/Talents/Payout");
+            if (group == ascensionGroupId) Add(Look?.AlternativeInfluenceSprite ?? Looks.GetAscensionSprite(), "CastingOff", "CastingOff");
+            else if (speedGroupId.Contains(group)) Add(speedModifierIcon, "RoomSpeed", "EveryRoomSpeed");
+            else if (productionGroupId.Contains(group)) Add(productionModifierIcon, "RoomPays", "EveryRoomPays");
 
-            void Add(Sprite? icon, string caption)
+            void Add(Sprite? icon, string roomTerm, string everyRoomTerm)
             {
                 modifierItems.Add(Clone(modifierItemPrefab, modifierItemsContainer.Object));
-                modifierItems[^1].ShowModifier(icon, (int)amount, caption);
+                modifierItems[^1].ShowModifier(icon, (int)amount, CardTexts.Influence(source, "UI/Cards/" + roomTerm, "UI/Cards/" + everyRoomTerm));
             }
         }
     }

@@ -18,6 +18,11 @@ public static class CardTexts
         return text.Length > mostLetters && text.IndexOf(". ", StringComparison.Ordinal) is > 0 and var end ? text[..(end + 1)] : text;
     }
 
+    /// <summary>Says in words what a card does for its room, or for all.</summary>
+    /// <param name="roomTerm">Takes the room's name. One that doesn't fit has a sentence of its own below this term.</param>
+    public static string Influence(IModifierData data, string roomTerm, string everyRoomTerm) => data.affectAll ? QvTranslation.Get(everyRoomTerm)
+        : Terms.Translate($"{roomTerm}/{data.modifiableId}") ?? Fill(roomTerm, QvTranslation.EntityIdToName(data.modifiableId));
+
     /// <summary>Tells what comes of an improvement for a room that is not in this chapter.</summary>
     public static string WhyNothingChanges(this IGeneratorService rooms, string roomId) => Fill(rooms.HasStayedBehind(roomId)
         ? "UI/CharacterUpgradeConfirmationPanel/StayedBehind" : "UI/CharacterUpgradeConfirmationPanel/Body", QvTranslation.EntityIdToName(roomId));

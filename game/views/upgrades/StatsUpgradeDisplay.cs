@@ -14,7 +14,7 @@ public class StatsUpgradeDisplay : Component
     [Data] Label? nextLabel;
     /// <summary>The modifier group that the row stands for.</summary>
     public string modGroupId = "";
-    /// <summary>Says in words what the row is about: the first term with the room's name, the second for all rooms. A name that doesn't fit has a sentence of its own below the first.</summary>
+    /// <summary>Says in words what the row is about: the first term with the room's name, the second for all rooms.</summary>
     [Data] Label? descriptionLabel;
     [Data] string roomTerm = "", everyRoomTerm = "";
     /// <summary>How far the present value moves to the right when no next one follows it.</summary>
@@ -24,9 +24,8 @@ public class StatsUpgradeDisplay : Component
 
     public void Describe(IUpgradeableCurrency card)
     {
-        if (Array.Find(card.upgradeableCurrencyData.modifierDatas, data => data.modifierGroupId == modGroupId) is not { } data) return;
-        descriptionLabel?.Text = data.affectAll ? QvTranslation.Get(everyRoomTerm)
-            : Terms.Translate($"{roomTerm}/{data.modifiableId}") ?? CardTexts.Fill(roomTerm, QvTranslation.EntityIdToName(data.modifiableId));
+        if (Array.Find(card.upgradeableCurrencyData.modifierDatas, data => data.modifierGroupId == modGroupId) is { } data)
+            descriptionLabel?.Text = CardTexts.Influence(data, roomTerm, everyRoomTerm);
     }
 
     public void UpdateDisplay(bool visible, double current, double next, Sprite? icon = null) =>

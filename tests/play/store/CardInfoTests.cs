@@ -10,9 +10,9 @@ public class CardInfoTests : StoreTest
         var crew = Panel<UpgradeableCurrencyCharacterInfoPanel>();
         (UpgradeableCurrencyInfoPanelBase Panel, string Card, string[] Head, string[] Bonuses)[] cases =
         [
-            (crew, Pim, ["Common", "Pim"], ["Every round pays", "x3", "Each click at casting off", "x12"]),
-            (crew, "mg_worker_12", ["Legendary", "Smudge"], ["Rounds go faster", "x2"]),
-            (Panel<UpgradeableCurrencyGeneratorInfoPanel>(), "mg_card_generator06", ["Uncommon", "Glasshouse"], ["Every round pays", "x1"]),
+            (crew, Pim, ["Common", "Pim"], ["The Galley pays", "x3", "Each click at casting off", "x12"]),
+            (crew, "mg_worker_12", ["Legendary", "Smudge"], ["Pace of every room", "x2"]),
+            (Panel<UpgradeableCurrencyGeneratorInfoPanel>(), "mg_card_generator06", ["Uncommon", "Glasshouse"], ["The Glasshouse pays", "x1"]),
         ];
         foreach (var (panel, card, head, bonuses) in cases)
         {
