@@ -23,8 +23,8 @@ public class GeneratorAutomationView : NerithEntityView<IGeneratorEntity>
     /// <summary>The words of the character who is asked for.</summary>
     [Data] Label speechText;
     [Data] SceneObject speechBubble;
-    [Data] PushButton characterCardButton, buyCrateButton, costButton, upgradeButton;
-    [Data] Image characterPanel, characterChipBackground, characterImage;
+    [Data] PushButton characterCardButton, jobButton, buyCrateButton, costButton, upgradeButton;
+    [Data] Image characterPanel, characterChipBackground, characterImage, jobIcon;
     [Data] LocalisedText rarityText, characterNameText, characterRequirementText, buyCrateText;
     [Data] SceneObject characterRequirementLockedIcon, characterRequirementCrossIcon, characterRequirementTickIcon;
     [Data] LevelProgressBar upgradeLevel;
@@ -40,6 +40,7 @@ public class GeneratorAutomationView : NerithEntityView<IGeneratorEntity>
     IUpgradeableCurrency? upgradeableCurrency;
     ICurrencyService _currencyService;
     ICostumeService _costumeService;
+    IRewardService _rewardService;
     double shownBalance;
 
     string currencyRequirementId => Entity.generatorBalanceData.automateCurrencyId;
@@ -50,12 +51,14 @@ public class GeneratorAutomationView : NerithEntityView<IGeneratorEntity>
         base.OnInject(resolver);
         _currencyService = resolver.Resolve<ICurrencyService>();
         _costumeService = resolver.Resolve<ICostumeService>();
+        _rewardService = resolver.Resolve<IRewardService>();
     }
 
     protected override void Initialise()
     {
         characterCardButton.onClickActions.Add(HandleUpgradeButton);
         upgradeButton.onClickActions.Add(HandleUpgradeButton);
+        jobButton.onClickActions.Add(HandleJobButton);
         buyCrateButton.onClickActions.Add(HandleBuyCrateButton);
         costButton.onClickActions.Add(HandleAutomateButton);
     }
@@ -73,18 +76,33 @@ public class GeneratorAutomationView : NerithEntityView<IGeneratorEntity>
             _ => CharacterRequirementState.LowLevel,
         };
         TopUpForTutorial();
+        var job = characterRequirementState == CharacterRequirementState.Locked ? FindJobThatPays(upgradeableCurrency!) : null;
 
         ShowRoom();
         characterCardButton.Object.SetActive(upgradeableCurrency is not null);
-        if (upgradeableCurrency is not null) ShowCharacter(upgradeableCurrency, requirement!.upgradeableCurrencyLevel + 1);
+        if (upgradeableCurrency is not null) ShowCharacter(upgradeableCurrency, requirement!.upgradeableCurrencyLevel + 1, job);
         ShowCost();
-        buyCrateButton.Object.SetActive(characterRequirementState == CharacterRequirementState.Locked);
+        jobButton.Object.SetActive(job is not null);
+        buyCrateButton.Object.SetActive(characterRequirementState == CharacterRequirementState.Locked && job is null);
         // Parcels hold only what is available; somebody of a later chapter, or whom a job brings, would be looked for in vain.
         buyCrateButton.Interactable = upgradeableCurrency?.available == true;
         buyCrateText.Term = Term + (buyCrateButton.Interactable ? "BuyCrate" : "NotInParcels");
         upgradeButton.Object.SetActive(characterRequirementState == CharacterRequirementState.LowLevel);
         upgradeButton.Interactable = MayUpgrade();
         costButton.Object.SetActive(characterRequirementState is CharacterRequirementState.CorrectLevel or CharacterRequirementState.NoRequirement);
+    }
+
+    /// <summary>A job on the list that is sure to bring the card: parcels only may.</summary>
+    IGoal? FindJobThatPays(ICurrency card)
+    {
+        return Array.Find(Content?.currentStage?.activeGoals ?? [], job => job is { goalSavedData.claimed: false } && IsSure(job.goalData.rewardId));
+
+        bool IsSure(string rewardId) => _rewardService.GetReward<IReward>(rewardId) switch
+        {
+            ICurrencyReward plain => plain.currencyRewardData.currencyId == card.staticDataId,
+            IGachaReward parcel => Array.Exists(parcel.gachaRewardData.gachaSlots, slot => Array.TrueForAll(slot.gachaItems, item => IsSure(item.rewardId))),
+            _ => false,
+        };
     }
 
     /// <summary>The hand waits on the Galley's key, so the player must be able to pay. Who leaves the lesson before that is given nothing for dearer rooms.</summary>
@@ -111,7 +129,7 @@ public class GeneratorAutomationView : NerithEntityView<IGeneratorEntity>
         speechBubble.SetActive(isAboard && speechText.Text.Length > 0);
     }
 
-    void ShowCharacter(IUpgradeableCurrency character, int neededLevel)
+    void ShowCharacter(IUpgradeableCurrency character, int neededLevel, IGoal? job)
     {
         var rarity = character.RarityLook();
         characterImage.Show(_costumeService.GetCostumeCurrencyUIData(character.instanceId)?.FaceIcon);
@@ -124,7 +142,8 @@ public class GeneratorAutomationView : NerithEntityView<IGeneratorEntity>
         var keywords = characterRequirementText.Get<TermParameters>()!;
         keywords["character_name"] = QvTranslation.EntityIdToName(character.staticDataId);
         keywords["character_level"] = $"{neededLevel}";
-        characterRequirementText.Term = Term + (character.obtained ? "CharacterRequirement" : "CharacterLocked");
+        characterRequirementText.Term = Term + (character.obtained ? "CharacterRequirement" : job is null ? "CharacterLocked" : "CharacterFromJob");
+        if (job is not null) jobIcon.Show(UIDatabaseContainer.Instance?.GetGoalTypesDataAsset(true)?.Data?.GetGoalTypeSprite(job.GetType().FullName!, Utils.GetGoalTypeSpriteId(job)));
         characterRequirementLockedIcon.SetActive(characterRequirementState == CharacterRequirementState.Locked);
         characterRequirementCrossIcon.SetActive(characterRequirementState == CharacterRequirementState.LowLevel);
         characterRequirementTickIcon.SetActive(characterRequirementState == CharacterRequirementState.CorrectLevel);
@@ -163,8 +182,10 @@ public class GeneratorAutomationView : NerithEntityView<IGeneratorEntity>
     static void SetPanelColour(Image panel, bool isMet) =>
         panel.Colour = !isMet ? grey : UIColourController.Instance?.CurrentRecolourData?.Find(MetColourGroup) ?? panel.Colour;
 
+    IContent? Content => _entityResolver.Resolve<IContent>(_resolver.Resolve<IUserSavedData>().contentInstanceId);
+
     bool MayUpgrade() => EventManager.IsInEvent
-        || _entityResolver.Resolve<IContent>(_resolver.Resolve<IUserSavedData>().contentInstanceId) is { currentStage: { } stage } content
+        || Content is { currentStage: { } stage } content
         && (content.currentStageIndex > ImprovingStageIndex
             || content.currentStageIndex == ImprovingStageIndex && stage.stageSavedData.GetNumberOfCompletedGoals() >= ImprovingGoals);
 
@@ -175,6 +196,9 @@ public class GeneratorAutomationView : NerithEntityView<IGeneratorEntity>
         details.Show();
         Panel?.Close();
     }
+
+    /// <summary>The jobs are above the rooms, behind the panel.</summary>
+    void HandleJobButton() => Panel?.Close();
 
     void HandleBuyCrateButton()
     {

@@ -63,6 +63,27 @@ public class EntrustingTests : CardTest
         Game.Picture("entrust-later");
     }
 
+    /// <summary>One job pays the card itself, the other a parcel that always holds it.</summary>
+    [Theory]
+    [InlineData("mg_stage002", 3, "mg_generator02", "A job brings Odile")]
+    [InlineData("mg_stage003", 2, "mg_generator03", "A job brings Gus")]
+    public void Who_comes_with_a_job_on_the_list_is_not_looked_for_in_parcels(string chapter, int jobsDone, string room, string road)
+    {
+        Game.StartAt(chapter);
+        for (var job = 0; job < jobsDone; job++) Game.Stage.stageSavedData.ClaimGoal(0);
+        Game.Restart();
+        Game.ClearScreen();
+        Panel<GeneratorAutomationPanel>().Show(Array.Find(Rooms, view => view.Entity.staticDataId == room)!.Entity);
+        var panel = Settled<GeneratorAutomationPanel>();
+        AssertReads(panel, road);
+        Assert.Empty(KeysOf(panel));
+        Game.Picture($"entrust-job-{chapter}");
+        Game.Click("UI/GeneratorAutomatePanel/SeeJobs");
+        Game.Play(0.5);
+        Game.Picture($"entrust-jobs-{chapter}");
+        Assert.Null(Game.TopPanel);
+    }
+
     /// <summary>Who has left the lesson may open the panel of any room, as often as they like.</summary>
     [Theory]
     [InlineData(0, false, 300)]
