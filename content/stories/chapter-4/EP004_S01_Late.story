@@ -8,4 +8,4 @@ Tock  | It is how long it takes, madam. Ask anybody who has made tea.
 Odile | One moment. The Keeper would like to know: by what chime? | point
 Tock  | The chime. The small, far one. Do you not all get it in the spout?
 Bram  | Not got a spout. | worried
-Tock  | Oh. Then what have you supposed, for sixty years, that I was nodding at? | worried | close
+Tock  | Oh. Then what have you supposed, all this time, that I was nodding at? | worried | close

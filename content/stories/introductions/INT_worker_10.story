@@ -1,4 +1,4 @@
 scene; set mainspring; music music_story
 
-Hollis | Hello. That leaves five. | | Hollis
+Hollis | Morning. That leaves five. | | Hollis
 Hollis | I wind. You keep. Good. | happy

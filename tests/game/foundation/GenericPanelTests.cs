@@ -137,7 +137,7 @@ public class GenericPanelTests : GameTest
         popup.ShowPopup("UI/QuitPanel/Body", () => told.Add("second"), PanelBackButtonAction.Close);
         Frames(30);
         Assert.Equal(["first"], told);
-        Assert.StartsWith("Your rooms carry on while you sleep.", LabelIn(popup, "Body").Text);
+        Assert.StartsWith("Entrusted rooms carry on while you sleep.", LabelIn(popup, "Body").Text);
         popup.Close();
         Frames(20);
         Assert.Equal(["first", "second"], told);
