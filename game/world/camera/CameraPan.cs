@@ -37,6 +37,9 @@ public partial class CameraPan : NerithBehaviour, IInjectable, IScroll, IPointer
     Camera? _mainCamera;
     bool _hasSetup;
     ActionListeners? listeners;
+    /// <summary>What the player was looking at before a visit elsewhere.</summary>
+    float? home;
+    Tween? wayHome;
 
     /// <summary>The world point of a click that no control took.</summary>
     public event Action<Vector3>? OnTouch;
@@ -51,6 +54,7 @@ public partial class CameraPan : NerithBehaviour, IInjectable, IScroll, IPointer
         {
             Tween.Kill(_mainCamera!);
             Tween.Kill(View);
+            StayHere();
             ResetVelocity();
             SetPosition(value);
         }
@@ -102,6 +106,10 @@ public partial class CameraPan : NerithBehaviour, IInjectable, IScroll, IPointer
     public void MoveCameraToDefaultPosition()
     {
         if (!_hasSetup) return;
+        // The story of somebody new ends while the world already welcomes them.
+        var isAway = home is not null && wayHome is null;
+        StayHere();
+        if (isAway) home = defaultCameraPosition.Position.Y;
         View.Position = defaultCameraPosition.Position;
         ResetVelocity();
     }
@@ -114,7 +122,34 @@ public partial class CameraPan : NerithBehaviour, IInjectable, IScroll, IPointer
     }
 
     /// <summary>Glides up or down to a height of the world, as far as the bounds allow: beyond them it would spring back at once.</summary>
-    public Tween GlideToHeight(float y, float duration) => View.TweenY(y - CalculateOffset(new(Point.X, y)).Y, duration);
+    public Tween GlideToHeight(float y, float duration)
+    {
+        StayHere();
+        return View.TweenY(y - CalculateOffset(new(Point.X, y)).Y, duration);
+    }
+
+    /// <summary>Glides to a height for which the player has not asked, until <see cref="GlideHome"/>.</summary>
+    public Tween Visit(float y, float duration)
+    {
+        var from = home ?? View.Position.Y;
+        var glide = GlideToHeight(y, duration);
+        home = from;
+        return glide;
+    }
+
+    /// <summary>Ends a visit, unless the player or a lesson has moved on since.</summary>
+    public void GlideHome(float duration)
+    {
+        if (home is { } height) wayHome = View.TweenY(height, duration).OnComplete(() => home = null);
+    }
+
+    /// <summary>Whatever looks for something on the screen says so first.</summary>
+    public void StayHere()
+    {
+        wayHome.KillTween();
+        wayHome = null;
+        home = null;
+    }
 
     /// <summary>Dims the world, or brightens it again. The routine ends with the fade.</summary>
     public Routine? FadeGeneratorPanel(bool fadeIn) => StartRoutine(Fade(fadeIn));
@@ -147,6 +182,7 @@ public partial class CameraPan : NerithBehaviour, IInjectable, IScroll, IPointer
         var scrolled = currentScrollDelta;
         currentScrollDelta = 0;
         if (!_hasSetup) return;
+        if (wayHome is { Done: false } && (scrolled != 0 || InputHandler.Exists && ReadTouches(out var pull) && pull is not null)) StayHere();
         if (IsTweening)
         {
             previousPosition = Point;
@@ -190,6 +226,7 @@ public partial class CameraPan : NerithBehaviour, IInjectable, IScroll, IPointer
 
     void Hold(Vector2? drag)
     {
+        if (drag is not null) StayHere();
         var (point, offset) = (Point, CalculateOffset(Point));
         // The place where the hand would have the camera if there were no band to stretch.
         var wanted = point - offset + Free * new Vector2(RubberDeltaInverse(offset.X, elasticSize.X), RubberDeltaInverse(offset.Y, elasticSize.Y));
@@ -218,6 +255,7 @@ public partial class CameraPan : NerithBehaviour, IInjectable, IScroll, IPointer
 
     void Scroll(float units)
     {
+        StayHere();
         var wanted = Point + Free * new Vector2(0, units);
         SetPosition(wanted - Free * CalculateOffset(wanted));
         ResetVelocity();

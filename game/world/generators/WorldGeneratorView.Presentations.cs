@@ -7,7 +7,7 @@ namespace Nerith;
 // Presents what is new in the room: a level, one of its characters, a unit target passed.
 partial class WorldGeneratorView
 {
-    const float GENERATOR_UPGRADE_CAMERA_LERP_TIME = 0.5f, closedRoomSeconds = 3;
+    const float GENERATOR_UPGRADE_CAMERA_LERP_TIME = 0.5f, closedRoomSeconds = 3, welcomeSeconds = 1.5f;
 
     WorldFocus? focus;
     /// <summary>One of the room's characters was obtained, and is presented once the panels about that have closed.</summary>
@@ -42,9 +42,9 @@ partial class WorldGeneratorView
         ShowMultiplier(currencyId);
     }
 
-    void OnUpgradedCharacter(string currencyId)
+    void OnUpgradedCharacter(string currencyId, bool isNew = false)
     {
-        UpgradeCharacter(currencyId);
+        UpgradeCharacter(currencyId, isNew);
         ShowMultiplier(currencyId);
     }
 
@@ -68,13 +68,13 @@ partial class WorldGeneratorView
         UpdateButtons();
     }
 
-    void UpgradeCharacter(string currencyId) => simulation?.OnCharacterUpgrade(currencyId, FocusOnRoom());
+    void UpgradeCharacter(string currencyId, bool isNew) => simulation?.OnCharacterUpgrade(currencyId, FocusOnRoom(isVisit: isNew));
 
     /// <returns>The action that the room calls when its own presentation is over.</returns>
-    Action? FocusOnRoom()
+    Action? FocusOnRoom(bool isVisit = false)
     {
         if (simulation!.CurrentGeneratorLevel < 0) return null;
-        focus!.Begin(GENERATOR_UPGRADE_CAMERA_LERP_TIME);
+        focus!.Begin(GENERATOR_UPGRADE_CAMERA_LERP_TIME, isVisit);
         return focus.End;
     }
 
@@ -86,8 +86,8 @@ partial class WorldGeneratorView
         focus.End();
     }
 
-    /// <summary>With nothing for the room to show, the presentation ends when the camera has arrived.</summary>
-    void FocusCameraOnGenerator() => focus!.BeginForGlide(GENERATOR_UPGRADE_CAMERA_LERP_TIME);
+    /// <summary>With nothing for the room to show, the player sees which one it is.</summary>
+    void FocusCameraOnGenerator() => focus!.BeginForGlide(GENERATOR_UPGRADE_CAMERA_LERP_TIME, welcomeSeconds);
 
     public void OnPanelHidden(IPanel panel) => WelcomeCharacter();
 
@@ -99,7 +99,7 @@ partial class WorldGeneratorView
         readyToDoCharacterUnlockEffects = false;
         obtainedCharacterID = null;
         if (inAscension) return;
-        if (id is not null && simulation?.IsShowing(id) == true) OnUpgradedCharacter(id);
+        if (id is not null && simulation?.IsShowing(id) == true) OnUpgradedCharacter(id, isNew: true);
         else FocusCameraOnGenerator();
     }
 

@@ -11,6 +11,8 @@ namespace Nerith;
 /// <remarks>Several views may be presented at once; the interface comes back when the last of them is done.</remarks>
 public class WorldFocus(Component view, IActionService actions)
 {
+    const float HomeSeconds = 0.6f;
+
     static readonly HashSet<WorldFocus> running = [];
 
     /// <summary>Calls of <see cref="Begin"/> that wait for their <see cref="End"/>.</summary>
@@ -24,8 +26,9 @@ public class WorldFocus(Component view, IActionService actions)
     static CameraPan? Panner => CameraManager.Instance?.Panner is { } pan && pan != null && pan.IsActive ? pan : null;
 
     /// <summary>The presentation lasts until <see cref="End"/> was called as often as this.</summary>
+    /// <param name="isVisit">The player didn't ask to be taken there, and is taken home afterwards.</param>
     /// <returns>The camera's move.</returns>
-    public Tween? Begin(float glideSeconds)
+    public Tween? Begin(float glideSeconds, bool isVisit = false)
     {
         holds++;
         ending?.Stop();
@@ -34,14 +37,15 @@ public class WorldFocus(Component view, IActionService actions)
         PanelManager.Instance?.SetStandardUIContentVisiblity(false);
         SetLayer(view.Object, inFront: true);
         Panner?.FadeGeneratorPanel(true);
-        return glide = Panner?.GlideToHeight(view.Transform.Position.Y, glideSeconds);
+        var height = view.Transform.Position.Y;
+        return glide = isVisit ? Panner?.Visit(height, glideSeconds) : Panner?.GlideToHeight(height, glideSeconds);
     }
 
     /// <summary>Begins a presentation that ends when the camera has arrived, or was sent elsewhere.</summary>
-    /// <param name="lookSeconds">How long the player may look once it has arrived.</param>
+    /// <param name="lookSeconds">How long the player may look once it has arrived, on a visit.</param>
     public void BeginForGlide(float glideSeconds, float lookSeconds = 0)
     {
-        if (Begin(glideSeconds) is not { } move) End();
+        if (Begin(glideSeconds, isVisit: lookSeconds > 0) is not { } move) End();
         else if (lookSeconds == 0) move.OnComplete(End).OnKill(End);
         else move.OnComplete(() => looking = view.StartRoutine(EndAfter(lookSeconds))).OnKill(End);
     }
@@ -88,6 +92,7 @@ public class WorldFocus(Component view, IActionService actions)
         if (running.Count > 0) return;
         Panner?.ClearGeneratorPanel();
         PanelManager.Instance?.SetStandardUIContentVisiblity(true);
+        Panner?.GlideHome(HomeSeconds);
         Announce(playing: false);
     }
 
