@@ -23,7 +23,7 @@ public class GoalTypeView : NerithEntityView<IGoal>
         amountOfText.Text = GoalProgress.Text(goal);
         progressSlider.Value = GoalProgress.Fill(goal);
         var types = UIDatabaseContainer.Instance!.GetGoalTypesDataAsset(true)?.Data;
-        goalIcon.Sprite = types?.GetGoalTypeSprite(goal.GetType().FullName!, Utils.GetGoalTypeSpriteId(goal)) ?? goalIcon.Sprite;
+        goalIcon.Sprite = types?.GetGoalTypeSprite(goal.GetType().Name, Utils.GetGoalTypeSpriteId(goal)) ?? goalIcon.Sprite;
         confirmButton.onClickActions.Add(HandleConfirmAction);
     }
 

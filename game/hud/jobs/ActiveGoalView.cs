@@ -92,7 +92,7 @@ public class ActiveGoalView : NerithEntityView<IGoal>
     {
         var looks = UIDatabaseContainer.Instance!;
         var types = looks.GetGoalTypesDataAsset(true)?.Data;
-        goalTypeIcon.Sprite = types?.GetSmallGoalTypeSprite(Entity.GetType().FullName!, Utils.GetGoalTypeSpriteId(Entity)) ?? goalTypeIcon.Sprite;
+        goalTypeIcon.Sprite = types?.GetSmallGoalTypeSprite(Entity.GetType().Name, Utils.GetGoalTypeSpriteId(Entity)) ?? goalTypeIcon.Sprite;
         var showsUnit = Entity is GetTotalGeneratorUnitsGoal or HitGeneratorUnitTargetsGoal or GetGeneratorUnitsForGeneratorsGoal;
         goalTypeIcon.Colour = showsUnit && UIColourController.Exists ? UIColourController.Instance!.ReturnColourFromStringId(UnitIconColour, null) : Colour.White;
         goalTypeIcon.Material = showsUnit ? recolourBaseMaterial : null;

@@ -38,9 +38,6 @@ public abstract class BaseGoalTypeUIData : BaseUIData, IGoalTypeUIData
 
 public abstract class BaseGoalTypeUIDataAsset<T> : BaseUIDataAsset<T>, IGoalTypeUIDataAsset<T> where T : BaseGoalTypeUIData, new()
 {
-    /// <summary>The full name of the goal's class.</summary>
-    public override string Id => "Vantor.Implementation." + data.Id;
-
     public Sprite? GetSprite(string? spriteId) => data.GetSprite(spriteId);
     public Sprite? GetSmallSprite(string? spriteId) => data.GetSmallSprite(spriteId);
 }

@@ -15,7 +15,7 @@ public class GoalTypesData : BaseUIData
 
     public override string Id => goalTypesId;
 
-    /// <param name="goalType">The full name of the goal's class.</param>
+    /// <param name="goalType">The name of the goal's class, without its namespace.</param>
     public Sprite? GetGoalTypeSprite(string goalType, string? spriteId) => Find(goalType)?.GetSprite(spriteId);
     public Sprite? GetSmallGoalTypeSprite(string goalType, string? spriteId) => Find(goalType)?.GetSmallSprite(spriteId);
 

@@ -40,7 +40,7 @@ public class UIDataTests : GameTest
     public void A_job_shows_what_it_is_about(string kind, string about, string? picture)
     {
         Load();
-        Assert.Equal(picture, NameOf(container.GetGoalTypesDataAsset()!.Data.GetSmallGoalTypeSprite("Vantor.Implementation." + kind, about)));
+        Assert.Equal(picture, NameOf(container.GetGoalTypesDataAsset()!.Data.GetSmallGoalTypeSprite(kind, about)));
     }
 
     [Theory]

@@ -98,7 +98,7 @@ static class LookRules
     public static IEnumerable<ContentProblem> Each_kind_of_job_has_an_icon(RecordBook book) =>
         from job in book.Of<GoalData>()
         let kind = job.Data.CreateEntity(job.Data.id).GetType()
-        where Find(book, job.Entry, database => database.GoalTypesDataAsset)?.Data.GetSmallGoalTypeSprite(kind.FullName!, "") is null
+        where Find(book, job.Entry, database => database.GoalTypesDataAsset)?.Data.GetSmallGoalTypeSprite(kind.Name, "") is null
         select job.Entry.Problem($"\"uidata\" has no picture for jobs of the kind {kind.Name}");
 
     public static IEnumerable<ContentProblem> Parcels_are_seen_closed_and_open(RecordBook book) =>
