@@ -26,6 +26,10 @@ public class CollectionTests : CardTest
         Game.Click("Everyone");
         Assert.Equal(["Bram", "Gus", "Hob Nettle", "Pim", "Tin Hen"], Listed(crew));
         Game.Click("Filter");
+        Game.WaitFor("Ready to improve");
+        Game.Escape();
+        Assert.Equal((crew, false), (Game.TopPanel, Game.Sees("Ready to improve")));
+        Game.Click("Filter");
         Game.Click("Ready to improve");
         Assert.Equal(["Gus"], Listed(crew));
         Game.Click("Casting off");

@@ -119,4 +119,11 @@ partial class CharacterCollectionSectionedPanel
     public void SetFilterOptionEventRewards() => SetFilterOption(FilterOptions.EventRewards);
     public void ToggleFilterDropdown() => ShowFilterDropDown(!dropdownParent.Active);
     public void ShowFilterDropDown(bool show) => dropdownParent.SetActive(show);
+
+    /// <summary>Escape closes the open list first, and only then the screen.</summary>
+    public override void OnBackPressed()
+    {
+        if (dropdownParent.Active) ShowFilterDropDown(false);
+        else base.OnBackPressed();
+    }
 }
