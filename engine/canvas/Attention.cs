@@ -45,10 +45,11 @@ static class Attention
     }
 
     /// <param name="what">The thing whose controls mean something else from now on; null for the whole screen.</param>
-    public static void CallTo(SceneObject? what)
+    /// <param name="isKnown">Whether the player knows it all the same, and may leave it at once.</param>
+    public static void CallTo(SceneObject? what, bool isKnown = false)
     {
         news.RemoveAll(thing => thing.IsOld || ReferenceEquals(thing.What, what));
-        news.Add(new(what));
+        news.Add(new(what, isKnown));
         if (what is not null) surprisedAt = Clock.RealNow;
     }
 
@@ -97,10 +98,13 @@ static class Attention
     static bool TurnsPages(SceneObject? control) => control?.Get<PageTurner>() is { IsActive: true };
     static bool TakesTaps(SceneObject? control) => control?.Get<TapArea>() is { IsActive: true };
 
-    static bool IsNew(SceneObject? control)
+    /// <summary>Whether Escape would count for this.</summary>
+    public static bool AllowsLeaving(SceneObject what) => !IsNew(what, orKnown: false);
+
+    static bool IsNew(SceneObject? control, bool orKnown = true)
     {
         foreach (var thing in news)
-            if (!thing.IsOld && (thing.What is null || IsBelow(control, thing.What)))
+            if (!thing.IsOld && (orKnown || !thing.IsKnown) && (thing.What is null || IsBelow(control, thing.What)))
                 return true;
         return false;
     }
@@ -113,13 +117,14 @@ static class Attention
         return false;
     }
 
-    sealed class News(SceneObject? what)
+    sealed class News(SceneObject? what, bool isKnown)
     {
         readonly ReadFirst[] texts = what?.InChildren<ReadFirst>(inactive: true) ?? [];
         readonly double toldAt = Clock.RealNow;
         double readableFrom = Clock.RealNow;
 
         public SceneObject? What => what;
+        public bool IsKnown => isKnown;
         public bool IsOld => Clock.RealNow >= readableFrom + Look;
 
         public void WaitForTexts()

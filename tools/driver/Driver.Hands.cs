@@ -134,8 +134,12 @@ public abstract partial class Driver
         Frames();
     }
 
+    /// <summary>Whether Escape would count now, and not come too soon for what has just come into sight.</summary>
+    protected virtual bool WouldHeedEscape => true;
+
     public void Escape()
     {
+        TryWait(() => WouldHeedEscape, Patience);
         Note("Escape");
         Devices.Cancel();
         Frames(2);

@@ -24,6 +24,7 @@ public partial class Game : Driver
 
     /// <summary>The panel that has the player's attention; null while the world has it.</summary>
     public IPanel? TopPanel => PanelManager.Instance?.GetActivePanel();
+    protected override bool WouldHeedEscape => TopPanel is not Component panel || Pointer.MayLeave(panel.Object);
 
     /// <summary>Agrees at the first start.</summary>
     public override void WaitForLoad()

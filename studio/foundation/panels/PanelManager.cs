@@ -1,5 +1,6 @@
 using System.Collections;
 using Bellhaven.EffectControlSystem;
+using Engine.Controls;
 using Engine.Core;
 using Vantor.Implementation;
 
@@ -64,12 +65,18 @@ public partial class PanelManager : Singleton<PanelManager>, IInjectable
 
     protected override void HandleFrame()
     {
-        if (Input.CancelPressed)
-        {
-            if (GetActivePanel() is { } top) top.OnBackPressed();
-            else AskBeforeQuitting();
-        }
+        if (Input.CancelPressed) HandleCancel();
         FreeMainDisplay();
+    }
+
+    void HandleCancel()
+    {
+        if (GetActivePanel() is { } top)
+        {
+            if (top is not Component panel || Pointer.MayLeave(panel.Object)) top.OnBackPressed();
+        }
+        // The second half of a double press is not for what comes next.
+        else if (lastRemoved is not Component { Object.ActiveInScene: true }) AskBeforeQuitting();
     }
 
     public void AskBeforeQuitting() => loadedPanels?.Values.OfType<IQuitPanel>().FirstOrDefault()?.Show(PanelBackButtonAction.Close);

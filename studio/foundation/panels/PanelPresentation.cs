@@ -58,12 +58,13 @@ sealed class PanelPresentation(IPanel panel, Action onQueue, Action onShow, Acti
 
     void HandleShow()
     {
+        var isBack = isBeingPresented;
         isBeingPresented = true;
         isClosing = false;
         DropWaitingShow();
         panel.InstantShow();
         PanelManager.Instance!.ShowPanelInternal(panel);
-        if (panel.ShowType != PanelShowType.AlwaysShow) Pointer.TellOfNew(Node);
+        if (panel.ShowType != PanelShowType.AlwaysShow) Pointer.TellOfNew(Node, isBack);
         onShow();
     }
 

@@ -205,9 +205,26 @@ public class PanelTests : GameTest
 
         void Escape(string seen)
         {
+            Frames(30);
             Host.Devices.Cancel();
             Frames();
             Assert.Equal(seen, Seen.Replace("QuitPanel", "Quit"));
+        }
+    }
+
+    [Fact]
+    public void Escape_waits_for_a_panel_to_be_read_but_not_for_one_that_comes_back()
+    {
+        var (a, b) = (Add<A>(), Add<B>());
+        Open();
+        a.Show();
+        b.Show();
+        foreach (var (frames, seen) in new[] { (1, "B"), (15, "B"), (15, "A"), (1, "") })
+        {
+            Frames(frames);
+            Host.Devices.Cancel();
+            Frames();
+            Assert.Equal(seen, Seen);
         }
     }
 

@@ -107,4 +107,20 @@ public class WelcomeBackTests : HudTest
         Game.Play(1);
         if (covered is Component panel) Assert.True(Sight.Shows(panel.Object));
     }
+
+    [Fact]
+    public void A_double_press_of_Escape_at_the_title_card_leaves_it_to_be_read()
+    {
+        LeaveARoomInGoodHands();
+        Game.Restart(TimeSpan.FromHours(1));
+        Await<EpisodeTitlePanel>();
+        Game.Escape();
+        Game.Frames(10);
+        Assert.IsType<WelcomeBackPanel>(Game.TopPanel);
+        Game.Devices.Cancel();
+        Game.Play(1);
+        Assert.IsType<WelcomeBackPanel>(Game.TopPanel);
+        Game.Devices.Cancel();
+        Game.WaitUntil(() => Game.TopPanel is null, 1);
+    }
 }
