@@ -15,14 +15,18 @@ static class Attention
     const double Look = 0.4, DoubleClick = 0.5, Page = 1.5;
     /// <summary>Real seconds between two clicks of who reads on calmly: the click after the last page is not for what lay behind it.</summary>
     const double Reading = 2.5;
+    /// <summary>The same while the pointer rests: whoever wants something else moves there first.</summary>
+    const double Resting = 8;
     /// <summary>Real seconds after which a late text is no longer waited for.</summary>
     const double Patience = 2;
     /// <summary>Units around a press that count as the same spot: a hand that clicks is never quite still.</summary>
     const float Spot = 40;
+    /// <summary>Units that a resting hand moves the pointer at most.</summary>
+    const float Tremble = 8;
 
     static readonly List<News> news = [];
     static SceneObject? first;
-    static Vector2 spot;
+    static Vector2 spot, pressedAt;
     static double last;
     /// <summary>When something last told of itself since the last press that counted.</summary>
     static double surprisedAt;
@@ -30,6 +34,8 @@ static class Attention
     static bool isReading, isTapping;
     /// <summary>Whether what took the last press has gone since.</summary>
     static bool hasGone;
+    /// <summary>Whether the pointer has moved since the last press.</summary>
+    static bool hasMoved;
 
     public static void Reset()
     {
@@ -41,7 +47,7 @@ static class Attention
     {
         first = null;
         last = surprisedAt = double.NegativeInfinity;
-        isReading = isTapping = hasGone = false;
+        isReading = isTapping = hasGone = hasMoved = false;
     }
 
     /// <param name="what">The thing whose controls mean something else from now on; null for the whole screen.</param>
@@ -59,13 +65,14 @@ static class Attention
     {
         foreach (var thing in news) thing.WaitForTexts();
         if (!IsOnSpot(e.Position) || e.ScrollDelta != default) Forget();
+        hasMoved |= Vector2.DistanceSquared(e.Position, pressedAt) > Tremble * Tremble;
     }
 
     static bool IsOnSpot(Vector2 point) => isTapping || Vector2.DistanceSquared(point, spot) <= Spot * Spot;
     static bool GoesOn(Vector2 point, bool isAsked) => IsOnSpot(point) && Clock.RealNow - last < (isAsked ? DoubleClick : Pause);
 
     /// <summary>Real seconds after which a press on the same spot is no longer meant for what took the last one. Where that has gone and nothing new tells so, it takes longer to see.</summary>
-    static double Pause => isReading ? Reading : hasGone && surprisedAt < last ? Page : DoubleClick;
+    static double Pause => isReading ? hasMoved ? Reading : Resting : hasGone && surprisedAt < last ? Page : DoubleClick;
 
     /// <summary>Whether a press would count now.</summary>
     /// <param name="control">The control that would take the press.</param>
@@ -81,8 +88,10 @@ static class Attention
         hasGone = false;
         if (!counts || control == null)
         {
+            if (!goesOn) return counts;
             // Who reads on calmly sees after one such click that the story is over.
-            if (goesOn && Clock.RealNow - last < Page) last = Clock.RealNow;
+            isReading &= Clock.RealNow - last < Page;
+            last = Clock.RealNow;
             return counts;
         }
         isReading = TurnsPages(control);
@@ -90,6 +99,8 @@ static class Attention
         // Back from a story, the player may go on with what it has interrupted.
         if (!isReading) first = control;
         if (!IsOnSpot(point) || !goesOn) spot = point;
+        pressedAt = point;
+        hasMoved = false;
         last = Clock.RealNow;
         surprisedAt = double.NegativeInfinity;
         return true;

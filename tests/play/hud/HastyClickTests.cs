@@ -144,8 +144,8 @@ public class HastyClickTests : Offers.OfferTest
         }
     }
 
-    [Fact]
-    public void Whoever_reads_on_calmly_opens_nothing_behind_the_last_page()
+    [Theory, InlineData(2), InlineData(5)]
+    public void Whoever_reads_on_calmly_opens_nothing_behind_the_last_page(double pause)
     {
         Game.StartAt("mg_stage004");
         Game.Get<IStorySequenceService>().QueueSequence(Game.Get<IDataResolver>().Resolve<StorySequence.StorySequenceScript>("EP004_S02_Leaning")!);
@@ -159,6 +159,7 @@ public class HastyClickTests : Offers.OfferTest
             Game.Play(2);
         }
 
+        Game.Play(pause - 2);
         Game.ClickBlindly(spot);
         Game.Play(1);
         Assert.Null(Game.TopPanel);
