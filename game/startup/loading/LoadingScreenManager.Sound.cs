@@ -13,14 +13,21 @@ partial class LoadingScreenManager
     /// <summary>Seconds in which the ship's own sounds give way to a story.</summary>
     [Data] float fadeDuration = 0.5f;
 
+    /// <summary>Comes when the screen leaves the game to the player. Until then its own music plays, whatever panels come and go behind it.</summary>
+    public static event Action? Left;
+
     void PlayLoadingSound() => effectController?.StartEffect(
         IsSwitchingToMainGame ? loadingScreenAudio : eventLoadingAudio.GetValueOrDefault(eventThemeId, loadingScreenAudio));
 
     void HandOverSound()
     {
-        AudioManager.Music?.Stop(0);
         // Before the first content there is no ship to be heard.
-        if (_content is null || PanelManager.Instance is not { } panels) return;
+        if (_content is null || PanelManager.Instance is not { } panels)
+        {
+            AudioManager.Music?.Stop(0);
+            return;
+        }
+        Left.Raise();
         if (panels.GetPanel<StorySequencePanel>() is { Object.Active: true }) FadeAudioOut();
         else if (panels.GetPanel<EpisodeTitlePanel>() is not { Object.Active: true }) effectController?.StartEffect(lumaroomAudio);
     }

@@ -1,6 +1,8 @@
 using Bellhaven.EffectControlSystem;
+using Engine.Audio;
 using Engine.Core;
 using Engine.Drawing;
+using SkiaSharp;
 
 namespace Tests.Events;
 
@@ -137,6 +139,25 @@ public class OutingTests : OutingTest
         static int LitLights() => Scenes.Find<EventStartPanel>()!.InChildren<Engine.Controls.Image>().Count(light => light is { Name: "Lit", On: true });
         static Colour RoomLight() =>
             Scenes.Find<Simulation>()!.InChildren<SpriteRenderer>(inactive: true).First(light => light.Name == "Lamplight").SharedMaterial!.GetColour("_LitCol");
+    }
+
+    [Fact]
+    public void Each_way_has_its_own_music_until_the_screen_leaves()
+    {
+        // With a picture to draw, the screen outlasts the load.
+        var surface = SKSurface.Create(new SKImageInfo(135, 240));
+        Game.Display = () => surface.Canvas;
+        StartOn(StartOf(Jam).AddHours(1));
+        List<string> begun = [];
+        Sound.Started += clip =>
+        {
+            if (clip.Name.StartsWith("music")) begun.Add($"{clip.Name}{(LoadingScreenManager.Instance!.IsShown ? " on the way" : "")}");
+        };
+        Enter();
+        GoHome();
+        Game.Play(1);
+        Assert.Equal(["music_jam on the way", "music_title on the way", "music_world"], begun);
+        Assert.Equal(("music_world", true), (AudioManager.Music.CurrentSource.Clip!.Name, AudioManager.Music.CurrentSource is { IsPlaying: true, Volume: > 0.5f }));
     }
 
     [Theory]

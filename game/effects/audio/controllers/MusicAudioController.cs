@@ -11,15 +11,25 @@ public class MusicAudioController : AudioController
     /// <summary>The volume after the last panel has closed.</summary>
     public float lumaroomAudioVolume = 0.8f;
 
-    protected internal override void OnGameLoaded()
+    static bool IsLoading => LoadingScreenManager.Instance is { IsShown: true };
+
+    protected override void HandleFirstFrame()
     {
-        StartAudio(lumaroomAudio, loop: true);
-        // The first panel is up already. Were it a story, two pieces would play at once.
-        if (TopPanel is { } panel) OnPanelShown(panel);
+        base.HandleFirstFrame();
+        LoadingScreenManager.Left += Follow;
     }
+
+    protected override void HandleDestroy()
+    {
+        LoadingScreenManager.Left -= Follow;
+        base.HandleDestroy();
+    }
+
+    protected internal override void OnGameLoaded() => Follow();
 
     protected override void OnPanelShown(IPanel panel)
     {
+        if (IsLoading) return;
         switch (panel)
         {
             case StorySequencePanel story: FadeForStory(story); break;
@@ -34,9 +44,13 @@ public class MusicAudioController : AudioController
         }
     }
 
-    /// <summary>Plays what belongs to the panel on top now: a parcel opens before the panel that offered it has closed.</summary>
-    protected override void OnPanelHidden(IPanel panel)
+    /// <summary>A parcel opens before the panel that offered it has closed.</summary>
+    protected override void OnPanelHidden(IPanel panel) => Follow();
+
+    /// <summary>Plays what belongs to the panel on top now.</summary>
+    void Follow()
     {
+        if (IsLoading) return;
         var open = PanelManager.Instance!.GetActivePanels();
         var (music, volume) = open.Select(MusicOf).LastOrDefault(own => own is not null) ?? (lumaroomAudio, lumaroomAudioVolume);
         if (TopPanel is { } top && MusicOf(top) is null) volume = Math.Min(volume, overlayPanelVolume);
