@@ -33,7 +33,7 @@ partial class MiniGameView
     [Data] Image alarm;
     [Data] Colour alarmFinalColour = Colour.White;
     [Data] EffectController effectController;
-    [Data] EffectItem? countEffect, timesUpEffect;
+    [Data] EffectItem? countEffect, timesUpEffect, castOffEffect;
 
     [NotData] public MiniGameUI? alarmUIVisuals;
 
@@ -149,6 +149,8 @@ partial class MiniGameView
     public void SetOverlayImage()
     {
         tintedOverlay.SetActive(false);
+        // Not on a source of this panel, which a quick click closes before the ship has leapt.
+        if (!overlayImageContainer.Active) PanelManager.Instance!.StartEffect(castOffEffect);
         overlayImageContainer.SetActive(true);
         overlayImage.Sprite = currentMiniGame!.MiniGameCompleteImage;
         if (overlayImage.Sprite is { Size: var size }) overlayAspectRatioFitter.Ratio = size.X / size.Y;

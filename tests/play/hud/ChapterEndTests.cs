@@ -1,3 +1,4 @@
+using Bellhaven.EffectControlSystem;
 using Engine.Audio;
 using Engine.Controls;
 using Engine.Core;
@@ -60,6 +61,8 @@ public class ChapterEndTests : HudTest
         Game.Play(2.5);
         Game.Picture($"time-up-{chapter}");
         TakeTheHamper();
+        // The ship is heard to leave, however soon one goes on.
+        Assert.Contains(AudioManager.Instance!.InChildren<AudioSource>(), source => source is { IsPlaying: true, Clip.Name: "sfx_cast_off" });
         Game.Picture($"hamper-{chapter}");
         var held = Held(Nuts);
         Assert.NotEmpty(DealAllCards());
