@@ -52,6 +52,18 @@ public class ChannelTests : EffectTest
         Assert.Equal([playing], Playing);
     }
 
+    [Theory, InlineData("WorldMusic", 6), InlineData("StoreMusic", 6), InlineData("TitleMusic", 1)]
+    public void Music_that_one_comes_back_to_goes_on_where_it_was(string name, double at)
+    {
+        Start(name);
+        Pass(5);
+        Start("RewardMusic");
+        Pass(3);
+        Start(name);
+        Pass(1);
+        Assert.Equal(at, AudioManager.Music.CurrentSource.Time, 0.1);
+    }
+
     [Fact]
     public void A_fade_during_a_change_of_tracks_holds()
     {
