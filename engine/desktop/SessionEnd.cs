@@ -6,7 +6,7 @@ using static SDL.SDL3;
 
 namespace Engine.Desktop;
 
-/// <summary>Hears that the player's session ends. Neither system asks the program to close: X11's screen is simply gone, and Windows tells it to the window alone.</summary>
+/// <summary>Hears that the player's session ends. No system asks the program to close: the screen of X11 and Wayland is simply gone, and Windows tells it to the window alone.</summary>
 static unsafe partial class SessionEnd
 {
     const int QueryEndSession = 0x11, EndSession = 0x16, WindowProcedure = -4;
@@ -14,9 +14,17 @@ static unsafe partial class SessionEnd
     /// <summary>Saves and ends the game at once. False in the middle of a frame, where it can't be saved.</summary>
     static Func<bool>? farewell;
     static nint procedure;
+    static bool isScreenGone;
 
-    /// <summary>Whether the screen has gone in the middle of a frame. No more may be shown, and the frame is the last.</summary>
-    internal static bool IsScreenGone { get; private set; }
+    /// <summary>Whether the screen has gone. No more may be shown, and a frame that still runs is the last.</summary>
+    internal static bool IsScreenGone
+    {
+        get
+        {
+            if (!isScreenGone && WaylandDesktop.IsGone) NoteScreenGone();
+            return isScreenGone;
+        }
+    }
 
     /// <summary>To be called for each window that is made.</summary>
     internal static void Watch(SDL_Window* window, Func<bool> end)
@@ -46,10 +54,15 @@ static unsafe partial class SessionEnd
     [UnmanagedCallersOnly]
     static int ScreenIsGone(nint screen)
     {
-        if (!IsScreenGone) Log.Info("The screen is gone: the game saves and ends.");
-        IsScreenGone = true;
+        NoteScreenGone();
         EndWithScreen();
         return 0;
+    }
+
+    static void NoteScreenGone()
+    {
+        if (!isScreenGone) Log.Info("The screen is gone: the game saves and ends.");
+        isScreenGone = true;
     }
 
     /// <summary>Takes the place of the call by which the X library would end the program.</summary>
@@ -58,9 +71,15 @@ static unsafe partial class SessionEnd
     {
     }
 
+    /// <summary>Ends the game if the screen has gone. To be called before its events are asked for: on Wayland, the library that draws the title bar waits for ever for those of a lost desktop.</summary>
     internal static void EndWithScreen()
     {
-        if (farewell?.Invoke() == false) return;
+        if (IsScreenGone && farewell?.Invoke() != false) Leave();
+    }
+
+    /// <summary>Ends the program without another word to the screen.</summary>
+    internal static void Leave()
+    {
         Log.Close();
         Exit(0);
     }

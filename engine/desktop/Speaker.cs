@@ -43,6 +43,7 @@ sealed unsafe class Speaker : IDisposable
         if (stream is null) Log.Warning($"There is no sound: {SDL_GetError()}");
         else if (!Paused) SDL_ResumeAudioStreamDevice(stream);
         // The devices that were there from the start are no news. They are only told of as events are gathered.
+        SessionEnd.EndWithScreen();
         SDL_PumpEvents();
         SDL_FlushEvents((uint)SDL_EventType.SDL_EVENT_AUDIO_DEVICE_ADDED, (uint)SDL_EventType.SDL_EVENT_AUDIO_DEVICE_FORMAT_CHANGED);
     }

@@ -40,7 +40,7 @@ static unsafe partial class WaylandSight
     /// <summary>Asks to be told when the next picture is wanted. The question goes out with the picture that is shown next.</summary>
     internal static void Ask(SDL_Window* window)
     {
-        if (question != 0 || SDL_GetCurrentVideoDriver() != "wayland") return;
+        if (question != 0 || !WaylandDesktop.IsUsed) return;
         var surface = SDL_GetPointerProperty(SDL_GetWindowProperties(window), SDL_PROP_WINDOW_WAYLAND_SURFACE_POINTER, 0);
         if (surface == 0) return;
         if (kind == 0) kind = NativeLibrary.GetExport(NativeLibrary.Load(Library), "wl_callback_interface");

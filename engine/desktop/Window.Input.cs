@@ -17,6 +17,7 @@ unsafe partial class Window
         SDL_Event e;
         // Nothing but alarms runs until the window comes back.
         if (minimised && SDL_WaitEventTimeout(&e, MillisecondsToRest)) Read(e);
+        SessionEnd.EndWithScreen();
         while (SDL_PollEvent(&e)) Read(e);
         if (told) host.Devices.Close();
         if (Interlocked.Exchange(ref wantsAttention, false)) SDL_FlashWindow(window, SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);

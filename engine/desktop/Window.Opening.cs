@@ -18,6 +18,7 @@ unsafe partial class Window
     {
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new InvalidOperationException($"There is no screen to show a window on: {SDL_GetError()}");
         ScreenErrors.Survive();
+        WaylandDesktop.Watch();
         SDL_EnableScreenSaver();
     }
 

@@ -146,14 +146,16 @@ public sealed unsafe partial class Window : IWindow, IDisposable
         inFrame = true;
         host.Frame(passed, canvas);
         inFrame = false;
-        if (SessionEnd.IsScreenGone) SessionEnd.EndWithScreen();
+        SessionEnd.EndWithScreen();
     }
 
     /// <summary>Draws fewer pictures for a player who looks elsewhere. Whatever the mouse does in the window ends the wait.</summary>
     void Doze()
     {
         var left = last + 1.0 / FrameRateWithoutFocus - WakeClock.Now;
-        if (left > 0) SDL_WaitEventTimeout(null, (int)(left * 1000));
+        if (left <= 0) return;
+        SessionEnd.EndWithScreen();
+        SDL_WaitEventTimeout(null, (int)(left * 1000));
     }
 
     void Pace()
@@ -176,9 +178,11 @@ public sealed unsafe partial class Window : IWindow, IDisposable
     {
         told = true;
         if (inFrame || Thread.CurrentThread != thread) return false;
+        var longest = TimeSpan.FromSeconds(4);
         host.Devices.Close();
         host.Frame(0);
-        Workers.WaitForAll(TimeSpan.FromSeconds(4));
+        Workers.WaitForAll(longest);
+        reminding.Wait(longest);
         return true;
     }
 
