@@ -57,6 +57,15 @@ public static partial class QvNetAPI
     public static void ConnectGooglePlayGames(string? googlePlayGamesUserId, string? googlePlayGamesServerAuthToken, RequestCompleteDelegate<User> completion) =>
         ConnectGooglePlayGamesAsync(googlePlayGamesUserId, googlePlayGamesServerAuthToken).Then(completion);
 
+    /// <summary>Signs out. The reply tells whose installation this is then, whatever became of the request.</summary>
+    public static async Task<QvNetResponse<User>> DisconnectGooglePlayGamesAsync(string? googlePlayGamesUserId, string? googlePlayGamesServerAuthToken)
+    {
+        await UserController.DisconnectGooglePlayGamesAsync(googlePlayGamesUserId, googlePlayGamesServerAuthToken);
+        return await Become(UserController.ConnectInstallationAsync(InstallationId));
+    }
+    public static void DisconnectGooglePlayGames(string? googlePlayGamesUserId, string? googlePlayGamesServerAuthToken, RequestCompleteDelegate<User> completion) =>
+        DisconnectGooglePlayGamesAsync(googlePlayGamesUserId, googlePlayGamesServerAuthToken).Then(completion);
+
     public static Task<QvNetResponse<User>> ConnectSteamAsync(string? steamUserId, string? steamAccessToken) =>
         Become(UserController.ConnectSteamAsync(steamUserId, steamAccessToken));
     public static void ConnectSteam(string? steamUserId, string? steamAccessToken, RequestCompleteDelegate<User> completion) =>

@@ -68,6 +68,7 @@ sealed class BackendCalls(LocalBackend backend, BackendStore store)
         (_, ["User" or "Account" or "UserPref" or "Support" or "Leaderboard", ..] or ["ABTest", "ConfirmParticipant"], _)
             when store.IsDeleted(asked.User) => new(404, "That account was deleted."),
         ("POST", ["User", "ConnectGooglePlayGames"], _) => Link(asked, "GooglePlayGames", asked.Query["googlePlayGamesUserId"]),
+        ("POST", ["User", "DisconnectGooglePlayGames"], _) => store.Together(() => Leave(asked)),
         ("POST", ["User", "ConnectFacebook"], _) => Link(asked, "Facebook", asked.Query["facebookUserId"]),
         ("POST", ["Account", "SignUp"], _) => store.Together(() => SignUp(asked.Read<Credentials>(), asked.User)),
         ("POST", ["Account", "SignIn"], _) => SignIn(asked.Read<Credentials>(), asked),
@@ -155,9 +156,16 @@ sealed class BackendCalls(LocalBackend backend, BackendStore store)
             user = taken ? NewUser() : asked.User!;
             store.Run("INSERT INTO identities VALUES ($0, $1, $2)", service, player, user);
         }
-        if (user != asked.User) store.NoteGuest(asked.User!, user);
+        if (user != asked.User) store.NoteGuest(asked.Installation, asked.User!, user);
         Move(asked.Installation, user);
         return Welcome(user, isNew);
+    }
+
+    /// <summary>The installation speaks for the user of before its player signed in. All that lies under the player's name stays there.</summary>
+    Answer Leave(Question asked)
+    {
+        if (store.IsLinked(asked.User!)) Move(asked.Installation, store.TakeGuest(asked.Installation) ?? NewUser());
+        return new(200, new { });
     }
 
     Answer SignUp(Credentials given, string user)

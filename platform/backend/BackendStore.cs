@@ -8,7 +8,7 @@ namespace Platform;
 /// <summary>The memory of the local backend, for all players of this computer. No crash leaves it half written.</summary>
 sealed class BackendStore : IDisposable
 {
-    const int Version = 4;
+    const int Version = 5;
 
     /// <summary>The service of an identity whose id is the user that a device was before its player signed in.</summary>
     const string Guest = "Guest";
@@ -18,6 +18,7 @@ sealed class BackendStore : IDisposable
         CREATE TABLE IF NOT EXISTS runs (id INTEGER PRIMARY KEY, settings TEXT NOT NULL);
         CREATE TABLE IF NOT EXISTS users (id TEXT PRIMARY KEY, last_login TEXT);
         CREATE TABLE IF NOT EXISTS installations (id TEXT PRIMARY KEY, user TEXT NOT NULL);
+        CREATE TABLE IF NOT EXISTS guests (installation TEXT PRIMARY KEY, user TEXT NOT NULL);
         CREATE TABLE IF NOT EXISTS identities (service TEXT, id TEXT, user TEXT NOT NULL, PRIMARY KEY (service, id));
         CREATE TABLE IF NOT EXISTS accounts (name TEXT PRIMARY KEY, salt BLOB NOT NULL, password BLOB NOT NULL, email TEXT, user TEXT NOT NULL);
         CREATE TABLE IF NOT EXISTS preferences (user TEXT, key TEXT, value TEXT, PRIMARY KEY (user, key));
@@ -164,10 +165,23 @@ sealed class BackendStore : IDisposable
         Text("SELECT user FROM identities WHERE user = $0 AND service = 'GooglePlayGames' UNION SELECT user FROM accounts WHERE user = $0", user) is not null;
 
     /// <summary>An installation leaves one user for another. Unless somebody can still sign in as the first, it is deleted with the second.</summary>
-    internal void NoteGuest(string left, string user) => Run("""
-        INSERT OR IGNORE INTO identities SELECT $0, $1, $2
-        WHERE NOT EXISTS (SELECT 1 FROM identities WHERE user = $1) AND NOT EXISTS (SELECT 1 FROM accounts WHERE user = $1)
-        """, Guest, left, user);
+    internal void NoteGuest(string installation, string left, string user)
+    {
+        if (!IsLinked(left)) Run("INSERT OR REPLACE INTO guests VALUES ($0, $1)", installation, left);
+        Run("""
+            INSERT OR IGNORE INTO identities SELECT $0, $1, $2
+            WHERE NOT EXISTS (SELECT 1 FROM identities WHERE user = $1) AND NOT EXISTS (SELECT 1 FROM accounts WHERE user = $1)
+            """, Guest, left, user);
+    }
+
+    /// <summary>The user that an installation was before its player signed in, who from now on is deleted with nobody. Null where there was none.</summary>
+    internal string? TakeGuest(string installation)
+    {
+        var user = Text("SELECT user FROM guests WHERE installation = $0", installation);
+        Run("DELETE FROM guests WHERE installation = $0", installation);
+        Run("DELETE FROM identities WHERE service = $0 AND id = $1", Guest, user);
+        return user;
+    }
 
     /// <summary>Deletes a user who has asked for it. Only the ids stay, so that each of their installations can be told.</summary>
     internal void CarryOutDeletion(string? user)
@@ -178,7 +192,7 @@ sealed class BackendStore : IDisposable
             if (Run("UPDATE deletions SET done = 1 WHERE user = $0 AND NOT done", user) == 0) return false;
             foreach (var gone in Read(r => r.GetString(0), "SELECT id FROM identities WHERE service = $0 AND user = $1", Guest, user).Append(user))
             {
-                foreach (var table in (string[])["identities", "accounts", "preferences", "saves", "scores", "participants", "tickets", "codes", "claims"])
+                foreach (var table in (string[])["identities", "accounts", "preferences", "saves", "scores", "participants", "tickets", "codes", "claims", "guests"])
                     Run($"DELETE FROM {table} WHERE user = $0", gone);
                 Run("DELETE FROM users WHERE id = $0", gone);
             }

@@ -56,6 +56,13 @@ public sealed class HarbourOffice : Component
         sheet.Ask(known, LastName, name => onStatus(Admit(known.Find(player => player.Equals(name, StringComparison.OrdinalIgnoreCase)) ?? name)));
     }
 
+    /// <summary>Forgets the name that was given on this device.</summary>
+    public void SignOut()
+    {
+        PlayerId = null;
+        DeviceKeys.Set(LastNameKey, "");
+    }
+
     /// <summary>Gives a code that proves the sign-in to the backend, once; null where there is nothing to prove.</summary>
     public void RequestAccessCode(Action<string?> onCode) =>
         Later(() => onCode(PlayerId is null || Trouble == Troubles.NoAccessCode ? null : LocalBackend.Current.AccessCodeFor(Service, PlayerId)));

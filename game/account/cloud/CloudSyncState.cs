@@ -44,6 +44,13 @@ public static class CloudSyncState
         Preferences.Flush();
     }
 
+    public static void ForgetSignIn()
+    {
+        Array.ForEach(ofThisDevice, QvPlayerPrefs.DeleteKey);
+        Utils.CloudSaves.SetState(CloudState.None);
+        QvPlayerPrefs.Save();
+    }
+
     /// <summary>The save as it was when an upload read it.</summary>
     public readonly record struct Moment(int ProgressCount, string Fingerprint);
 

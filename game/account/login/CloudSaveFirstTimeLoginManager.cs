@@ -8,6 +8,7 @@ namespace Nerith.CloudSaves;
 public class CloudSaveFirstTimeLoginManager : ICloudSaveUtility
 {
     const string _connectedKey = "UI/SettingsPanel/Connected";
+    const string SignedOutKey = "UI/CloudSaveSelectionPanel/SignedOut";
     const int LastEpisodeWithoutBundles = 5;
 
     CloudSaveSelectionPanel? _cloudSaveSelectionPanel;
@@ -50,6 +51,7 @@ public class CloudSaveFirstTimeLoginManager : ICloudSaveUtility
         retriever?.SaveSelection.Complete -= OnLastSaveRetrieved;
         _cloudSaveSelectionPanel?.CloudSaveSelected -= OnCloudSaveSelected;
         _cloudSaveSelectionPanel?.LocalSaveSelected -= OnLocalSaveSelected;
+        _cloudSaveSelectionPanel?.SignOutSelected -= OnSignOutSelected;
         StopWaitingForBackend();
         _userLoginService = null;
         retriever = null;
@@ -68,6 +70,7 @@ public class CloudSaveFirstTimeLoginManager : ICloudSaveUtility
         _cloudSaveSelectionPanel = Panel<CloudSaveSelectionPanel>();
         _cloudSaveSelectionPanel?.CloudSaveSelected += OnCloudSaveSelected;
         _cloudSaveSelectionPanel?.LocalSaveSelected += OnLocalSaveSelected;
+        _cloudSaveSelectionPanel?.SignOutSelected += OnSignOutSelected;
     }
 
     void HandleCloudStateOnAsyncLoad()
@@ -187,6 +190,18 @@ public class CloudSaveFirstTimeLoginManager : ICloudSaveUtility
         Enable();
         Confirm(cloudSelected: true)?.Show(() => LoadingScreenManager.Instance!.LoadSceneClean(Utils.Constants.SCENE_DATA_DOWNLOADER), PanelBackButtonAction.Close);
     }
+
+    void OnSignOutSelected() => _userLoginService!.AttemptSignOut(success =>
+    {
+        if (success)
+        {
+            _cloudSaveSelectionPanel?.Close();
+            GenericPopupPanel.ShowPanel(SignedOutKey, null, PanelBackButtonAction.Close);
+            return;
+        }
+        _cloudSaveSelectionPanel?.SetInteractable(true);
+        Panel<CloudConnectionFailedPanel>()?.ShowConnectionFailed();
+    });
 
     CloudSaveSelectionConfirmationPanel? Confirm(bool cloudSelected)
     {

@@ -133,6 +133,36 @@ public class LocalBackendTests : GameTest
     }
 
     [Fact]
+    public void Who_signs_out_is_the_user_of_before_and_outlives_the_account_that_they_left()
+    {
+        Restart("first");
+        Connect();
+        SignIn("ada");
+        var ada = QvNetAPI.User!.UserId;
+
+        Restart("second");
+        var guest = Connect();
+        Assert.Equal(ada, SignIn("ada"));
+        Assert.Equal([guest, guest], [SignOut(), SignOut()]);
+        Assert.Equal(ada, SignIn("ada"));
+        Ask(() => QvNetAPI.SupportController.CreateTicketAsync(new() { Message = "\nThis is an automated message sent from the in-game account deletion tool." }));
+        Assert.Equal(guest, SignOut());
+        Restart("first");
+        Connect();
+        Assert.True(QvNetAPI.User!.Deleted);
+        Restart("second");
+        Assert.Equal((guest, false), (Connect(), QvNetAPI.User!.Deleted));
+
+        string? SignIn(string name) => Ask(() => QvNetAPI.ConnectGooglePlayGamesAsync(name, LocalBackend.Current.AccessCodeFor("GooglePlayGames", name))).ResponseObject!.UserId;
+        string? SignOut()
+        {
+            var reply = QvNetAPI.DisconnectGooglePlayGamesAsync("ada", "");
+            Frames(3);
+            return reply.GetAwaiter().GetResult().ResponseObject!.UserId;
+        }
+    }
+
+    [Fact]
     public void Nobody_signs_in_as_somebody_else()
     {
         var user = Connect();

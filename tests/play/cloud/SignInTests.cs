@@ -118,6 +118,45 @@ public class SignInTests : CloudTest
         Assert.False(IsOff);
     }
 
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void A_wrong_name_can_be_taken_back_until_one_save_was_chosen(bool atTheNextStart)
+    {
+        BackUpOne();
+        MeetOnTwo();
+        if (atTheNextStart) StartOn(Two);
+        Game.Click("UI/CloudSaveSelectionPanel/SignOut");
+        Game.WaitFor("UI/CloudSaveSelectionPanel/SignedOut");
+        Picture("signed-out");
+        Game.Click(Okay);
+
+        StartOn(Two);
+        Game.Play(2);
+        Assert.Equal((null, CloudState.None, 7), (Game.TopPanel, Utils.CloudSaves.GetState(), Earned));
+        SignIn("Bea");
+        WaitForUpload();
+        Assert.Equal(7, EarnedInCloud);
+
+        StartOn(One);
+        Game.Play(2);
+        Assert.Equal((null, 100, 100), (Game.TopPanel, Earned, EarnedInCloud));
+    }
+
+    [Fact]
+    public void A_sign_out_that_fails_leaves_the_choice()
+    {
+        BackUpOne();
+        MeetOnTwo();
+        Fail("/User/");
+        Game.Click("UI/CloudSaveSelectionPanel/SignOut");
+        Game.WaitFor("UI/CloudConnectionFailedPanel/ConnectionFailed/Title");
+        Fail("", null);
+        Game.Click(Okay);
+        Keep(Local);
+        WaitForUpload();
+        Assert.Equal(7, EarnedInCloud);
+    }
+
     [Fact]
     public void A_link_that_failed_is_tried_again_when_the_connection_returns()
     {

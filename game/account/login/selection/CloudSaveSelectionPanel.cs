@@ -6,7 +6,7 @@ using Terms = Bellhaven.QvTranslation.Key.UI.CloudSaves;
 
 namespace Scripts.NerithVantor.UI.Panels.CloudSaves;
 
-/// <summary>Shows this computer's save beside the cloud's. Only a choice closes the panel.</summary>
+/// <summary>Shows this computer's save beside the cloud's. Only a choice closes the panel, or signing out, which leaves both as they are.</summary>
 public class CloudSaveSelectionPanel : Panel
 {
     internal const string XX = "XX";
@@ -14,10 +14,11 @@ public class CloudSaveSelectionPanel : Panel
     [Data] LocalisedText _descriptionLocalize;
     [Data] TermParameters _descriptionParams;
     [Data] SaveSelectionButton _cloudSelectionButton, _localSelectionButton;
-    /// <summary>Says why both keys are grey.</summary>
+    [Data] PushButton signOutButton;
+    /// <summary>Says why all keys are grey.</summary>
     [Data] SceneObject offlineNote;
 
-    public event Action? LocalSaveSelected, CloudSaveSelected;
+    public event Action? LocalSaveSelected, CloudSaveSelected, SignOutSelected;
 
     static CloudSaveSelectionVerifyPanel? _verifyPanel => PanelManager.Instance!.GetPanel<CloudSaveSelectionVerifyPanel>();
 
@@ -26,6 +27,7 @@ public class CloudSaveSelectionPanel : Panel
         base.Initialise();
         _localSelectionButton.onClickActions.Add(OnLocalSelectionClicked);
         _cloudSelectionButton.onClickActions.Add(OnCloudSelectionClicked);
+        signOutButton.onClickActions.Add(OnSignOutClicked);
     }
 
     protected override void HandleFrame() => offlineNote.SetActive(!Utils.NetworkConnection.HasQvNetConnection);
@@ -34,6 +36,7 @@ public class CloudSaveSelectionPanel : Panel
     {
         SetupCloudSelectionButton(cloudSummary);
         SetupLocalSelectionButton();
+        SetInteractable(true);
         Show(PanelBackButtonAction.Ignore);
     }
 
@@ -62,6 +65,16 @@ public class CloudSaveSelectionPanel : Panel
 
     void OnCloudSelectionClicked() => Verify(CloudSaveSelected, Terms.SaveSelectionVerifyCloud);
     void OnLocalSelectionClicked() => Verify(LocalSaveSelected, Terms.SaveSelectionVerifyLocal);
+
+    void OnSignOutClicked()
+    {
+        SetInteractable(false);
+        SignOutSelected?.Invoke();
+    }
+
+    /// <summary>While the backend is asked to sign the player out, nothing else can be chosen.</summary>
+    public void SetInteractable(bool interactable) =>
+        _cloudSelectionButton.Interactable = _localSelectionButton.Interactable = signOutButton.Interactable = interactable && Utils.NetworkConnection.HasQvNetConnection;
 
     static void Verify(Action? onYes, string term) => _verifyPanel?.Show(onYes, term);
 }

@@ -30,5 +30,7 @@ public class DebugDeviceAuthentication(bool authenticationSuccessful, bool manua
     public override void ConnectAccountToQvNet() =>
         QvNetConnectionResponse?.Invoke(_connectionSuccessful ? QvNetLoginResponse.FIRST_TIME_NEW_USER : QvNetLoginResponse.UNSUCCESSFUL);
 
+    public override void DisconnectAccountFromQvNet(Action<bool> respond) => respond(true);
+
     public override string GetPlatformUserId() => Utils.CloudSaves.DebugPlatformID;
 }

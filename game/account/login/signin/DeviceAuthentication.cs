@@ -20,6 +20,8 @@ public abstract class DeviceAuthentication : IDeviceAuthentication, IQvNetConnec
     public abstract void StartAuthentication();
     public abstract void StartManualAuthentication();
     public abstract void ConnectAccountToQvNet();
+    /// <summary>Undoes sign-in and link, and then tells whether that worked.</summary>
+    public abstract void DisconnectAccountFromQvNet(Action<bool> respond);
     public abstract string GetPlatformUserId();
 
     void OnQvNetConnectionResponse(QvNetLoginResponse response) => _isConnected |= response != QvNetLoginResponse.UNSUCCESSFUL;

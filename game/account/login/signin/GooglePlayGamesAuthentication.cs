@@ -56,6 +56,13 @@ public class GooglePlayGamesAuthentication : DeviceAuthentication
         QvNetConnectionResponse?.Invoke(QvNetLoginResponse.UNSUCCESSFUL);
     }
 
+    public override void DisconnectAccountFromQvNet(Action<bool> respond) => QvNetAPI.DisconnectGooglePlayGames(Service.PlayerId, "", (_, user, _) =>
+    {
+        var success = user is { Linked: false };
+        if (success) Service.SignOut();
+        respond(success);
+    });
+
     public override string GetPlatformUserId()
     {
         if (Service.PlayerId is { } id) return id;

@@ -22,6 +22,8 @@ public interface IUserLoginService : IService, IInjectable
     /// <summary>Signs in without asking the player, and makes no link.</summary>
     void AttemptDeviceAuthentication();
     void AttemptDeviceConnection();
+    /// <summary>Makes this a player who is not signed in, and then tells whether that worked.</summary>
+    void AttemptSignOut(Action<bool> onComplete);
     /// <summary>Works only with --debug.</summary>
     void AttemptQvNetAccountConnection(Account account);
 }

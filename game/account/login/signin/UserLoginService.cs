@@ -79,6 +79,12 @@ public class UserLoginService : IUserLoginService
     public void AttemptDeviceAuthentication() => _deviceAuthentication?.StartAuthentication();
     public void AttemptDeviceConnection() => _deviceAuthentication?.ConnectAccountToQvNet();
 
+    public void AttemptSignOut(Action<bool> onComplete) => _deviceAuthentication?.DisconnectAccountFromQvNet(success =>
+    {
+        if (success) CloudSyncState.ForgetSignIn();
+        onComplete(success);
+    });
+
     public void AttemptQvNetAccountConnection(Account account)
     {
         if (_debugQvNetAccountConnection is null)
