@@ -8,6 +8,7 @@ public class EndEpisodeConfirmationView : NerithCanvasView
 {
     [Data] LocalisedText endEpisodeText;
     [Data] PushButton confirmAscensionButton;
+    [Data] MiniGameView tappingGame;
 
     IContent? _content;
     ActionListeners? listeners;
@@ -33,14 +34,17 @@ public class EndEpisodeConfirmationView : NerithCanvasView
         base.Deinitialise();
     }
 
-    protected override void HandleEnable() =>
+    protected override void HandleEnable()
+    {
         Utils.Translation.SetLocalizeParameter(endEpisodeText, endEpisodeText.Get<TermParameters>()!, "EPISODE_NUMBER", GetStageNumber().ToString());
+        if (_content?.currentStage is { } stage) tappingGame.Load(stage.stageData);
+    }
+
+    protected override void HandleFrame() => tappingGame.ExpectArt();
 
     void HandleAscendButtonClick()
     {
-        if (AscensionWatch.Begun) return;
-        // In this order: the tapping game starts only while the question is still open.
-        _content?.BeginAscension();
-        PanelManager.Instance!.ClosePanel<EndEpisodeConfirmationPanel>();
+        // The tapping game closes the question once its stage can stand: nothing shows between the two.
+        if (!AscensionWatch.Begun) _content?.BeginAscension();
     }
 }

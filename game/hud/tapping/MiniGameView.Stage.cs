@@ -2,6 +2,7 @@ using System.Numerics;
 using Bellhaven.EffectControlSystem;
 using Engine.Controls;
 using Engine.Core;
+using Engine.Drawing;
 using Engine.Motion;
 using static Nerith.BackgroundChange;
 
@@ -28,13 +29,41 @@ partial class MiniGameView
     readonly List<MiniGameTarget> targets = [];
     /// <summary>Everything that was made for the running game, and goes with it.</summary>
     readonly List<SceneObject> onStage = [];
+    /// <summary>What the game puts on its stage. It is loaded before the screen opens, or an empty stage would be seen.</summary>
+    Dictionary<SceneObjectAssetReference, SceneObject?> templates = [];
+    Sprite[] expectedArt = [];
     MiniGameCrew crew = new([]);
     Transform? boneFollowerEffectsPlacement, shipToBeScaled;
     float returnToIdleTimer;
     bool returnedToIdle;
 
-    public void AddCharacterToMiniGame(SceneObjectAssetReference character, Action onComplete, SceneObject? boneFollower) => character.LoadAsset(template =>
+    void LoadStage(Action? onComplete)
     {
+        SceneObjectAssetReference[] wanted = currentMiniGame is not { } game ? []
+            : [.. game.MiniGameProps.Select(prop => prop.PropReference).Append(game.CharacterSkeletalAssetReference).Distinct()];
+        var loaded = new Dictionary<SceneObjectAssetReference, SceneObject?>();
+        if (wanted.Length == 0) onComplete?.Invoke();
+        foreach (var reference in wanted)
+            reference.LoadAsset(template =>
+            {
+                loaded[reference] = template;
+                if (loaded.Count < wanted.Length) return;
+                templates = loaded;
+                expectedArt = [.. currentMiniGame!.StartingVisuals.visualFeedback.backgroundSwap.Select(change => change.sprite)
+                    .Concat(loaded.Values.SelectMany(made => made == null ? [] : made.InChildren<Image>(inactive: true)).Select(image => image.Sprite)).OfType<Sprite>()];
+                onComplete?.Invoke();
+            });
+    }
+
+    /// <summary>To be called in each frame before the game may start.</summary>
+    public void ExpectArt()
+    {
+        foreach (var sprite in expectedArt) sprite.Expect();
+    }
+
+    public void AddCharacterToMiniGame(SceneObjectAssetReference character, Action onComplete, SceneObject? boneFollower)
+    {
+        var template = templates.GetValueOrDefault(character);
         if (template == null) NerithLog.LogError($"Failed to load character into mini game: {character.AssetName}");
         var figures = template == null ? [] : Place(template, foregroundCharacterPlacement).InChildren<FigureGraphic>();
         crew = new(figures);
@@ -45,17 +74,17 @@ partial class MiniGameView
             boneFollowerEffectsPlacement = boneFollowerObject.Children is [var first, ..] ? first.Transform : null;
         }
         onComplete();
-    });
+    }
 
     public void AddPropsToMiniGame(MiniGameProp[] props)
     {
         dissolver.Clear();
         foreach (var prop in props)
-            prop.PropReference.LoadAsset(template =>
-            {
-                if (template == null) NerithLog.LogError($"Failed to load prop into mini game: {prop.Name}");
-                else if (IsRunning) AddProp(prop, Place(template, midgroundPropPlacement));
-            });
+        {
+            var template = templates.GetValueOrDefault(prop.PropReference);
+            if (template == null) NerithLog.LogError($"Failed to load prop into mini game: {prop.Name}");
+            else AddProp(prop, Place(template, midgroundPropPlacement));
+        }
     }
 
     void AddProp(MiniGameProp prop, SceneObject made)

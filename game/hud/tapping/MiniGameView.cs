@@ -65,21 +65,28 @@ public partial class MiniGameView : NerithCanvasView
         if (action.content is not IStandardContent content)
         {
             NerithLog.LogError($"Non-Standard Content with id {action.content.instanceId} passed to {GetType().Name}.OnAscensionStart", LogLevel.Warning);
+            endEpisodePanel.Close();
             return;
         }
         Reset();
         _content = content;
         var stage = content.currentStage!.stageData;
-        var typeTag = (stage as ILumaroomStageData)?.MiniGameTypeTagId;
-        currentType = Array.Find(miniGameTypeData, type => type.typeTag == typeTag);
+        currentType = TypeOf(stage);
         _ascensionPower = GetAscensionPower(content);
-        if (currentType is null) NerithLog.LogError($"No tapping game has the tag \"{typeTag}\" of {stage.id}; the first one is played.");
-        currentType ??= miniGameTypeData[0];
+        if (currentType is null) NerithLog.LogError($"No tapping game fits the tag of {stage.id}; the first one is played.");
+        Load(stage, StartGameplay);
+    }
 
+    MiniGameTypeData? TypeOf(IStageData stage) => Array.Find(miniGameTypeData, type => type.typeTag == (stage as ILumaroomStageData)?.MiniGameTypeTagId);
+
+    /// <summary>Finds the game of a chapter and all that stands on its stage. Who does so beforehand spares the player the wait.</summary>
+    public void Load(IStageData stage, Action? onComplete = null)
+    {
+        currentType = TypeOf(stage) ?? miniGameTypeData[0];
         currentType.customMiniGamesReferences.GetValueOrDefault(stage.id, currentType.defaultMiniGameReference).LoadAsset(asset =>
         {
             currentMiniGame = asset as MiniGame;
-            StartGameplay();
+            LoadStage(onComplete);
         });
     }
 
@@ -93,6 +100,7 @@ public partial class MiniGameView : NerithCanvasView
 
     protected virtual void StartGameplay()
     {
+        if (endEpisodePanel.Object.Active) endEpisodePanel.Close();
         IsRunning = true;
         GameNumber++;
         var rewardId = _content!.currentStage!.stageData.ascensionRewardId;

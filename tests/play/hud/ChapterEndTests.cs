@@ -48,6 +48,8 @@ public class ChapterEndTests : HudTest
         Assert.Null(Game.TopPanel);
 
         CastOff();
+        Game.WaitFor<MiniGamePanel>();
+        Assert.NotEmpty(TappingView.InChildren<MiniGameTarget>());
         Assert.Contains("x10", Words(Await<MiniGamePanel>()));
         Game.Picture($"start-{chapter}");
         StartTapping();
