@@ -9,9 +9,11 @@ public class EpisodeMarker : Component
 {
     const float wellingScale = 1.9f, wellingDuration = 0.35f, settlingDuration = 0.5f;
 
-    [Data] SceneObject incompleteIcon, incompleteCustsceneIcon, completeIcon;
+    [Data] SceneObject incompleteIcon, incompleteCustsceneIcon, completeIcon, tick;
     /// <summary>Shines out while the marker fills.</summary>
     [Data] Image glow;
+
+    public bool HasTick { set => tick.SetActive(value); }
 
     public void SetStatus(bool complete, bool hasCutscene)
     {

@@ -9,6 +9,8 @@ public class StageMarkers : Component
     /// <summary>Holds the markers, and a last child that is none.</summary>
     [Data] SceneObject container;
     [Data] Label count;
+    /// <summary>Among more markers each is too small for a tick.</summary>
+    [Data] int mostTicks;
 
     EpisodeMarker[] Markers => field ??= [.. container.Children.SkipLast(1).Select(child => child.Get<EpisodeMarker>()).OfType<EpisodeMarker>()];
 
@@ -17,6 +19,7 @@ public class StageMarkers : Component
         var markers = container.Children;
         if (markers.Count - 1 < required) NerithLog.LogError("You have exceeded the maximum Episode Marker count. Make More Episode Markers");
         else for (var i = 0; i < markers.Count - 1; i++) markers[i].SetActive(i < required);
+        foreach (var marker in Markers) marker.HasTick = required <= mostTicks;
     }
 
     /// <param name="storyCounts">The numbers of done jobs that a story follows.</param>

@@ -8,8 +8,6 @@ static class Voyage
         SvgFile.Write($"{folder}/list", (940, 1400), (40, 76), List);
         SvgFile.Write($"{folder}/pencil", (60, 210), (30, 164), Pencil);
         SvgFile.Write($"{folder}/ticked", (60, 60), (30, 30), Line("M-20 0l14 16l28 -34", Leaf.Deep, 9));
-        SvgFile.Write($"{folder}/marker-done", (30, 30), (15, 15),
-            Circle(0, 0, 15, Ink) + Circle(0, 0, 12, Down(Leaf.Light, Leaf.Base)) + Line("M-5 0l4 4.4l6.5 -8.4", Ink, 3.6));
         SvgFile.Write($"{folder}/dawn", (1080, 1920), (0, 0), Night.Sky(1080, 1920, 33, "#1B1440", "#A2567E"));
         SvgFile.Write($"{folder}/wake", (600, 330), (60, -860), Wake(0, 0));
         SvgFile.Write($"{folder}/spotlight", (1080, 1920), (0, 0), Spotlight);

@@ -149,7 +149,8 @@ static class Controls
     [
         new("chapter-bar", 120, 150, Rect(0, 0, 120, 150, 34, Ink) + Rect(5, 5, 110, 138, 30, Down(Plum7, Plum9)) + Rect(32, 9, 56, 4, 2, Plum5), "44 48 44 44"),
         new("marker-todo", 24, 24, Circle(12, 12, 12, Ink) + Circle(12, 12, 8, Plum7)),
-        new("marker-done", 24, 24, Circle(12, 12, 12, Ink) + Circle(12, 12, 8, Down(Sky.Light, Sky.Base))),
+        new("marker-done", 24, 24, Circle(12, 12, 12, Ink) + Circle(12, 12, 9.6, Down(Leaf.Light, Leaf.Base))),
+        new("marker-tick", 24, 24, Line("M8 12l3.2 3.5l5.2 -6.7", Ink, 2.9)),
         new("marker-story", 32, 32, Circle(16, 16, 16, Ink) + Circle(16, 16, 13, Honey.Base) + Circle(16, 16, 8.5, Ink)),
         new("chapter-line", 64, 34, Rect(0, 0, 64, 34, 17, Ink), "20 16 20 16"),
         new("dot-todo", 14, 14, Circle(7, 7, 6.5, Plum7)),
