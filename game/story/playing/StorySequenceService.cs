@@ -37,7 +37,7 @@ public partial class StorySequenceService : BindingService, IStorySequenceServic
     /// Newcomers are greeted first, and nobody speaks over what the world presents or over a panel that the player has opened.
     /// Panels with a priority have a queue of their own, in which the story takes its place.
     /// </summary>
-    static bool MustWait => FreeMoment.NewcomerWaits || WorldFocus.IsAnyRunning
+    static bool MustWait => !PanelManager.Exists || FreeMoment.NewcomerWaits || WorldFocus.IsAnyRunning
         || PanelManager.Instance!.GetActivePanels().Exists(panel => panel is { DisplayPriority: DisplayPriority.IgnorePriority, ShowType: not PanelShowType.AlwaysShow });
 
     IPlotPointActivatorData[] Activators => _activeSequenceCollectionData?.activators ?? [];

@@ -54,6 +54,17 @@ public class StoryServiceTests : StoryTest
     }
 
     [Fact]
+    public void The_game_can_be_closed_while_one_waits_for_the_world()
+    {
+        Start();
+        Open(Rooms[0]);
+        Improve("mg_card_generator01");
+        Assert.True(WorldFocus.IsAnyRunning);
+        Queue(First);
+        Game.Close();
+    }
+
+    [Fact]
     public void One_that_fails_to_start_or_is_missing_makes_way_for_the_next()
     {
         LoggedErrors.Expect("Multiple IActorData's found with same name: pim", "Script not found.");
