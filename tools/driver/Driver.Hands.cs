@@ -12,6 +12,7 @@ public abstract partial class Driver
     readonly Queue<string> steps = [];
 
     public int Clicks { get; private set; }
+    public IEnumerable<string> Steps => steps;
 
     public string[] Texts => Sight.Texts;
 

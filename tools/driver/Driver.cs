@@ -70,6 +70,7 @@ public abstract partial class Driver : IDisposable
     /// <summary>Begins the program; not one frame has run yet.</summary>
     public void Launch()
     {
+        Note("start");
         Directory.CreateDirectory(DataFolder);
         host = new Host(Options with { Date = closedAt, Seed = Seed * 1000 + Starts++, Debug = Debug, InRealTime = InRealTime, KeepsArt = Display is not null, PreparesArt = Display is not null }) { Interludes = Interludes };
         // The real program begins in a new process, without the remains of its last run.
@@ -142,6 +143,7 @@ public abstract partial class Driver : IDisposable
 
     public void Minimise(TimeSpan away)
     {
+        Note($"{away.TotalMinutes:0} min minimised");
         Devices.Minimise(true);
         Frames();
         Frames(1, away.TotalSeconds);
@@ -152,6 +154,7 @@ public abstract partial class Driver : IDisposable
     /// <summary>The computer sleeps with the window open.</summary>
     public void Sleep(TimeSpan away)
     {
+        Note($"{away.TotalMinutes:0} min asleep");
         Frames(1, away.TotalSeconds);
         Frames(2);
     }
@@ -246,6 +249,15 @@ public abstract partial class Driver : IDisposable
     /// <summary>Writes what the screen shows as a PNG file. No time passes.</summary>
     public void Shoot(string file, int width = 540)
     {
+        using var image = Snapshot(width);
+        using var png = image.Encode(SKEncodedImageFormat.Png, 100);
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
+        File.WriteAllBytes(file, png.ToArray());
+    }
+
+    /// <summary>What the screen shows. No time passes.</summary>
+    public SKImage Snapshot(int width)
+    {
         using var surface = SKSurface.Create(new SKImageInfo(width, width * 16 / 9, SKImageInfo.PlatformColorType, SKAlphaType.Premul));
         // The first pictures tell each sprite how large it is needed, and workers draw it so.
         for (var i = 0; i < 4; i++)
@@ -253,10 +265,7 @@ public abstract partial class Driver : IDisposable
             SpinWait.SpinUntil(() => Sprite.AreAllMade, TimeSpan.FromSeconds(30));
             Camera.DrawAll(surface.Canvas);
         }
-        using var image = surface.Snapshot();
-        using var png = image.Encode(SKEncodedImageFormat.Png, 100);
-        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
-        File.WriteAllBytes(file, png.ToArray());
+        return surface.Snapshot();
     }
 
     /// <summary>The same into the folder that the variable PICTURES names, for whoever wants to look; without it, nothing.</summary>

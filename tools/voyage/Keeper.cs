@@ -27,7 +27,7 @@ sealed partial class Keeper(Game game, Album album, Action<string> tell)
     static StorySequencePanel? Story => PanelManager.Instance?.GetPanel<StorySequencePanel>();
     /// <summary>The first three chapters are played in one go; the rest is made for looking in.</summary>
     static bool IsSettledIn => IsOut || Content.currentStageIndex > 2;
-    static bool IsOut => Content is IEventContent;
+    public static bool IsOut => Scenes.Find<NerithContentView>()?.EntityOrNull is IEventContent;
 
     public void ComeBack()
     {

@@ -4,7 +4,8 @@ using Platform;
 namespace Voyaging;
 
 /// <summary>All that a player, a computer and the partners can do to a game, at any moment.</summary>
-sealed class Mischief(Game game, Random chance, Action<string> tell)
+/// <param name="leave">Lets that much time pass while the player is away.</param>
+sealed class Mischief(Game game, Random chance, Onlooker onlooker, Action<TimeSpan> leave, Action<string> tell)
 {
     /// <summary>Steps in which the last calls of a trouble are answered, or a killed game has started again.</summary>
     const int Aftermath = 100;
@@ -18,6 +19,9 @@ sealed class Mischief(Game game, Random chance, Action<string> tell)
     /// <summary>The game has something to warn of: a partner fails, or it was killed. Nothing that a player does is such a thing.</summary>
     public bool GivesCause => stepsToCalm > 0;
 
+    /// <summary>The time of all absences that came on top of the player's own.</summary>
+    public TimeSpan Away { get; private set; }
+
     /// <summary>Makes mischief now and then, more often at a panel than in the world. Tells whether time has jumped.</summary>
     public bool Strike()
     {
@@ -27,12 +31,15 @@ sealed class Mischief(Game game, Random chance, Action<string> tell)
         if (chance.Next(game.TopPanel is null ? 40 : 8) != 0) return false;
         switch (chance.Next(100))
         {
-            case < 50:
+            case < 35:
                 for (var clicks = chance.Next(1, 5); clicks > 0 && game.IsRunning; clicks--) game.ClickBlindly(Anywhere);
                 return false;
-            case < 60: game.Drag(Anywhere, Anywhere, chance.NextDouble() * 0.3); return false;
-            case < 65: game.Scroll(Anywhere, chance.Next(-5, 6)); return false;
-            case < 85: game.Escape(); return false;
+            case < 40: game.Drag(Anywhere, Anywhere, chance.NextDouble() * 0.3); return false;
+            case < 44: game.Scroll(Anywhere, chance.Next(-5, 6)); return false;
+            case < 58:
+                for (var presses = chance.Next(1, 3); presses > 0 && game.IsRunning; presses--) game.Escape();
+                return false;
+            case < 85: return Wander();
             case < 90: MakeTrouble(); return false;
             case < 94:
                 tell("minimises");
@@ -47,6 +54,41 @@ sealed class Mischief(Game game, Random chance, Action<string> tell)
                 trouble?.Invoke();
                 return true;
         }
+    }
+
+    /// <summary>Goes from screen to screen by the keys of header and footer, whatever is open, tries what is there, and is called away from it all.</summary>
+    bool Wander()
+    {
+        var before = Away;
+        for (var steps = chance.Next(1, 8); steps > 0 && game is { IsRunning: true, IsLoaded: true }; steps--)
+            if (chance.Next(4) == 0) GoAway();
+            else PressAnything();
+        return Away > before;
+    }
+
+    /// <summary>Ten minutes to two days.</summary>
+    void GoAway()
+    {
+        var away = TimeSpan.FromMinutes(10 * Math.Pow(288, chance.NextDouble()));
+        Away += away;
+        leave(away);
+        game.TryWait(() => game.IsLoaded, 60);
+        game.Play(1.5);
+    }
+
+    void PressAnything()
+    {
+        var bars = Scenes.FindAll<Component>().Where(part => part is NerithCurrencyPanel or FooterPanel).SelectMany(bar => bar.InChildren<PushButton>()).Where(game.CanClick).ToList();
+        var others = Sight.Keys.OfType<PushButton>().Except(bars).ToList();
+        var keys = bars.Count > 0 && (others.Count == 0 || chance.Next(2) == 0) ? bars : others;
+        if (keys.Count == 0) return;
+        var (key, front) = (keys[chance.Next(keys.Count)], game.TopPanel);
+        tell($"presses {key.Name}{(front is null ? "" : $" over {front.GetType().Name}")}");
+        if (!game.TryClick(key.Object)) return;
+        game.Play(1);
+        // The key of a screen that is open already may only scroll it.
+        if (keys == bars && game.IsRunning && front is not (null or StorySequencePanel) && front == game.TopPanel && !Onlooker.IsBehindBar(front))
+            onlooker.Tell($"{key.Name} does nothing over {front.GetType().Name}");
     }
 
     void Kill()

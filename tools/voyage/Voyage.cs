@@ -7,8 +7,7 @@ public sealed class Voyage : IDisposable
 {
     /// <summary>Seconds.</summary>
     const double FirstSitting = 3 * 3600, LongestWithoutStep = 120;
-    const int MostDays = 60, MostStepsAway = 1000;
-    static readonly TimeSpan LongestWithoutProgress = TimeSpan.FromDays(6);
+    const int MostDays = 60, MostStepsAway = 1000, MostVisitsInVain = 24;
     /// <summary>Hours after the first start.</summary>
     static readonly double[] visits = [4.5, 14.5, 19, 24.5];
 
@@ -20,6 +19,7 @@ public sealed class Voyage : IDisposable
     readonly Keeper keeper;
     readonly Mischief? mischief;
     readonly Album album;
+    readonly Onlooker onlooker;
     string reached = "nothing";
 
     public Voyage(Plan plan, TextWriter output)
@@ -30,7 +30,8 @@ public sealed class Voyage : IDisposable
         Game = new() { Seed = plan.Seed };
         album = new(Game, plan.Pictures);
         keeper = new(Game, album, Tell);
-        mischief = plan.Wild ? new(Game, chance, Tell) : null;
+        onlooker = new(Game);
+        mischief = plan.Wild ? new(Game, chance, onlooker, Leave, Tell) : null;
         Game.Launched += () => Log.Written += NoteWarning;
         Log.ErrorWatcher = error => errors.Enqueue(error.Contains("\n   at ") ? error : $"{error}\n{Environment.StackTrace}");
     }
@@ -41,6 +42,9 @@ public sealed class Voyage : IDisposable
     public event Action? Arrived;
 
     bool HasArrived => plan.Until is { } stage ? reached == stage : keeper.HasSeenEverything;
+
+    /// <summary>The date as it would be if no mischief had kept the player away.</summary>
+    DateTime Today => Game.Date - (mischief?.Away ?? default);
 
     /// <summary>Plays the voyage, and tells whether it ended without a fault. The last line of its output says how far it came.</summary>
     public bool Sail()
@@ -63,8 +67,9 @@ public sealed class Voyage : IDisposable
         }
         if (plan.Profile is { } profile) Game.LeaveAs(profile);
         Game.Close();
-        foreach (var fault in errors.Distinct().Take(5).Concat(warnings.Distinct()).Concat(album.Flaws)) output.WriteLine(fault);
-        var count = errors.Count + warnings.Distinct().Count() + album.Flaws.Count;
+        var flaws = album.Flaws.Concat(onlooker.Flaws).ToList();
+        foreach (var fault in errors.Distinct().Take(5).Concat(warnings.Distinct()).Concat(flaws)) output.WriteLine(fault);
+        var count = errors.Count + warnings.Distinct().Count() + flaws.Count;
         output.WriteLine($"reached {reached}, {Game.Clicks} clicks, {Game.Starts - 1} restarts, {count} errors");
         return arrived && count == 0;
     }
@@ -72,15 +77,18 @@ public sealed class Voyage : IDisposable
     void PlayDays()
     {
         Sit(FirstSitting);
+        var visitsInVain = 0;
         for (var day = 0; day < MostDays; day++)
             foreach (var hour in visits)
             {
                 if (HasArrived) return;
-                if (Game.Date - keeper.LastProgress > LongestWithoutProgress) throw Game.Stuck("Days have passed without a job done.");
-                var away = Driver.FirstDay.AddDays(day).AddHours(hour).AddSeconds(chance.Next(1800)) - Game.Date;
+                if (visitsInVain > MostVisitsInVain) throw Game.Stuck("Days have passed without a job done.");
+                var away = Driver.FirstDay.AddDays(day).AddHours(hour).AddSeconds(chance.Next(1800)) - Today;
                 if (away <= TimeSpan.Zero) continue;
+                var progress = keeper.LastProgress;
                 Leave(away);
                 Sit(chance.Next(7 * 60, 12 * 60));
+                visitsInVain = keeper.LastProgress == progress ? visitsInVain + 1 : 0;
             }
         throw Game.Stuck($"The end is not reached in {MostDays} days.");
     }
@@ -106,7 +114,7 @@ public sealed class Voyage : IDisposable
     {
         Tell($"leaves for {away.TotalHours:0.0} h");
         // On an outing the window stays open, so that the player is there when it ends.
-        switch (chance.Next(keeper.Chapter is null ? 2 : 3))
+        switch (chance.Next(Keeper.IsOut ? 2 : 3))
         {
             case 0: Game.Minimise(away); break;
             case 1: Game.Sleep(away); break;
@@ -122,8 +130,8 @@ public sealed class Voyage : IDisposable
     /// <summary>A player leaves when the time is up or nothing is worth waiting for, but never in the middle of something.</summary>
     void Sit(double seconds)
     {
-        var (end, lastStep, stepsAway) = (Game.Date.AddSeconds(seconds), Game.Date, 0);
-        while (!(keeper.IsInWorld && (HasArrived || Game.Date > end || keeper.IsBored)))
+        var (end, lastStep, stepsAway) = (Today.AddSeconds(seconds), Game.Date, 0);
+        while (!(keeper.IsInWorld && (HasArrived || Today > end || keeper.IsBored)))
         {
             if (keeper.Step() | mischief?.Strike() == true) lastStep = Game.Date;
             if (!Game.IsRunning) Game.Restart();
