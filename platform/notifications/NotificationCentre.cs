@@ -67,6 +67,14 @@ public sealed class NotificationCentre
         Keep();
     }
 
+    /// <summary>For a game that is deleted: takes back what earlier runs have left to the system, and sends no more in this one.</summary>
+    public void Close()
+    {
+        channels.Clear();
+        CancelAll();
+        App.TakeBackReminders();
+    }
+
     void TakeDue(bool show)
     {
         var now = Clock.UtcNow;

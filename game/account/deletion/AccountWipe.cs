@@ -8,13 +8,14 @@ namespace Nerith;
 static class AccountWipe
 {
     /// <summary>Files that are written until the program's last moment, so they go at the next start.</summary>
-    static readonly string[] leftovers = ["eventCache.*", "publisher.key", "log-previous.txt"];
+    static readonly string[] leftovers = ["eventCache.*", "publisher.key", "log-previous.txt", "server-time.txt*"];
 
     static string Reminder => Path.Combine(App.DataFolder, "account-deleted");
 
     /// <summary>The preferences go last, and only when the records have gone: until then the next start asks for the wipe again.</summary>
     public static void Run()
     {
+        NotificationCentre.Current.Close();
         VnMonoInstaller.ResetUser();
         if (Directory.Exists(VnMonoInstaller.SAVE_FOLDER_PREFIX)) return;
         JsonFolderHelper.Attempt(() => File.WriteAllText(Reminder, ""));

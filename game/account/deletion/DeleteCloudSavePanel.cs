@@ -2,6 +2,7 @@ using Corvelle.Services.PlayerID;
 using Engine.Controls;
 using Engine.Core;
 using Nerith.ConfigurationFeatureFlags;
+using Platform;
 using QvNet;
 using QvNet.Models;
 
@@ -99,6 +100,8 @@ public class DeleteCloudSavePanel : Panel, IInjectable, IConfigurationFeatureFla
         {
             QvPlayerPrefs.SetBool(Utils.Prefs.AccountDeletionInProgress, true);
             QvPlayerPrefs.SetString(Utils.Prefs.AccountDeletionUserID, QvNetAPI.User?.UserId ?? "");
+            // From now on there is no game to come back to.
+            NotificationCentre.Current.Close();
         }
         QvPlayerPrefs.Save();
         if (!this.IsAlive()) return;

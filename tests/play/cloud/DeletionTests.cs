@@ -1,5 +1,6 @@
 using System.Text;
 using Engine.Controls;
+using Platform;
 using QvNet;
 
 namespace Tests.Cloud;
@@ -105,10 +106,12 @@ public class DeletionTests : CloudTest
     public void A_wipe_in_the_running_game_is_not_undone_by_the_save_on_the_way_out()
     {
         BackUpOne();
+        Assert.NotEmpty(NotificationCentre.Current.Pending);
         Ask(QvNetAPI.SupportController.CreateTicketAsync(new() { Message = DeleteCloudSavePanel.CreateDeletionMessage(), Email = Mail }));
         Ask(QvNetAPI.ConnectAsync());
         Game.Get<IStartup>().SwitchStage();
         WipeAndEnd();
+        Assert.Empty(NotificationCentre.Current.Pending);
         Game.Close();
         Assert.False(Directory.Exists(SaveFolder));
         Assert.Empty(FilesThatHold(Utils.Prefs.SaveSelectionButtonKey));
