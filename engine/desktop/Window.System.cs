@@ -7,7 +7,7 @@ namespace Engine.Desktop;
 // What the game asks of the desktop around it.
 unsafe partial class Window
 {
-    Task reminding = Task.CompletedTask;
+    Task notifying = Task.CompletedTask, reminding = Task.CompletedTask;
 
     string IWindow.Clipboard { get => SDL_GetClipboardText() ?? ""; set => SDL_SetClipboardText(value); }
 
@@ -26,12 +26,13 @@ unsafe partial class Window
 
     void IWindow.Notify(Notice notice)
     {
-        Workers.Run(() =>
+        // One after the other: however slow the desktop is with them, saves don't wait for a thread.
+        notifying = notifying.ContinueWith(_ =>
         {
             if (DesktopNotices.Show(title, notice)) return;
             wantsAttention = true;
             Wake();
-        });
+        }, TaskScheduler.Default);
     }
 
     void IWindow.LeaveReminders((DateTime Time, Notice Notice)[] reminders)
@@ -43,7 +44,7 @@ unsafe partial class Window
     void IWindow.TakeBackReminders()
     {
         var player = App.DataFolder;
-        reminding = Task.Run(() => DesktopNotices.TakeBack(player));
+        reminding = reminding.ContinueWith(_ => DesktopNotices.TakeBack(player), TaskScheduler.Default);
     }
 
     /// <summary>The first language that the system's owner has chosen.</summary>

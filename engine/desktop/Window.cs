@@ -17,6 +17,8 @@ public sealed unsafe partial class Window : IWindow, IDisposable
     const double HurriedPause = 0.1;
     /// <summary>Seconds between two pictures that nobody asks for. There have to be some, as a desktop that missed one would never ask again.</summary>
     const double UnseenPause = 1;
+    /// <summary>For reminders that the system is slow to take: until the program has ended, the player can't start it again.</summary>
+    static readonly TimeSpan LongestFarewell = TimeSpan.FromSeconds(5);
 
     readonly PosixSignalRegistration[] signals;
     readonly string title;
@@ -197,6 +199,6 @@ public sealed unsafe partial class Window : IWindow, IDisposable
         SDL_DestroySurface(icon);
         SDL_Quit();
         // Nobody sees the window any more that would have to wait.
-        reminding.GetAwaiter().GetResult();
+        reminding.Wait(LongestFarewell);
     }
 }

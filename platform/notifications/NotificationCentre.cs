@@ -10,8 +10,10 @@ public sealed class NotificationCentre
     const string PreferenceKey = "PendingNotifications";
     /// <summary>So often a closed program repeats itself.</summary>
     const int Repetitions = 8;
-    /// <summary>Far more than the game ever has. A save may come from anybody, and the quit starts a program for each.</summary>
-    const int MostKept = 100;
+    /// <summary>More than the game ever has. A save may come from anybody, and the quit starts a program for each.</summary>
+    const int MostKept = 20;
+    /// <summary>Whatever a save wants to repeat more often, or hardly ever, comes once.</summary>
+    static readonly TimeSpan shortestInterval = TimeSpan.FromHours(1), longestInterval = TimeSpan.FromDays(366);
 
     static readonly Dictionary<string, string> icons = new() { ["icon_small"] = "art/icons/icon-letter.svg", ["icon_large"] = "art/icons/icon-letter-large.svg" };
 
@@ -118,12 +120,16 @@ public sealed class NotificationCentre
 
     static Dictionary<int, Notification?> Parse(string text) => JsonSerializer.Deserialize<Dictionary<int, Notification?>>(text) ?? [];
 
+    static Notification WithSoundInterval(Notification read) =>
+        read.RepeatInterval is { } interval && (interval < shortestInterval || interval > longestInterval) ? read with { RepeatInterval = null } : read;
+
     static Dictionary<int, Notification> Read()
     {
         try
         {
             var read = Parse(Preferences.GetText(PreferenceKey, "{}"));
-            return read.Where(entry => entry.Value is { Title: not null, Text: not null, LargeIcon: not null }).Take(MostKept).ToDictionary(entry => entry.Key, entry => entry.Value!);
+            return read.Where(entry => entry.Value is { Title: not null, Text: not null, LargeIcon: not null, FireTime.Year: < 3000 }).Take(MostKept)
+                .ToDictionary(entry => entry.Key, entry => WithSoundInterval(entry.Value!));
         }
         catch (JsonException)
         {

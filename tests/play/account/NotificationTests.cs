@@ -46,9 +46,15 @@ public class NotificationTests : Hud.HudTest
     [Fact]
     public void A_save_from_elsewhere_brings_no_flood_of_them()
     {
-        Launch();
-        Preferences.SetText("PendingNotifications", JsonSerializer.Serialize(Enumerable.Range(0, 5000).ToDictionary(id => id, id => new Notification("Win", $"{id}", Clock.UtcNow.AddDays(1)))));
-        Assert.InRange(new NotificationCentre().Pending.Count, 1, 100);
+        var service = Launch();
+        QvPlayerPrefs.SetBool(App.Version + "_ClearedAllNotifications", true);
+        Preferences.SetText("PendingNotifications", JsonSerializer.Serialize(Enumerable.Range(0, 5000).ToDictionary(id => id + 100,
+            id => new Notification("Win", $"{id}", Clock.UtcNow.AddSeconds(1)) { RepeatInterval = id % 2 == 0 ? TimeSpan.FromMilliseconds(1) : TimeSpan.MaxValue })));
+        service.Initialize();
+        Game.Devices.Focus(false);
+        Game.Play(5);
+        Assert.InRange(Shown.Length, 1, 20);
+        Assert.Equal([(int)Stale_Player], Centre.Pending.Keys);
     }
 
     [Fact]
