@@ -9,13 +9,12 @@ namespace Nerith;
 public class SingularAnalyticsModule(AnalyticsService analyticsService) : AnalyticsModule(analyticsService)
 {
     public const string ProviderName = "Singular";
-    const string AdsWatchedKey = "Singular_Ads_Watched";
     const int WatchedAdsThreshold = 10;
 
     Routine? starting;
 
     static InstallAttribution Partner => InstallAttribution.Current;
-    static int _numberOfAdsWatched { get => QvPlayerPrefs.GetInt(AdsWatchedKey); set => QvPlayerPrefs.SetInt(AdsWatchedKey, value); }
+    static int _numberOfAdsWatched { get => QvPlayerPrefs.GetInt(Utils.Prefs.SingularAdsWatchedKey); set => QvPlayerPrefs.SetInt(Utils.Prefs.SingularAdsWatchedKey, value); }
 
     public override string GetProviderName() => ProviderName;
 

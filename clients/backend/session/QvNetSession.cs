@@ -14,7 +14,7 @@ public class QvNetSession : Component
     const string DaysPlayedKey = "QvNetAnalyticsDaysPlayed";
     const string InstallationDateKey = "QvNetAnalyticsInstallationDate";
     const string VersionsPlayedKey = "QvNetAnalyticsVersionsPlayed";
-    const string LastVersionKey = "QvNetAnalyticsLastVersionPlayed";
+    internal const string LastVersionKey = "QvNetAnalyticsLastVersionPlayed";
     const string LastSessionEndKey = "QvNetAnalyticsLastSessionEndTime";
 
     public delegate void SessionLoaded();

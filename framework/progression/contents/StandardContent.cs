@@ -9,7 +9,7 @@ namespace Vantor.Implementation;
 public class StandardContent(string instanceId, string staticDataId) : Content(instanceId, staticDataId), IStandardContent
 {
     public const string StageXXId = ContentIds.PlaceholderStage;
-    const string levelCompleteKey = "LEVEL_COMPLETE";
+    public const string LevelCompleteKey = "LEVEL_COMPLETE";
     const string LastStageCompletedKey = "LAST_STAGE_COMPLETED";
 
     protected IStandardContentFeatures _standardContentFeatures;
@@ -39,14 +39,14 @@ public class StandardContent(string instanceId, string staticDataId) : Content(i
 
     /// <summary>Whether the player has completed fewer episodes than there are.</summary>
     public bool IsNewStagesAvailable() =>
-        staticDataId == ContentIds.MainContent && Preferences.Has(levelCompleteKey) && Preferences.GetInt(levelCompleteKey) < _contentData!.stageIds.Length;
+        staticDataId == ContentIds.MainContent && Preferences.Has(LevelCompleteKey) && Preferences.GetInt(LevelCompleteKey) < _contentData!.stageIds.Length;
 
     /// <summary>The first stage not completed yet: the placeholder itself, as long as no episode was added before it.</summary>
     public string? GetNextStageIDLastCompleted()
     {
         if (!IsNewStagesAvailable())
             return null;
-        var completed = Preferences.GetInt(levelCompleteKey);
+        var completed = Preferences.GetInt(LevelCompleteKey);
         return completed < 0 ? null : _contentData!.stageIds[completed];
     }
 

@@ -10,8 +10,6 @@ public class QvAdManager : Component, IInjectable
     public const string SHOW_AD_ERROR_NO_PROVIDERS = "ShowAds() was called but there were no {0} providers available to show";
 
     const string NetworkFolder = "AdsData", SimulatedFolder = "ads/simulated";
-    const string ConsentKey = "Qv_Ads_HasGDPRConsent", AdsKey = "Qv_AdsEnabled";
-    const string RewardedKey = "Qv_Ads_RewardedEnabled", InterstitialsKey = "Qv_Ads_InterstitialsEnabled", BannersKey = "Qv_Ads_BannersEnabled";
     const float BannerRetrySeconds = 3;
 
     public static readonly string DefaultRewardedVideo = "DefaultRewardedVideo";
@@ -44,7 +42,7 @@ public class QvAdManager : Component, IInjectable
         get => hasGDPRConsent;
         set
         {
-            QvPlayerPrefs.SetBool(ConsentKey, hasGDPRConsent = value);
+            QvPlayerPrefs.SetBool(Utils.Prefs.GdprSaveKey, hasGDPRConsent = value);
             foreach (var initializer in adModuleInitializers) initializer.SetGDPR([value]);
         }
     }
@@ -54,7 +52,7 @@ public class QvAdManager : Component, IInjectable
         get => adsEnabled;
         set
         {
-            QvPlayerPrefs.SetBool(AdsKey, adsEnabled = value);
+            QvPlayerPrefs.SetBool(Utils.Prefs.AdsSaveKey, adsEnabled = value);
             UpdateAll();
         }
     }
@@ -64,7 +62,7 @@ public class QvAdManager : Component, IInjectable
         get => rewardAdsEnabled;
         set
         {
-            QvPlayerPrefs.SetBool(RewardedKey, rewardAdsEnabled = value);
+            QvPlayerPrefs.SetBool(Utils.Prefs.RewardedSaveKey, rewardAdsEnabled = value);
             Update(rewardedAdModuleProviders, value);
         }
     }
@@ -74,7 +72,7 @@ public class QvAdManager : Component, IInjectable
         get => interstitialAdsEnabled;
         set
         {
-            QvPlayerPrefs.SetBool(InterstitialsKey, interstitialAdsEnabled = value);
+            QvPlayerPrefs.SetBool(Utils.Prefs.InterstitialsSaveKey, interstitialAdsEnabled = value);
             Update(interstitialAdModuleProviders, value);
         }
     }
@@ -84,7 +82,7 @@ public class QvAdManager : Component, IInjectable
         get => bannerAdsEnabled;
         set
         {
-            QvPlayerPrefs.SetBool(BannersKey, bannerAdsEnabled = value);
+            QvPlayerPrefs.SetBool(Utils.Prefs.BannersSaveKey, bannerAdsEnabled = value);
             Update(bannerAdModuleProviders, value);
             if (!value) showBannerRoutine?.Stop();
             if (!value) showBannerRoutine = null;
@@ -143,11 +141,11 @@ public class QvAdManager : Component, IInjectable
 
     static void ReadSettings()
     {
-        HasGDPRConsent = QvPlayerPrefs.GetBool(ConsentKey);
-        AdsEnabled = QvPlayerPrefs.GetBool(AdsKey, true);
-        BannerAdsEnabled = QvPlayerPrefs.GetBool(BannersKey);
-        InterstitialAdsEnabled = QvPlayerPrefs.GetBool(InterstitialsKey);
-        RewardedAdsEnabled = QvPlayerPrefs.GetBool(RewardedKey, true);
+        HasGDPRConsent = QvPlayerPrefs.GetBool(Utils.Prefs.GdprSaveKey);
+        AdsEnabled = QvPlayerPrefs.GetBool(Utils.Prefs.AdsSaveKey, true);
+        BannerAdsEnabled = QvPlayerPrefs.GetBool(Utils.Prefs.BannersSaveKey);
+        InterstitialAdsEnabled = QvPlayerPrefs.GetBool(Utils.Prefs.InterstitialsSaveKey);
+        RewardedAdsEnabled = QvPlayerPrefs.GetBool(Utils.Prefs.RewardedSaveKey, true);
     }
 
     static void SetUp()

@@ -9,8 +9,6 @@ public class NerithQvNetManager : AutoPersistentSingleton<NerithQvNetManager>
 {
     public enum Answer { Unknown, Ready, Failed }
 
-    /// <summary>Written by the session with the version that runs.</summary>
-    const string LastVersionPlayedKey = "QvNetAnalyticsLastVersionPlayed";
     const int NoFreshPlayer = -1;
 
     static readonly Version firstWithLevels = new(1, 5, 0);
@@ -66,7 +64,7 @@ public class NerithQvNetManager : AutoPersistentSingleton<NerithQvNetManager>
     /// <summary>Before 1.5.0 nobody counted completed levels: such players must not be taken for new ones.</summary>
     static void PreviousVersionCheck()
     {
-        if (!QvPlayerPrefs.HasKey(Utils.Prefs.LevelCompletedKey) && Version.TryParse(Preferences.GetText(LastVersionPlayedKey), out var last) && last < firstWithLevels)
+        if (!QvPlayerPrefs.HasKey(Utils.Prefs.LevelCompletedKey) && Version.TryParse(Preferences.GetText(QvNetSession.LastVersionKey), out var last) && last < firstWithLevels)
             QvPlayerPrefs.SetInt(Utils.Prefs.LevelCompletedKey, NoFreshPlayer);
     }
 

@@ -6,8 +6,6 @@ namespace Nerith;
 /// <summary>The card with the chapter's name. It shows once for each chapter and start; stories and the tutorial wait for it to close.</summary>
 public class EpisodeTitlePanel : Panel, IInjectable
 {
-    const string DisplayedKey = "HAS_DISPLAYED_EPISODE_TITLE_PANEL";
-
     /// <summary>In the first chapter the card follows this story.</summary>
     [Data] string episode1StorySequence1Id = "";
     [Data] PushButton? alternateCloseButton;
@@ -19,8 +17,8 @@ public class EpisodeTitlePanel : Panel, IInjectable
 
     public bool HasDisplayedEpisodePanel
     {
-        get => QvPlayerPrefs.GetBool(DisplayedKey);
-        private set => QvPlayerPrefs.SetBool(DisplayedKey, value);
+        get => QvPlayerPrefs.GetBool(Utils.Prefs.HasDisplayedEpisodeTitlePanel);
+        private set => QvPlayerPrefs.SetBool(Utils.Prefs.HasDisplayedEpisodeTitlePanel, value);
     }
 
     public bool IsMainContentStage001 => _content is { currentStageIndex: 0 } && _content.instanceId == _startup.mainGameContentId;

@@ -9,7 +9,6 @@ namespace Nerith;
 // Remembers which steps are finished, and helps on a player who left in the middle of them.
 partial class FTUHand
 {
-    const string ProgressKey = "FTUProgress";
     /// <summary>Real seconds without any story, after which a lost step is made up for.</summary>
     const float Quiet = 1;
 
@@ -54,7 +53,7 @@ partial class FTUHand
     {
         get
         {
-            if (progress is null || storedProgress != QvPlayerPrefs.GetString(ProgressKey)) LoadFtuProgressDictionary();
+            if (progress is null || storedProgress != QvPlayerPrefs.GetString(Utils.Prefs.FtuProgressKey)) LoadFtuProgressDictionary();
             return progress!;
         }
     }
@@ -65,7 +64,7 @@ partial class FTUHand
 
     public static void LoadFtuProgressDictionary()
     {
-        storedProgress = QvPlayerPrefs.GetString(ProgressKey);
+        storedProgress = QvPlayerPrefs.GetString(Utils.Prefs.FtuProgressKey);
         var stored = Read(storedProgress);
         progress = Enum.GetValues<HandTarget>().ToDictionary(target => target, target => stored.GetValueOrDefault(target.ToString()));
         if (progress.Keys.Any(target => !stored.ContainsKey(target.ToString()))) SaveFtuProgressDictionary();
@@ -87,7 +86,7 @@ partial class FTUHand
     public static void SaveFtuProgressDictionary()
     {
         storedProgress = WebJson.Write((progress ?? []).ToDictionary(step => step.Key.ToString(), step => step.Value));
-        QvPlayerPrefs.SetString(ProgressKey, storedProgress);
+        QvPlayerPrefs.SetString(Utils.Prefs.FtuProgressKey, storedProgress);
     }
 
     /// <summary>Old versions kept a binary object. Where it can't be read, the steps begin anew.</summary>
@@ -95,10 +94,10 @@ partial class FTUHand
     public static void TryPatch()
     {
         progress = null;
-        if (!QvPlayerPrefs.HasKey(ProgressKey)) return;
+        if (!QvPlayerPrefs.HasKey(Utils.Prefs.FtuProgressKey)) return;
         PatchingManager.Patch(new(1, 12, 3), () =>
         {
-            progress = Utils.Serialization.ByteArrayStringToObject<Dictionary<HandTarget, bool>>(QvPlayerPrefs.GetString(ProgressKey));
+            progress = Utils.Serialization.ByteArrayStringToObject<Dictionary<HandTarget, bool>>(QvPlayerPrefs.GetString(Utils.Prefs.FtuProgressKey));
             if (progress is not null) SaveFtuProgressDictionary();
             LoadFtuProgressDictionary();
         });

@@ -42,6 +42,6 @@ public class CostumeService : ICostumeService, IInjectable
 
     void OnCostumeObtained(CurrencyObtainedAction action)
     {
-        if (action is { obtained: true, currency: ICostumeUpgradeableCurrency }) QvPlayerPrefs.SetBool("NewCharacterOBTAINED", true);
+        if (action is { obtained: true, currency: ICostumeUpgradeableCurrency }) QvPlayerPrefs.SetBool(Utils.Constants.NEW_CHARACTER_OBTAINED, true);
     }
 }

@@ -11,8 +11,8 @@ public partial class AudioManager : Component
 
     public const float MUTE_VOLUME = -80;
     public const float DEFAULT_MASTER_VOLUME = 1, DEFAULT_MUSIC_VOLUME = 0.5f, DEFAULT_SFX_VOLUME = 1, DEFAULT_AMBIENT_VOLUME = 0.5f;
-    public const string MUSIC_CURRENT_VOLUME_SAVE_KEY = "MusicMutedState";
-    public const string SOUNDEFFECTS_CURRENT_VOLUME_SAVE_KEY = "SFXMutedState";
+    public const string MUSIC_CURRENT_VOLUME_SAVE_KEY = Utils.Prefs.MusicCurrentVolumeSaveKey;
+    public const string SOUNDEFFECTS_CURRENT_VOLUME_SAVE_KEY = Utils.Prefs.SoundEffectsCurrentVolumeSaveKey;
     public const string AMBIENT_CURRENT_VOLUME_SAVE_KEY = SOUNDEFFECTS_CURRENT_VOLUME_SAVE_KEY;
     public const string MixerName = "Qv_AudioMixer";
     const string ClipFolder = "sound";

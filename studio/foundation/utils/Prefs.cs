@@ -7,7 +7,7 @@ static partial class Utils
     {
         // Stage, events and progress
         public const string MainGameCurrentStage = "MAIN_GAME_CURRENT_STAGE";
-        public const string LevelCompletedKey = "LEVEL_COMPLETE";
+        public const string LevelCompletedKey = Vantor.Implementation.StandardContent.LevelCompleteKey;
         public const string HasReachedTargetStageToUnlockEvents = "HAS_REACHED_TARGET_STAGE_KEY";
         public const string LastEventEnteredId = "LAST_EVENT_ENTERED_ID_KEY";
         public const string LastQvNetEventEnteredId = "LAST_EVENT_ENTERED_ID_KEY_QVNET";
@@ -38,7 +38,7 @@ static partial class Utils
         public const string RewardedSaveKey = "Qv_Ads_RewardedEnabled";
         public const string InterstitialsSaveKey = "Qv_Ads_InterstitialsEnabled";
         public const string BannersSaveKey = "Qv_Ads_BannersEnabled";
-        public const string LastNumberAdsWatched = "Last_Ads_Watched";
+        public const string LastNumberAdsWatched = QvPlayerPrefs.LAST_NUMBER_ADS_WATCHED;
         public const string SingularAdsWatchedKey = "Singular_Ads_Watched";
         public const string RateUsPromptCountKey = "RateUsPromptCount";
         public const string RateUsPromptRatedKey = "RateUsRated";

@@ -64,6 +64,14 @@ public class CloudFormatTests : GameTest
         Assert.True(QvPlayerPrefs.GetBool("MusicMutedState"));
     }
 
+    [Fact]
+    public void A_listed_key_is_written_out_in_one_place()
+    {
+        var code = string.Join('\n', new[] { "framework", "clients", "studio", "game" }
+            .SelectMany(folder => Directory.EnumerateFiles(Path.Combine(Root, folder), "*.cs", SearchOption.AllDirectories)).Select(File.ReadAllText));
+        Assert.All(CloudPlayerPrefs.Keys, key => Assert.Equal(2, code.Split($"\"{key}\"").Length));
+    }
+
     [Theory]
     [InlineData(CloudSaveResult.UnknownError, CloudSaveResult.UnknownError, DisableCloudSaveReason.Unknown)]
     [InlineData(CloudSaveResult.UnauthorizedError, CloudSaveResult.UnauthorizedError, DisableCloudSaveReason.AuthenticationFailed)]

@@ -11,7 +11,7 @@ partial class NerithPurchaseManager
     public const string PENDING_CONTENT_SPECIFIC_PURCHASE_NOTIFICATION_BODY_LOCALISATION_KEY = "UI/PendingContentSpecificPurchase/Notification/Body";
     public const string PENDING_CONTENT_SPECIFIC_PURCHASE_CONFIRMATION_BODY_LOCALISATION_KEY = "UI/PendingContentSpecificPurchase/Confirmation/Body";
     public const string PENDING_CONTENT_SPECIFIC_PURCHASE_CONTACTSUPPORT_BODY_LOCALISATION_KEY = "UI/PendingContentSpecificPurchase/ContactSupport/Body";
-    public const string PendingPurchasesKey = "PendingContentSpecificPurchaseRewards";
+    public const string PendingPurchasesKey = Utils.Prefs.PendingContentSpecificPurchaseRewardsKey;
 
     /// <summary>The content whose load completed last.</summary>
     IContent? _content;

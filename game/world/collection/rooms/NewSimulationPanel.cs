@@ -13,7 +13,7 @@ public class NewSimulationPanel : NerithEntityPanel<IGeneratorEntity, NewSimulat
     public void Show(IGeneratorEntity generator, GeneratorUIDataAsset dataAsset)
     {
         Utils.Prefs.SetGeneratorAcquisitionViewed(generator.generatorData.id);
-        QvPlayerPrefs.SetBool("NewGeneratorOBTAINED", true);
+        QvPlayerPrefs.SetBool(Utils.Constants.NEW_GENERATOR_OBTAINED, true);
         waiting.Enqueue((generator, dataAsset));
         if (!isBeingPresented && !PanelManager.Instance!.GetQueuedPanels().Contains(this)) Show();
     }
