@@ -3,6 +3,7 @@ using Engine.Controls;
 namespace Vantor.Tools.Common;
 
 /// <summary>The trade that a view shows to developers: the one that its content offers, or elsewhere one drawn from a pool.</summary>
+[Unused]
 public sealed class TradeOnOffer
 {
     ITrade[]? _tradePool;

@@ -7,7 +7,7 @@ using Platform;
 
 namespace Tests;
 
-/// <summary>Much of the game's code waits for content to come. Readers shall see at once which.</summary>
+/// <summary>Much code waits for content to come, or serves only the plain screens of --reference. Readers shall see at once which.</summary>
 public partial class UnusedTests
 {
     static readonly Assembly[] libraries = [typeof(Host).Assembly, typeof(IAction).Assembly, typeof(LocalBackend).Assembly, typeof(Utils).Assembly];
@@ -21,7 +21,7 @@ public partial class UnusedTests
         // A type inside an unused one is unused too, and needs no mark.
         var unmarked = from type in types
                        where !users.ContainsKey(type) && !type.IsDefined(typeof(UnusedAttribute)) && (type.DeclaringType is not { } outer || users.ContainsKey(outer))
-                       select $"{type} is used by no program and no content: delete it, or mark it with [Unused] if it is there for those to come.";
+                       select $"{type} is used by neither the game nor its content: delete it, or mark it with [Unused] if it is there for content to come or for the plain screens.";
         var taken = from type in types
                     where users.ContainsKey(type) && type.IsDefined(typeof(UnusedAttribute))
                     select $"{type} is used by {users[type]}: take off its [Unused].";
@@ -61,10 +61,16 @@ public partial class UnusedTests
         var names = new Dictionary<string, string>();
         foreach (var folder in new[] { GameTest.ContentOfGame, Path.Combine(GameTest.Root, "tests/previews") })
             foreach (var file in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Where(file => Path.GetExtension(file) is ".xml" or ".json"))
-                foreach (Match name in ClassName().Matches($"{Path.GetFileName(file)} {File.ReadAllText(file)}"))
-                    names.TryAdd(name.Value, Path.GetRelativePath(GameTest.Root, file));
+            {
+                var path = Path.GetRelativePath(GameTest.Root, file);
+                if (ForPlainScreens().IsMatch(path)) continue;
+                foreach (Match name in ClassName().Matches($"{Path.GetFileName(file)} {File.ReadAllText(file)}")) names.TryAdd(name.Value, path);
+            }
         return names;
     }
+
+    [GeneratedRegex("content.(reference|scenes.(reference|editor))")]
+    private static partial Regex ForPlainScreens();
 
     [GeneratedRegex(@"(?<=[<:.""])[A-Z]\w+")]
     private static partial Regex ClassName();

@@ -26,6 +26,7 @@ public interface ITimedActivatableSavedData : ISavedData
     void Deactivate();
 }
 
+[Unused]
 public interface ITimedActivatableDataAsset<out T> : IGuidReferenceableAsset<T> where T : ITimedActivatableData
 {
 }

@@ -9,6 +9,7 @@ public interface ITrack : IActivatable
     bool CanClaimRewards(string claimInContentId);
 }
 
+[Unused]
 public interface IGoalTrack : ITrack
 {
     IGoal[] goals { get; }
@@ -57,6 +58,7 @@ public interface IMilestoneTrackSavedData : ITrackSavedData
     void SetTrackComplete();
 }
 
+[Unused]
 public interface ITrackDataAsset<out T> : IGuidReferenceableAsset<T> where T : ITrackData
 {
 }

@@ -3,6 +3,7 @@ using Engine.Core;
 namespace Vantor.Framework;
 
 /// <summary>A picture or text that a frame puts on the stage.</summary>
+[Unused]
 public interface IPlotPointActor
 {
     IPlotPointActorData data { get; }
@@ -10,6 +11,7 @@ public interface IPlotPointActor
     void Clear();
 }
 
+[Unused]
 public interface IPlotPointActorData
 {
     IPlotPointActor CreateActor(Transform parent);
@@ -17,6 +19,7 @@ public interface IPlotPointActorData
 }
 
 /// <summary>The layers of the stage, of ten sorting steps each.</summary>
+[Unused]
 public enum PlotPointLayer
 {
     Background = 0,

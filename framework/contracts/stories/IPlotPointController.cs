@@ -1,14 +1,22 @@
 namespace Vantor.Framework;
 
+[Unused]
 public delegate void OnSequenceQueued(IPlotPointSequenceData sequenceData);
+[Unused]
 public delegate void OnSequenceLoaded(IPlotPointSequenceData sequenceData);
+[Unused]
 public delegate void OnSequenceStarted(IPlotPointSequenceData sequenceData);
+[Unused]
 public delegate void OnSequenceCompleted(IPlotPointSequenceData sequenceData);
+[Unused]
 public delegate void OnSequenceEnded(IPlotPointSequenceData sequenceData);
+[Unused]
 public delegate void OnFramePlayed(IPlotPointFrameData frameData, int index);
+[Unused]
 public delegate void OnFrameSet(int index);
 
 /// <summary>Plays sequences, one after another.</summary>
+[Unused]
 public interface IPlotPointController
 {
     event OnSequenceLoaded? onSequenceLoaded;
@@ -28,6 +36,7 @@ public interface IPlotPointController
     void Pause();
 }
 
+[Unused]
 public enum PlotPointActionState
 {
     Pending = 0,
@@ -36,6 +45,7 @@ public enum PlotPointActionState
 }
 
 /// <summary>Something that happens in a frame: a pan, a wait, the step to the next one.</summary>
+[Unused]
 public interface IPlotPointAction
 {
     PlotPointActionState state { get; }

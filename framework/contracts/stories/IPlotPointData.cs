@@ -32,12 +32,14 @@ public interface IPlotPointSequenceData : IPlotPointData
     string[] frameIds { get; }
 }
 
+[Unused]
 public interface IPlotPointFrameData : IPlotPointData
 {
     /// <summary>The actions run one after another.</summary>
     string[] actionIds { get; }
 }
 
+[Unused]
 public interface IPlotPointActionData : IPlotPointData
 {
     IPlotPointAction CreateAction(IPlotPointController controller, IEngineEventListener relay);

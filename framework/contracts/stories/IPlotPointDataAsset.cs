@@ -13,10 +13,13 @@ public interface IPlotPointDataAsset<out T> : IPlotPointDataAsset, IGuidReferenc
 
 public interface IPlotPointSequenceCollectionDataAsset : IPlotPointDataAsset<IPlotPointSequenceCollectionData>;
 
+[Unused]
 public interface IPlotPointSequenceDataAsset : IPlotPointDataAsset<IPlotPointSequenceData>;
 
+[Unused]
 public interface IPlotPointFrameDataAsset : IPlotPointDataAsset<IPlotPointFrameData>;
 
+[Unused]
 public interface IPlotPointActionDataAsset : IPlotPointDataAsset<IPlotPointActionData>;
 
 public interface IPlotPointActivationConditionDataAsset : IPlotPointDataAsset<IPlotPointActivationConditionData>;

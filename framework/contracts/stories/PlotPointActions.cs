@@ -1,5 +1,6 @@
 namespace Vantor.Framework;
 
+[Unused]
 public abstract class PlotPointSequenceAction : BaseAction
 {
     public IPlotPointSequenceData sequenceData { get; set; }
@@ -7,21 +8,28 @@ public abstract class PlotPointSequenceAction : BaseAction
     public override void ResetAction() => sequenceData = null!;
 }
 
+[Unused]
 public class PlotPointSequenceQueuedAction : PlotPointSequenceAction;
 
+[Unused]
 public class PlotPointSequenceLoadedAction : PlotPointSequenceAction;
 
+[Unused]
 public class PlotPointSequenceStartedAction : PlotPointSequenceAction;
 
+[Unused]
 public abstract class PlotPointSequenceStoppedAction : PlotPointSequenceAction
 {
     protected PlotPointSequenceStoppedAction() => _typesToDispatchAs = [typeof(PlotPointSequenceStoppedAction), GetType()];
 }
 
+[Unused]
 public class PlotPointSequenceEndedAction : PlotPointSequenceStoppedAction;
 
+[Unused]
 public class PlotPointSequenceCompletedAction : PlotPointSequenceStoppedAction;
 
+[Unused]
 public class PlotPointFramePlayedAction : BaseAction
 {
     public int index { get; set; } = -1;
@@ -36,6 +44,7 @@ public class PlotPointFramePlayedAction : BaseAction
 
 public class PlotPointsLoadedAction : BaseAction;
 
+[Unused]
 public class PlotPointsClearedAction : BaseAction;
 
 /// <summary>The stories of a stage are there.</summary>

@@ -51,6 +51,7 @@ public class TimedBoostData : BoostData, ITimedBoostData
 }
 
 [GuidReferenceable(typeof(IBoostData))]
+[Unused]
 public class BoostDataAsset : StaticDataAsset<BoostData>;
 
 [GuidReferenceable(typeof(ITimedBoostData))]

@@ -47,4 +47,5 @@ public class StageData : IStageData
 }
 
 [GuidReferenceable(typeof(IStageData))]
+[Unused]
 public class StageDataAsset : StaticDataAsset<StageData>, IStageDataAsset<StageData>;

@@ -128,4 +128,5 @@ public class TimedRewardData : ITimedRewardData
 }
 
 [GuidReferenceable(typeof(ITimedRewardData))]
+[Unused]
 public class TimedRewardDataAsset : RewardDataAsset<TimedRewardData>;

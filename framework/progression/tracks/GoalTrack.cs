@@ -1,6 +1,7 @@
 namespace Vantor.Implementation;
 
 /// <summary>A track of goals: claiming the current one pays it and moves the track on.</summary>
+[Unused]
 public class GoalTrack(string instanceId, string staticDataId) : Track<IGoal>(instanceId, staticDataId), IGoalTrack
 {
     /// <summary>The one last initialised.</summary>
@@ -58,6 +59,7 @@ public class GoalTrack(string instanceId, string staticDataId) : Track<IGoal>(in
     }
 }
 
+[Unused]
 public class GoalTrackData : TrackData
 {
     public GoalTrackData()
@@ -74,4 +76,5 @@ public class GoalTrackData : TrackData
 }
 
 [GuidReferenceable(typeof(ITrackData))]
+[Unused]
 public class GoalTrackDataAsset : TrackDataAsset<GoalTrackData>;

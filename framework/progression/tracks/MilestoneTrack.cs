@@ -3,6 +3,7 @@ using Engine.Core;
 namespace Vantor.Implementation;
 
 /// <summary>A track of milestones. When it is through or switched off, all those reached are paid in one go.</summary>
+[Unused]
 public class MilestoneTrack(string instanceId, string staticDataId) : Track<IMilestone>(instanceId, staticDataId), IMilestoneTrack
 {
     IMilestoneTrackData _milestoneTrackData;
@@ -108,6 +109,7 @@ public class MilestoneTrack(string instanceId, string staticDataId) : Track<IMil
     public virtual string[] GetRewardIds() => [.. _milestoneTrackData.rewardIds.Take(_milestoneTrackSavedData.currentActivatableIndex)];
 }
 
+[Unused]
 public class MilestoneTrackData : TrackData, IMilestoneTrackData
 {
     /// <summary>The content in which the track runs.</summary>
@@ -144,4 +146,5 @@ public class MilestoneTrackData : TrackData, IMilestoneTrackData
 }
 
 [GuidReferenceable(typeof(ITrackData))]
+[Unused]
 public class MilestoneTrackDataAsset : TrackDataAsset<MilestoneTrackData>;

@@ -1,6 +1,7 @@
 namespace Vantor.Implementation;
 
 /// <summary>Moves on by itself as soon as a goal is completed; the completed ones can be claimed later, in any order.</summary>
+[Unused]
 public class PassiveGoalTrack(string instanceId, string staticDataId) : GoalTrack(instanceId, staticDataId)
 {
     ActionListeners? _goalListeners;
@@ -45,6 +46,7 @@ public class PassiveGoalTrack(string instanceId, string staticDataId) : GoalTrac
     }
 }
 
+[Unused]
 public class PassiveGoalTrackData : GoalTrackData
 {
     public PassiveGoalTrackData()
@@ -60,4 +62,5 @@ public class PassiveGoalTrackData : GoalTrackData
 }
 
 [GuidReferenceable(typeof(ITrackData))]
+[Unused]
 public class PassiveGoalTrackDataAsset : TrackDataAsset<PassiveGoalTrackData>;

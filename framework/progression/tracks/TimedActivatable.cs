@@ -6,6 +6,7 @@ namespace Vantor.Implementation;
 /// Opens one window of time in which another activatable is active. The window's end is fixed when it opens and goes
 /// on while the game is closed; once shut, it opens again only after a reset.
 /// </summary>
+[Unused]
 public class TimedActivatable<T>(string instanceId, string staticDataId) : TimedEntity(instanceId, staticDataId), ITimedActivatable
     where T : class, IActivatable
 {
@@ -131,4 +132,5 @@ public abstract class TimedActivatableData : ITimedActivatableData
     public abstract ISavedData CreateSavedData(string savedId);
 }
 
+[Unused]
 public abstract class TimedActivatableDataAsset<T> : StaticDataAsset<T>, ITimedActivatableDataAsset<T> where T : ITimedActivatableData;

@@ -1,6 +1,7 @@
 namespace Vantor.Implementation;
 
 /// <summary>Pays the goals that were completed in time and not claimed.</summary>
+[Unused]
 public class TimedGoalTrack(string instanceId, string staticDataId) : TimedTrack<IGoalTrack>(instanceId, staticDataId)
 {
     TimedGoalTrackData _timedGoalTrackData;
@@ -26,6 +27,7 @@ public class TimedGoalTrack(string instanceId, string staticDataId) : TimedTrack
         [.. _activatable.goals.Take(_activatable.trackSavedData.currentActivatableIndex + 1).Where(goal => goal.canClaim).Select(goal => goal.goalData.rewardId)];
 }
 
+[Unused]
 public class TimedGoalTrackData : TimedTrackData
 {
     public TimedGoalTrackData()
@@ -41,4 +43,5 @@ public class TimedGoalTrackData : TimedTrackData
 }
 
 [GuidReferenceable(typeof(ITimedTrackData))]
+[Unused]
 public class TimedGoalTrackDataAsset : TimedTrackDataAsset<TimedGoalTrackData>;

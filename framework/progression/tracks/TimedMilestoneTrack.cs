@@ -1,6 +1,7 @@
 namespace Vantor.Implementation;
 
 /// <summary>Pays the milestones that were reached in time.</summary>
+[Unused]
 public class TimedMilestoneTrack(string instanceId, string staticDataId) : TimedTrack<IMilestoneTrack>(instanceId, staticDataId)
 {
     TimedMilestoneTrackData _timedMilestoneTrackData;
@@ -22,6 +23,7 @@ public class TimedMilestoneTrack(string instanceId, string staticDataId) : Timed
     public override string[] GetRewardIds() => _activatable?.GetRewardIds() ?? [];
 }
 
+[Unused]
 public class TimedMilestoneTrackData : TimedTrackData
 {
     public TimedMilestoneTrackData()
@@ -37,4 +39,5 @@ public class TimedMilestoneTrackData : TimedTrackData
 }
 
 [GuidReferenceable(typeof(ITimedTrackData))]
+[Unused]
 public class TimedMilestoneTrackDataAsset : TimedTrackDataAsset<TimedMilestoneTrackData>;

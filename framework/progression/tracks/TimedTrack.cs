@@ -1,6 +1,7 @@
 namespace Vantor.Implementation;
 
 /// <summary>A track that runs for a limited time; afterwards what was reached is paid, once.</summary>
+[Unused]
 public abstract class TimedTrack<T>(string instanceId, string staticDataId) : TimedActivatable<T>(instanceId, staticDataId), ITimedTrack
     where T : class, ITrack
 {
@@ -60,4 +61,5 @@ public abstract class TimedTrackData : TimedActivatableData, ITimedTrackData
     public override ISavedData CreateSavedData(string savedId) => new TimedTrackSavedData(savedId);
 }
 
+[Unused]
 public abstract class TimedTrackDataAsset<T> : TimedActivatableDataAsset<T> where T : TimedTrackData;

@@ -6,6 +6,7 @@ namespace Vantor.Implementation;
 /// Activatables that the player goes through one at a time: only the current one is active, and completing it moves
 /// the track on.
 /// </summary>
+[Unused]
 public abstract class Track<T>(string instanceId, string staticDataId) : Entity(instanceId, staticDataId), ITrack
     where T : class, IActivatable
 {
@@ -114,6 +115,7 @@ public abstract class Track<T>(string instanceId, string staticDataId) : Entity(
     }
 }
 
+[Unused]
 public abstract class TrackData : ITrackData
 {
     [Data, ReadOnly] protected string _id = "";
@@ -149,4 +151,5 @@ public abstract class TrackData : ITrackData
     public abstract ISavedData CreateSavedData(string savedId);
 }
 
+[Unused]
 public abstract class TrackDataAsset<T> : StaticDataAsset<T>, ITrackDataAsset<T> where T : TrackData;

@@ -2,6 +2,7 @@ using Engine.Core;
 
 namespace Vantor.Implementation;
 
+[Unused]
 public class TrackSavedData : BaseSavedData, ITrackSavedData
 {
     [Data] protected bool _isActive;
@@ -45,6 +46,7 @@ public class TrackSavedData : BaseSavedData, ITrackSavedData
     }
 }
 
+[Unused]
 public class MilestoneTrackSavedData : TrackSavedData, IMilestoneTrackSavedData
 {
     [Data] bool _areRewardsClaimed;

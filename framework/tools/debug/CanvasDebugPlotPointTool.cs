@@ -4,6 +4,7 @@ using Engine.Core;
 namespace Vantor.Tools;
 
 /// <summary>Plays any story of the stage.</summary>
+[Unused]
 public class CanvasDebugPlotPointTool : CanvasDebugTool
 {
     const string None = "N/A";

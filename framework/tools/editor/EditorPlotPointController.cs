@@ -1,6 +1,7 @@
 namespace Vantor.Tools;
 
 /// <summary>The editor's player: it shows a frame without running its actions until it is told to, and never lets its sequence go.</summary>
+[Unused]
 public class EditorPlotPointController : BasePlotPointController
 {
     bool _paused = true;

@@ -4,6 +4,7 @@ using Engine.Core;
 namespace Vantor.Tools;
 
 // A sequence and its frames are one sheet in the content. The databases there list whole folders, so they need no word of it.
+[Unused]
 partial class PlotPointEditor
 {
     /// <summary>Holds collections, conditions and actions, and the sheets in "sequences". Each collection has a file of its own.</summary>

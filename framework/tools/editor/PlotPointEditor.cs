@@ -2,6 +2,7 @@ using Engine.Core;
 
 namespace Vantor.Tools;
 
+[Unused]
 public delegate void ActorSelectedHandler(PlotPointBaseActor actor);
 
 /// <summary>Edits working copies of a sequence and its frames. After each change its player loads them anew.</summary>

@@ -3,6 +3,7 @@ using Engine.Core;
 namespace Vantor.Tools;
 
 /// <summary>Brings every boost of a content to life. A content itself names only the one that its newsreels pay.</summary>
+[Unused]
 public class BoostLoader : Component, IInjectable
 {
     IEntityLoaderService _entityLoaderService;

@@ -4,6 +4,7 @@ using Engine.Core;
 namespace Vantor.Tools;
 
 /// <summary>Shows and hides all debug tools below it at once.</summary>
+[Unused]
 public class CanvasDebugToggle : Component
 {
     CanvasDebugTool[] _tools = [];

@@ -4,6 +4,7 @@ using Engine.Core;
 namespace Vantor.Tools;
 
 /// <summary>Shows notices one after another; the player may switch off a whole kind. Its object is active while one is shown.</summary>
+[Unused]
 public class CanvasGenericDialog : Component
 {
     public enum DialogId

@@ -1,6 +1,7 @@
 namespace Vantor.Tools;
 
 /// <summary>Adds what the plain screens need, and what a game would bring: reports go to the log only.</summary>
+[Unused]
 public class CanvasInstaller : SimpleInstaller
 {
     public override void BindLoadPhases(IContainer container)

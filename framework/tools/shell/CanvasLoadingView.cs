@@ -4,6 +4,7 @@ using Engine.Core;
 namespace Vantor.Tools;
 
 /// <summary>Covers the screen while the start-up loads, and names what it loads.</summary>
+[Unused]
 public class CanvasLoadingView : Component
 {
     [Data] Label _titleText;

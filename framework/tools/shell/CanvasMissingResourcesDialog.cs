@@ -4,6 +4,7 @@ using Engine.Core;
 namespace Vantor.Tools;
 
 /// <summary>Offers to buy what is missing. The caller has worked out the exchanges, and that the player can pay them.</summary>
+[Unused]
 public class CanvasMissingResourcesDialog : CanvasView
 {
     /// <summary>Told once, however the dialog was closed.</summary>

@@ -3,6 +3,7 @@ using Engine.Core;
 namespace Vantor.Tools;
 
 /// <summary>Covers the screen during each load, and ends it when the plain screens have built themselves.</summary>
+[Unused]
 public class CanvasStartup : SimpleStartup
 {
     [Data] CanvasUI _canvasUI;

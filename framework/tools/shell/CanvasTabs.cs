@@ -4,6 +4,7 @@ using Engine.Core;
 namespace Vantor.Tools;
 
 /// <summary>Shows one of several pages. The others are only out of sight: their views go on, and can be filled.</summary>
+[Unused]
 public class CanvasTabs : Component
 {
     /// <summary>The button of each page, in the same order.</summary>

@@ -4,6 +4,7 @@ using Engine.Core;
 namespace Vantor.Tools;
 
 /// <summary>Tells of a save that can't be read or written, and of a load that can't finish. It needs no service.</summary>
+[Unused]
 public class CanvasTroubleDialog : Component
 {
     /// <summary>Switched on while there is something to tell.</summary>

@@ -5,6 +5,7 @@ using static Vantor.Tools.CanvasGenericDialog;
 namespace Vantor.Tools;
 
 /// <summary>Root of the plain screens: tells the player in notices what was won, reached and ended.</summary>
+[Unused]
 public class CanvasUI : CanvasView
 {
     [Data] protected CanvasGenericDialog _dialog;

@@ -4,6 +4,7 @@ using Engine.Core;
 namespace Vantor.Tools;
 
 /// <summary>Base of the plain screens: takes its services when the scene is injected, and makes as many child views as it needs.</summary>
+[Unused]
 public abstract class CanvasView : Component, IInjectable
 {
     protected IResolver _resolver;

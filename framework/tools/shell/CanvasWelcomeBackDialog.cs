@@ -6,6 +6,7 @@ using Vantor.Tools.Common;
 namespace Vantor.Tools;
 
 /// <summary>Tells what the automated generators earned while the player was away.</summary>
+[Unused]
 public class CanvasWelcomeBackDialog : CanvasView
 {
     const double DISPLAY_THRESHOLD_TIME_MS = 5000;

@@ -3,6 +3,7 @@ using Engine.Core;
 namespace Vantor.Tools;
 
 /// <summary>A row that shows one datum.</summary>
+[Unused]
 public interface IDataView<in T>
 {
     void Set(T datum, int index);
@@ -10,6 +11,7 @@ public interface IDataView<in T>
     void Clear();
 }
 
+[Unused]
 public static class IDataViewExtensions
 {
     /// <summary>Fills the rows below a component, and clones the first of them for the rest. A negative maximum is none.</summary>

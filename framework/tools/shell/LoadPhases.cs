@@ -4,6 +4,7 @@ using Engine.Core;
 namespace Vantor.Tools;
 
 /// <summary>Gives every component of the scene its services, one root object a frame.</summary>
+[Unused]
 public class InjectComponentsLoadPhase : ILoadPhase
 {
     Action<IAsyncLoadable, float>? _progressCallback;
@@ -57,6 +58,7 @@ public class InjectComponentsLoadPhase : ILoadPhase
 }
 
 /// <summary>Covers the screen until the start-up has run its list.</summary>
+[Unused]
 public class CanvasInitializeLoadingViewLoadPhase : LoadPhase
 {
     CanvasLoadingView _canvasLoadingView;
@@ -75,6 +77,7 @@ public class CanvasInitializeLoadingViewLoadPhase : LoadPhase
 }
 
 /// <summary>Waits for the content view, which builds itself as soon as there is a content.</summary>
+[Unused]
 public class CanvasInitializeUILoadPhase : ILoadPhase
 {
     CanvasContentView? _canvasContentView;
@@ -112,6 +115,7 @@ public class CanvasInitializeUILoadPhase : ILoadPhase
     }
 }
 
+[Unused]
 public class CanvasCleanupUILoadPhase : LoadPhase
 {
     CanvasUI _canvasUI;
@@ -122,6 +126,7 @@ public class CanvasCleanupUILoadPhase : LoadPhase
 }
 
 /// <summary>Takes the debug tools away while something loads, and brings them back.</summary>
+[Unused]
 public class CanvasToggleDebugUILoadPhase : LoadPhase
 {
     CanvasDebugToggle? _canvasDebugToggle;

@@ -1,6 +1,7 @@
 namespace Vantor.Tools;
 
 /// <summary>Adds stories to the framework, and the phase that injects the scene.</summary>
+[Unused]
 public class SimpleInstaller : StandardMonoInstaller
 {
     static readonly Type[] PlotPointActions =

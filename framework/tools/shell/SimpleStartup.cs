@@ -3,6 +3,7 @@ using Engine.Core;
 namespace Vantor.Tools;
 
 /// <summary>Starts the game from databases that the scene names.</summary>
+[Unused]
 public class SimpleStartup : Startup
 {
     [Data] string _mainGameContentId = "";

@@ -3,6 +3,7 @@ using System.Collections;
 namespace Vantor.Tools;
 
 /// <summary>Keeps stories and notices apart: none plays while a notice is open, and the next stage waits for those of the last one.</summary>
+[Unused]
 public class StandardUI : CanvasUI
 {
     /// <summary>Stories that were asked for and have not ended.</summary>

@@ -4,6 +4,7 @@ using Engine.Core;
 namespace Vantor.Tools;
 
 /// <summary>Makes the window of a scrolling text as high as the text, up to a limit. Stands on the text.</summary>
+[Unused]
 public class TextWindow : Component
 {
     public LayoutElement window;

@@ -1,6 +1,7 @@
 namespace Vantor.Implementation;
 
 /// <summary>Gives the stories of the current stage to the service, then tells that they are there.</summary>
+[Unused]
 public class LoadPlotPointDataLoadPhase : ILoadPhase
 {
     IPlotPointDataProvider _plotPointDataProvider;

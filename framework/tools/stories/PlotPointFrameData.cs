@@ -4,6 +4,7 @@ using Engine.Core;
 namespace Vantor.Implementation;
 
 /// <summary>A picture of a sequence: scenery, actors, and what happens.</summary>
+[Unused]
 public class PlotPointFrameData : IPlotPointFrameData
 {
     [Data] string _id = "";
@@ -67,6 +68,7 @@ public class PlotPointFrameData : IPlotPointFrameData
     protected static List<T> CloneActors<T>(List<T> source) where T : IPlotPointActorData => [.. source.Select(actor => (T)actor.Clone())];
 }
 
+[Unused]
 public class PlotPointFrameDataAsset : PlotPointDataAsset<PlotPointFrameData, IPlotPointFrameData>, IPlotPointFrameDataAsset
 {
     public PlotPointFrameDataAsset() => _data = PlotPointFrameData.Create();

@@ -2,6 +2,7 @@ using Engine.Core;
 
 namespace Vantor.Implementation;
 
+[Unused]
 public class PlotPointSequenceData : IPlotPointSequenceData
 {
     [Data] string _id = "";
@@ -38,6 +39,7 @@ public class PlotPointSequenceData : IPlotPointSequenceData
     void Swap(int one, int other) => (_frameIds[one], _frameIds[other]) = (_frameIds[other], _frameIds[one]);
 }
 
+[Unused]
 public class PlotPointSequenceDataAsset : PlotPointDataAsset<PlotPointSequenceData, IPlotPointSequenceData>, IPlotPointSequenceDataAsset
 {
     public PlotPointSequenceDataAsset() => _data = PlotPointSequenceData.Create();

@@ -4,6 +4,7 @@ namespace Vantor.Implementation;
 /// Arms the conditions of the stage's stories, hands a story to the player once its condition is met, and remembers
 /// those that were seen.
 /// </summary>
+[Unused]
 public class PlotPointService : BindingService, IPlotPointService
 {
     IPlotPointController _plotPointController;

@@ -3,6 +3,7 @@ using Engine.Core;
 namespace Vantor.Tools;
 
 /// <summary>All that one stage has to tell.</summary>
+[Unused]
 public class SimplePlotPointDatabase : SimpleDatabase
 {
     [Data] IPlotPointSequenceCollectionDataAsset? _sequenceCollection;

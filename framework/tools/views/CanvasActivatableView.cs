@@ -4,6 +4,7 @@ using Engine.Core;
 namespace Vantor.Tools;
 
 /// <summary>Adds the keys that switch an entity on, off and back to its beginning.</summary>
+[Unused]
 public abstract class CanvasActivatableView<T> : CanvasEntityView<T> where T : class, IActivatable
 {
     [Data] protected Button _activateButton, _deactivateButton, _resetButton;

@@ -4,6 +4,7 @@ using Engine.Core;
 namespace Vantor.Tools;
 
 /// <summary>How far the stage is from its end, and the key that ends it. Not seen in events.</summary>
+[Unused]
 public class CanvasAscendView : CanvasView
 {
     [Data] CanvasGenericDialog _genericDialog;

@@ -3,6 +3,7 @@ using Engine.Controls;
 namespace Vantor.Tools;
 
 /// <summary>A tapping game without a clock, whose score the rewards of an ascension depend on.</summary>
+[Unused]
 public class CanvasAscensionGameplay : CanvasView
 {
     public Button completeButton, tapButton;

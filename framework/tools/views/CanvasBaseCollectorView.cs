@@ -6,6 +6,7 @@ using Vantor.Tools.Common;
 namespace Vantor.Tools;
 
 /// <summary>Base of the views of generators and collectors: payout, purchase, collection, and the requirements of the purchase.</summary>
+[Unused]
 public abstract class CanvasBaseCollectorView<TBaseCollectorEntity> : CanvasModifiableEntityView<TBaseCollectorEntity>
     where TBaseCollectorEntity : class, IBaseCollectorEntity
 {

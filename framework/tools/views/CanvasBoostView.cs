@@ -3,9 +3,11 @@ using Engine.Core;
 
 namespace Vantor.Tools;
 
+[Unused]
 public class CanvasBoostPanel : CanvasEntityPanel<IBoost, CanvasBoostView>;
 
 /// <summary>A boost with its two switches.</summary>
+[Unused]
 public class CanvasBoostView : CanvasModifierEntityView<IBoost>
 {
     [Data] Label _boostText;
@@ -47,9 +49,11 @@ public class CanvasBoostView : CanvasModifierEntityView<IBoost>
     }
 }
 
+[Unused]
 public class CanvasTimedBoostPanel : CanvasEntityPanel<IBoost, CanvasTimedBoostView>;
 
 /// <summary>A boost with the time that is left. Switching it on again adds to that.</summary>
+[Unused]
 public class CanvasTimedBoostView : CanvasBoostView
 {
     [Data] Slider _progressSlider;

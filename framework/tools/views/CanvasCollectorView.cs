@@ -4,9 +4,11 @@ using Vantor.Tools.Common;
 
 namespace Vantor.Tools;
 
+[Unused]
 public class CanvasCollectorPanel : CanvasEntityPanel<ICollectorEntity, CanvasCollectorView>;
 
 /// <summary>A collector, hidden until every card that its purchase requires is in reach.</summary>
+[Unused]
 public class CanvasCollectorView : CanvasBaseCollectorView<ICollectorEntity>
 {
     /// <summary>Holds what a bought collector needs.</summary>

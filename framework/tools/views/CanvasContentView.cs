@@ -7,6 +7,7 @@ namespace Vantor.Tools;
 public class CanvasContentPanel : CanvasEntityPanel<IContent, CanvasContentView>;
 
 /// <summary>Shows all of a content, and builds itself anew for each one that is loaded. It tells its progress as actions on itself.</summary>
+[Unused]
 public class CanvasContentView : CanvasEntityView<IContent>
 {
     [Data] CanvasStagePanel? _stagePanel;

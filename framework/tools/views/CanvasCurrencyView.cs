@@ -4,9 +4,11 @@ using Vantor.Tools.Common;
 
 namespace Vantor.Tools;
 
+[Unused]
 public class CanvasCurrencyPanel : CanvasEntityPanel<ICurrency, CanvasCurrencyView>;
 
 /// <summary>The balance of a currency.</summary>
+[Unused]
 public class CanvasCurrencyView : CanvasEntityView<ICurrency>
 {
     [Data] Label _currencyText;

@@ -3,6 +3,7 @@ using System.Collections;
 namespace Vantor.Tools;
 
 /// <summary>Shows one view for each entity, and hides itself when there is none.</summary>
+[Unused]
 public class CanvasEntityPanel<TEntity, TEntityView> : CanvasView where TEntity : class, IEntity where TEntityView : CanvasEntityView<TEntity>
 {
     protected TEntityView[] _entityViews = [];

@@ -3,6 +3,7 @@ using System.Collections;
 namespace Vantor.Tools;
 
 /// <summary>A view of one entity at a time. It may be bound and unbound as often as needed.</summary>
+[Unused]
 public abstract class CanvasEntityView<TEntity> : CanvasView, IAsyncLoadable where TEntity : class, IEntity
 {
     readonly EntityBinding _binding = new();

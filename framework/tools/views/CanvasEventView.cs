@@ -4,9 +4,11 @@ using Engine.Core;
 
 namespace Vantor.Tools;
 
+[Unused]
 public class CanvasEventPanel : CanvasEntityPanel<IEventSettings, CanvasEventView>;
 
 /// <summary>Runs an event of any length without a server: starts it, enters it, ends it and claims what it pays.</summary>
+[Unused]
 public class CanvasEventView : CanvasEntityView<IEventSettings>, ITimerListener
 {
     [Data] Label _eventTitleText, _errorText, _timerText;

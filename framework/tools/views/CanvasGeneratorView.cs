@@ -4,9 +4,11 @@ using Vantor.Tools.Common;
 
 namespace Vantor.Tools;
 
+[Unused]
 public class CanvasGeneratorPanel : CanvasEntityPanel<IGeneratorEntity, CanvasGeneratorView>;
 
 /// <summary>A generator: its purchase, its units, its cycle, and its automation.</summary>
+[Unused]
 public class CanvasGeneratorView : CanvasBaseCollectorView<IGeneratorEntity>
 {
     /// <summary>Milliseconds; the progress of shorter cycles can't be followed.</summary>

@@ -4,9 +4,11 @@ using Engine.Core;
 
 namespace Vantor.Tools;
 
+[Unused]
 public class CanvasGoalTrackPanel : CanvasEntityPanel<IGoalTrack, CanvasGoalTrackView>;
 
 /// <summary>A track of goals, the present one marked.</summary>
+[Unused]
 public class CanvasGoalTrackView : CanvasTrackView<IGoalTrack>
 {
     [Data] CanvasTrackGoalPanel _goalPanel;

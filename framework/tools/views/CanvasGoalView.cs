@@ -4,9 +4,11 @@ using Vantor.Tools.Common;
 
 namespace Vantor.Tools;
 
+[Unused]
 public class CanvasGoalPanel : CanvasEntityPanel<IGoal, CanvasGoalView>;
 
 /// <summary>A goal, its progress, and the key that claims it.</summary>
+[Unused]
 public class CanvasGoalView : CanvasEntityView<IGoal>
 {
     [Data] protected Button _button;

@@ -4,9 +4,11 @@ using Engine.Core;
 
 namespace Vantor.Tools;
 
+[Unused]
 public class CanvasMilestoneTrackPanel : CanvasEntityPanel<IMilestoneTrack, CanvasMilestoneTrackView>;
 
 /// <summary>A track of milestones. What was reached is claimed once, for the whole track.</summary>
+[Unused]
 public class CanvasMilestoneTrackView : CanvasTrackView<IMilestoneTrack>
 {
     [Data] SceneObject _rewardContainer;

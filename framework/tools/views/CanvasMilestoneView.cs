@@ -4,9 +4,11 @@ using Vantor.Tools.Common;
 
 namespace Vantor.Tools;
 
+[Unused]
 public class CanvasMilestonePanel : CanvasEntityPanel<IMilestone, CanvasMilestoneView>;
 
 /// <summary>A milestone, its reward, and how near it is.</summary>
+[Unused]
 public class CanvasMilestoneView : CanvasEntityView<IMilestone>
 {
     [Data] Label _milestoneTitle, _milestoneCurrency, _milestoneReward, _progressText;

@@ -6,6 +6,7 @@ using Vantor.Tools.Common;
 namespace Vantor.Tools;
 
 /// <summary>A view of something that cards change; its info button tells which ones do.</summary>
+[Unused]
 public abstract class CanvasModifiableEntityView<TModifiable> : CanvasEntityView<TModifiable> where TModifiable : class, IModifiable, IEntity
 {
     [Data] protected Button? _infoButton;

@@ -6,6 +6,7 @@ using Vantor.Tools.Common;
 namespace Vantor.Tools;
 
 /// <summary>A view of something that changes production; its info button tells what it changes.</summary>
+[Unused]
 public abstract class CanvasModifierEntityView<TModifier> : CanvasEntityView<TModifier> where TModifier : class, IModifier, IEntity
 {
     [Data] protected Button? _infoButton;

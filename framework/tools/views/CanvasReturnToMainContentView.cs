@@ -4,6 +4,7 @@ using Engine.Core;
 namespace Vantor.Tools;
 
 /// <summary>Beside a running event: how long it runs, another end for it, and the way back to the main game.</summary>
+[Unused]
 public class CanvasReturnToMainContentView : CanvasView, ITimerListener
 {
     [Data] Button _returnToMainContentButton, _endEventButton, _updateButton;

@@ -4,9 +4,11 @@ using Engine.Core;
 
 namespace Vantor.Tools;
 
+[Unused]
 public class CanvasStagePanel : CanvasEntityPanel<IStage, CanvasStageView>;
 
 /// <summary>The stage being played, with its open goals and its generators.</summary>
+[Unused]
 public class CanvasStageView : CanvasEntityView<IStage>
 {
     [Data] CanvasGoalPanel _goalPanel;

@@ -3,9 +3,11 @@ using Engine.Core;
 
 namespace Vantor.Tools;
 
+[Unused]
 public class CanvasTimedRewardPanel : CanvasEntityPanel<ITimedReward, CanvasTimedRewardView>;
 
 /// <summary>A reward and its countdown, which a key can cut short.</summary>
+[Unused]
 public class CanvasTimedRewardView : CanvasEntityView<ITimedReward>
 {
     protected ITimerService _timerService;

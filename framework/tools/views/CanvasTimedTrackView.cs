@@ -4,9 +4,11 @@ using Engine.Core;
 
 namespace Vantor.Tools;
 
+[Unused]
 public class CanvasTimedTrackPanel : CanvasEntityPanel<ITimedTrack, CanvasTimedTrackView>;
 
 /// <summary>The window of time of a track, with the track itself in it while the window is open.</summary>
+[Unused]
 public class CanvasTimedTrackView : CanvasActivatableView<ITimedTrack>
 {
     public CanvasGoalTrackPanel goalTrackPanel;

@@ -1,6 +1,7 @@
 namespace Vantor.Tools;
 
 /// <summary>A timed reward that tells, as long as it is locked, which stage opens it.</summary>
+[Unused]
 public class CanvasTimerTrunkView : CanvasTimedRewardView
 {
     protected TimerTrunk? timerTrunk => _entity as TimerTrunk;

@@ -2,9 +2,11 @@ using Engine.Core;
 
 namespace Vantor.Tools;
 
+[Unused]
 public class CanvasTrackGoalPanel : CanvasEntityPanel<IGoal, CanvasTrackGoalView>;
 
 /// <summary>A goal of a track, which may be claimable in one content only.</summary>
+[Unused]
 public class CanvasTrackGoalView : CanvasGoalView
 {
     [Data] Colour _activeSliderColor = Colour.Black, _inactiveSliderColor = Colour.Black;

@@ -5,6 +5,7 @@ using Engine.Core;
 namespace Vantor.Tools;
 
 /// <summary>A track with a row of what it consists of, which is seen while the track is active.</summary>
+[Unused]
 public abstract class CanvasTrackView<T> : CanvasActivatableView<T> where T : class, ITrack
 {
     [Data] protected Label _trackId, _progressText;

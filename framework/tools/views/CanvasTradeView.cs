@@ -5,6 +5,7 @@ using Vantor.Tools.Common;
 namespace Vantor.Tools;
 
 /// <summary>The trade on offer. The main game finds one from time to time; elsewhere this view draws them itself.</summary>
+[Unused]
 public class CanvasTradeView : CanvasView
 {
     readonly TradeOnOffer _trade = new();

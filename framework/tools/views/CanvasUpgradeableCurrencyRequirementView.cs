@@ -4,6 +4,7 @@ using Engine.Core;
 namespace Vantor.Tools;
 
 /// <summary>A row that tells whether one required card is owned at the required level.</summary>
+[Unused]
 public class CanvasUpgradeableCurrencyRequirementView : CanvasView
 {
     [Data] Label _text;

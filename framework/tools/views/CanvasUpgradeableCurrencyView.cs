@@ -7,6 +7,7 @@ using Vantor.Tools.Common;
 namespace Vantor.Tools;
 
 /// <summary>Keeps what can be done at the top.</summary>
+[Unused]
 public class CanvasUpgradeableCurrencyPanel : CanvasEntityPanel<IUpgradeableCurrency, CanvasUpgradeableCurrencyView>
 {
     public override IEnumerator CreateEntityViews(IUpgradeableCurrency[] entities, Action<float>? onProgress = null)
@@ -26,6 +27,7 @@ public class CanvasUpgradeableCurrencyPanel : CanvasEntityPanel<IUpgradeableCurr
 }
 
 /// <summary>A card: its level, the price of the next one, and the key that pays it or buys what is missing.</summary>
+[Unused]
 public class CanvasUpgradeableCurrencyView : CanvasModifierEntityView<IUpgradeableCurrency>
 {
     [Data] Label _currencyText, _requirementsText;

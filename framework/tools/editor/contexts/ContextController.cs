@@ -2,9 +2,11 @@ using Engine.Core;
 
 namespace Vantor.Tools;
 
+[Unused]
 public delegate void ContextSelectedHandler(ContextType selection);
 
 /// <summary>Tells every receiver below it of each context that a provider below it selects.</summary>
+[Unused]
 public class ContextController : Component
 {
     [Data] ContextType _defaultContext = ContextType.NoSequence;

@@ -3,6 +3,7 @@ using Engine.Core;
 
 namespace Vantor.Tools;
 
+[Unused]
 public class ContextProvider : Component
 {
     [Data] protected ContextType _type;
@@ -20,6 +21,7 @@ public class ContextProvider : Component
 }
 
 /// <summary>Provides its context when the button beside it is clicked.</summary>
+[Unused]
 public class ButtonContextProvider : ContextProvider
 {
     protected override void HandleWake() => Get<Button>()!.onClick.Add(HandleClick);
@@ -27,6 +29,7 @@ public class ButtonContextProvider : ContextProvider
 }
 
 /// <summary>A second click leaves its context again.</summary>
+[Unused]
 public class ContextToggle : ButtonContextProvider
 {
     [Data] ContextType _inactiveType;

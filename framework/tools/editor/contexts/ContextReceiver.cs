@@ -4,6 +4,7 @@ using Engine.Core;
 namespace Vantor.Tools;
 
 /// <summary>Shows its object in its own contexts only.</summary>
+[Unused]
 public class ContextReceiver : Component
 {
     [Data] ContextType _availableContext;
@@ -16,6 +17,7 @@ public class ContextReceiver : Component
 public class DialogContextReceiver : ContextReceiver;
 
 /// <summary>Stays in sight in other contexts, faint and out of use.</summary>
+[Unused]
 public class CanvasGroupContextReceiver : ContextReceiver
 {
     CanvasGroup? _groupValue;

@@ -2,6 +2,7 @@ namespace Vantor.Tools;
 
 /// <summary>The states of the editor's screen. Each piece of the screen names those in which it can be used.</summary>
 [Flags]
+[Unused]
 public enum ContextType
 {
     /// <summary>Stands for the default context.</summary>

@@ -4,11 +4,14 @@ using Engine.Core;
 
 namespace Vantor.Tools;
 
+[Unused]
 public enum VerticalMenuDirection { Up, Down }
 
+[Unused]
 public enum HorizontalMenuDirection { Left, Right }
 
 /// <summary>Opens above or below the control that it belongs to, and reaches from that one's far edge in its direction.</summary>
+[Unused]
 public class MenuContextReceiver : ContextReceiver
 {
     const float MARGIN = 5;

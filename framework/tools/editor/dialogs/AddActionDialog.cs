@@ -3,6 +3,7 @@ using Engine.Core;
 
 namespace Vantor.Tools;
 
+[Unused]
 public class AddActionDialog : BasicDialog
 {
     [Data] Dropdown _actionDropdown;

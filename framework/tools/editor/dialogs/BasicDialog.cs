@@ -4,6 +4,7 @@ using Engine.Core;
 namespace Vantor.Tools;
 
 /// <summary>Fills its controls whenever it is shown, and closes by the context provider beside it.</summary>
+[Unused]
 public class BasicDialog : ContextReceiver
 {
     [Data] protected PlotPointEditor _editor;

@@ -4,6 +4,7 @@ using Engine.Core;
 namespace Vantor.Tools;
 
 /// <summary>A question with yes, no and a way out. It lies over any context, and changes none.</summary>
+[Unused]
 public class ConfirmationPopup : Component
 {
     [Data] Label _title, _text;

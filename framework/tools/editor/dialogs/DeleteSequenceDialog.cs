@@ -3,6 +3,7 @@ using Engine.Core;
 
 namespace Vantor.Tools;
 
+[Unused]
 public class DeleteSequenceDialog : BasicDialog
 {
     const string NO_OPTIONS = "No Saved Sequences to Delete";

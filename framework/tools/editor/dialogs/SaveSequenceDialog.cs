@@ -4,6 +4,7 @@ using Engine.Core;
 namespace Vantor.Tools;
 
 /// <summary>Asks for a name, for the event that starts the sequence, and for its collection. A sequence that was saved before keeps the last two.</summary>
+[Unused]
 public class SaveSequenceDialog : BasicDialog
 {
     const string DEFAULT_FILE_SELECT_TEXT = "Select File Location";

@@ -3,6 +3,7 @@ using Engine.Core;
 
 namespace Vantor.Tools;
 
+[Unused]
 public class SwapSceneryDialog : BasicDialog
 {
     [Data] Dropdown _sceneryDropdown;

@@ -3,6 +3,7 @@ using Engine.Core;
 namespace Vantor.Tools;
 
 /// <summary>Lists the actions of the frame. It shows when there are any, whatever the context.</summary>
+[Unused]
 public class ActionPanel : ContextReceiver
 {
     [Data] EditorPlotPointController _controller;

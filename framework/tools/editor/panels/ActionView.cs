@@ -3,6 +3,7 @@ using Engine.Core;
 
 namespace Vantor.Tools;
 
+[Unused]
 public class ActionView : Component, IDataView<IPlotPointAction>
 {
     [Data] Label _actionName;

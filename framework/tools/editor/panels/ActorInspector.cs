@@ -5,6 +5,7 @@ using Engine.Drawing;
 namespace Vantor.Tools;
 
 /// <summary>Changes what the selected actor shows. The panel closes when another frame is set, which deals the actors out anew.</summary>
+[Unused]
 public class ActorInspector : Component
 {
     const float Step = 1.25f;

@@ -4,6 +4,7 @@ using Engine.Core;
 namespace Vantor.Tools;
 
 /// <summary>The row of frames, and the keys that copy, shift and delete the one on show.</summary>
+[Unused]
 public class FramePanel : CanvasGroupContextReceiver
 {
     [Data] PlotPointEditor _editor;

@@ -3,6 +3,7 @@ using Engine.Core;
 
 namespace Vantor.Tools;
 
+[Unused]
 public class FrameView : Component, IDataView<IPlotPointFrameData>
 {
     [Data] PlotPointEditor _editor;

@@ -3,6 +3,7 @@ using Engine.Core;
 
 namespace Vantor.Tools;
 
+[Unused]
 public class PlaybackPanel : CanvasGroupContextReceiver
 {
     [Data] EditorPlotPointController _controller;

@@ -5,6 +5,7 @@ using Engine.Core;
 namespace Vantor.Tools;
 
 /// <summary>Lies over one actor: dragging it moves the actor, and the pointer on it shows its layer.</summary>
+[Unused]
 public class ActorHandle : Component, IDataView<PlotPointBaseActor>, IBeginDrag, IDrag, IPointerEnter, IPointerExit
 {
     [Data] PlotPointEditor _editor;

@@ -3,6 +3,7 @@ using Engine.Core;
 namespace Vantor.Tools;
 
 /// <summary>Keeps one handle over each actor. The one that it holds is the pattern of the others.</summary>
+[Unused]
 public class ActorHandleManager : Component
 {
     [Data] EditorPlotPointController _controller;

@@ -5,6 +5,7 @@ using Engine.Core;
 namespace Vantor.Tools;
 
 /// <summary>Pans the frame on show sideways. The place is the frame's own from then on.</summary>
+[Unused]
 public class CameraControl : Component
 {
     [Data] Vector3 _delta = new(800, 0, 0);

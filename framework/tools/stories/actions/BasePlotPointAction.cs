@@ -1,6 +1,7 @@
 namespace Vantor.Implementation;
 
 /// <summary>An action gets the engine's frames only while it is processing.</summary>
+[Unused]
 public abstract class BasePlotPointAction(IEngineEventListener? relay) : IPlotPointAction
 {
     PlotPointActionState _state;

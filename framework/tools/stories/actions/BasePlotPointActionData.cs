@@ -2,6 +2,7 @@ using Engine.Core;
 
 namespace Vantor.Implementation;
 
+[Unused]
 public abstract class BasePlotPointActionData : IPlotPointActionData
 {
     [Data] protected string _id = "";
@@ -13,4 +14,5 @@ public abstract class BasePlotPointActionData : IPlotPointActionData
     public abstract IPlotPointAction CreateAction(IPlotPointController controller, IEngineEventListener relay);
 }
 
+[Unused]
 public abstract class BasePlotPointActionDataAsset<T> : PlotPointDataAsset<T, IPlotPointActionData>, IPlotPointActionDataAsset where T : BasePlotPointActionData;

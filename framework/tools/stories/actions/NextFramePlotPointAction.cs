@@ -1,6 +1,7 @@
 namespace Vantor.Implementation;
 
 /// <summary>On the last frame it ends the sequence.</summary>
+[Unused]
 public class NextFramePlotPointAction(IPlotPointController controller) : BasePlotPointAction(null)
 {
     public override string name => "Go To Next Frame";
@@ -13,6 +14,7 @@ public class NextFramePlotPointAction(IPlotPointController controller) : BasePlo
     }
 }
 
+[Unused]
 public class NextFramePlotPointActionData : BasePlotPointActionData
 {
     public NextFramePlotPointActionData() { }
@@ -22,4 +24,5 @@ public class NextFramePlotPointActionData : BasePlotPointActionData
     public override IPlotPointAction CreateAction(IPlotPointController controller, IEngineEventListener relay) => new NextFramePlotPointAction(controller);
 }
 
+[Unused]
 public class NextFramePlotPointActionDataAsset : BasePlotPointActionDataAsset<NextFramePlotPointActionData>;

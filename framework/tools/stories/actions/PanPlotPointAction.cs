@@ -4,6 +4,7 @@ using Engine.Core;
 namespace Vantor.Implementation;
 
 /// <summary>Moves scenery and actors together. Under a player that has no stage it only takes its time.</summary>
+[Unused]
 public class PanPlotPointAction(PanPlotPointActionData data, BasePlotPointController? controller, IEngineEventListener? relay)
     : TimedPlotPointAction(relay, data.seconds)
 {
@@ -34,6 +35,7 @@ public class PanPlotPointAction(PanPlotPointActionData data, BasePlotPointContro
     }
 }
 
+[Unused]
 public class PanPlotPointActionData : BasePlotPointActionData
 {
     [Data] float _seconds;
@@ -50,4 +52,5 @@ public class PanPlotPointActionData : BasePlotPointActionData
         new PanPlotPointAction(this, controller as BasePlotPointController, relay);
 }
 
+[Unused]
 public class PanPlotPointActionDataAsset : BasePlotPointActionDataAsset<PanPlotPointActionData>;

@@ -1,6 +1,7 @@
 namespace Vantor.Implementation;
 
 /// <summary>Takes so many seconds of the game's time, and at least one frame.</summary>
+[Unused]
 public abstract class TimedPlotPointAction(IEngineEventListener? relay, float seconds) : BasePlotPointAction(relay)
 {
     float _secondsRemaining;

@@ -2,11 +2,13 @@ using Engine.Core;
 
 namespace Vantor.Implementation;
 
+[Unused]
 public class WaitPlotPointAction(WaitPlotPointActionData data, IEngineEventListener? relay) : TimedPlotPointAction(relay, data.seconds)
 {
     public override string name => $"Wait {data.seconds} Seconds";
 }
 
+[Unused]
 public class WaitPlotPointActionData : BasePlotPointActionData
 {
     [Data] float _seconds;
@@ -19,4 +21,5 @@ public class WaitPlotPointActionData : BasePlotPointActionData
     public override IPlotPointAction CreateAction(IPlotPointController controller, IEngineEventListener relay) => new WaitPlotPointAction(this, relay);
 }
 
+[Unused]
 public class WaitPlotPointActionDataAsset : BasePlotPointActionDataAsset<WaitPlotPointActionData>;

@@ -6,6 +6,7 @@ using Engine.Drawing;
 namespace Vantor.Implementation;
 
 /// <summary>The place of an actor, and its layer.</summary>
+[Unused]
 public abstract class PlotPointBaseActorData : IPlotPointActorData
 {
     [Data] Vector2 _position;
@@ -51,6 +52,7 @@ public abstract class PlotPointBaseActorData : IPlotPointActorData
     }
 }
 
+[Unused]
 public class PlotPointImageActorData : PlotPointBaseActorData
 {
     /// <summary>New actors are copies of it; the player of the scene sets it.</summary>
@@ -64,6 +66,7 @@ public class PlotPointImageActorData : PlotPointBaseActorData
 }
 
 /// <summary>Base of texts and speech bubbles.</summary>
+[Unused]
 public abstract class PlotPointWordsActorData(Vector2 defaultDimensions, Colour defaultColour) : PlotPointBaseActorData
 {
     [Data] Vector2 _dimensions = defaultDimensions;
@@ -94,6 +97,7 @@ public abstract class PlotPointWordsActorData(Vector2 defaultDimensions, Colour 
     }
 }
 
+[Unused]
 public class PlotPointTextActorData() : PlotPointWordsActorData(new(100), Colour.White)
 {
     public static SceneObject prototype { get; set; }
@@ -110,6 +114,7 @@ public class PlotPointTextActorData() : PlotPointWordsActorData(new(100), Colour
     }
 }
 
+[Unused]
 public class PlotPointSpeechBubbleActorData() : PlotPointWordsActorData(new(200, 150), Colour.Black)
 {
     public static SceneObject prototype { get; set; }
@@ -123,6 +128,7 @@ public class PlotPointSpeechBubbleActorData() : PlotPointWordsActorData(new(200,
 }
 
 [Flags]
+[Unused]
 public enum PlotPointFontStyle
 {
     Normal = 0,

@@ -1,6 +1,7 @@
 namespace Vantor.Implementation;
 
 /// <summary>Released actors, by the class of what they showed last.</summary>
+[Unused]
 public class PlotPointActorPool
 {
     readonly Dictionary<Type, List<PlotPointBaseActor>> _pool = [];

@@ -4,6 +4,7 @@ using Engine.Core;
 namespace Vantor.Implementation;
 
 /// <summary>Shows one datum for one frame, and then waits in the pool for another.</summary>
+[Unused]
 public abstract class PlotPointBaseActor : Component, IPlotPointActor
 {
     const int NAME_MAX_LENGTH = 32;

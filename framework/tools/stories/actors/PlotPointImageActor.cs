@@ -4,6 +4,7 @@ using Engine.Core;
 
 namespace Vantor.Implementation;
 
+[Unused]
 public class PlotPointImageActor : PlotPointBaseActor
 {
     static readonly Vector2 SizeWithoutSprite = new(100);

@@ -4,6 +4,7 @@ using Engine.Core;
 namespace Vantor.Implementation;
 
 /// <summary>Sorts the canvas of an actor above that of its player.</summary>
+[Unused]
 public class PlotPointLayerResolver : Component
 {
     const int LAYER_SIZE = 10;

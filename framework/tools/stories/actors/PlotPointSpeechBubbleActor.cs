@@ -5,6 +5,7 @@ using Engine.Core;
 namespace Vantor.Implementation;
 
 /// <summary>A speech bubble, placed by the tip of its tail. The body's pivot lies on its lower edge.</summary>
+[Unused]
 public class PlotPointSpeechBubbleActor : PlotPointBaseActor
 {
     [Data] Image _tail, _body;

@@ -4,6 +4,7 @@ using Engine.Core;
 
 namespace Vantor.Implementation;
 
+[Unused]
 public class PlotPointTextActor : PlotPointBaseActor
 {
     [Data] RectTransform _rectTransform;

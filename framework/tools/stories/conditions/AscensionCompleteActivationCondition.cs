@@ -1,9 +1,11 @@
 namespace Vantor.Implementation;
 
 /// <summary>An ascension is over.</summary>
+[Unused]
 public class AscensionCompleteActivationCondition(string staticDataId)
     : ActionActivationCondition<AscensionCompleteActivationConditionData, AscensionCompleteStateAction>(staticDataId);
 
+[Unused]
 public class AscensionCompleteActivationConditionData : BasePlotPointActivationConditionData
 {
     public AscensionCompleteActivationConditionData() { }
@@ -13,4 +15,5 @@ public class AscensionCompleteActivationConditionData : BasePlotPointActivationC
     public override IPlotPointActivationCondition CreateCondition() => new AscensionCompleteActivationCondition(id);
 }
 
+[Unused]
 public class AscensionCompleteActivationConditionDataAsset : PlotPointActivationConditionDataAsset<AscensionCompleteActivationConditionData>;

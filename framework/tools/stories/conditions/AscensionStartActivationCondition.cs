@@ -1,9 +1,11 @@
 namespace Vantor.Implementation;
 
 /// <summary>An ascension begins.</summary>
+[Unused]
 public class AscensionStartActivationCondition(string staticDataId)
     : ActionActivationCondition<AscensionStartActivationConditionData, AscensionStartAction>(staticDataId);
 
+[Unused]
 public class AscensionStartActivationConditionData : BasePlotPointActivationConditionData
 {
     public AscensionStartActivationConditionData() { }
@@ -13,4 +15,5 @@ public class AscensionStartActivationConditionData : BasePlotPointActivationCond
     public override IPlotPointActivationCondition CreateCondition() => new AscensionStartActivationCondition(id);
 }
 
+[Unused]
 public class AscensionStartActivationConditionDataAsset : PlotPointActivationConditionDataAsset<AscensionStartActivationConditionData>;

@@ -1,6 +1,7 @@
 namespace Vantor.Implementation;
 
 /// <summary>A generator can be automated.</summary>
+[Unused]
 public class AutomationAvailableActivationCondition(string staticDataId) : GeneratorReadyActivationCondition<AutomationAvailableActivationConditionData>(staticDataId)
 {
     protected override string? generatorId => _plotPointActivationConditionData?.generatorId;
@@ -9,6 +10,7 @@ public class AutomationAvailableActivationCondition(string staticDataId) : Gener
     protected override bool IsReady() => _generatorEntity!.CanAutomate();
 }
 
+[Unused]
 public class AutomationAvailableActivationConditionData(string id, string generatorId) : GeneratorActivationConditionData(id, generatorId)
 {
     public AutomationAvailableActivationConditionData() : this("", "") { }
@@ -17,4 +19,5 @@ public class AutomationAvailableActivationConditionData(string id, string genera
     public override IPlotPointActivationCondition CreateCondition() => new AutomationAvailableActivationCondition(id);
 }
 
+[Unused]
 public class AutomationAvailableActivationConditionDataAsset : PlotPointActivationConditionDataAsset<AutomationAvailableActivationConditionData>;

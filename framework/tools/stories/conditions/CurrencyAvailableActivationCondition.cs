@@ -1,6 +1,7 @@
 namespace Vantor.Implementation;
 
 /// <summary>A currency became available.</summary>
+[Unused]
 public class CurrencyAvailableActivationCondition(string staticDataId)
     : ActionActivationCondition<CurrencyAvailableActivationConditionData, CurrencyAvailableAction>(staticDataId)
 {
@@ -8,6 +9,7 @@ public class CurrencyAvailableActivationCondition(string staticDataId)
         action.currency.staticDataId == data.currencyId;
 }
 
+[Unused]
 public class CurrencyAvailableActivationConditionData(string id, string currencyId) : CurrencyActivationConditionData(id, currencyId)
 {
     public CurrencyAvailableActivationConditionData() : this("", "") { }
@@ -17,4 +19,5 @@ public class CurrencyAvailableActivationConditionData(string id, string currency
     public override IPlotPointActivationCondition CreateCondition() => new CurrencyAvailableActivationCondition(id);
 }
 
+[Unused]
 public class CurrencyAvailableActivationConditionDataAsset : PlotPointActivationConditionDataAsset<CurrencyAvailableActivationConditionData>;

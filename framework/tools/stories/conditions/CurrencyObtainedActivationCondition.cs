@@ -1,6 +1,7 @@
 namespace Vantor.Implementation;
 
 /// <summary>The player has a currency for the first time.</summary>
+[Unused]
 public class CurrencyObtainedActivationCondition(string staticDataId)
     : ActionActivationCondition<CurrencyObtainedActivationConditionData, CurrencyObtainedAction>(staticDataId)
 {
@@ -8,6 +9,7 @@ public class CurrencyObtainedActivationCondition(string staticDataId)
         action.currency.staticDataId == data.currencyId;
 }
 
+[Unused]
 public class CurrencyObtainedActivationConditionData(string id, string currencyId) : CurrencyActivationConditionData(id, currencyId)
 {
     public CurrencyObtainedActivationConditionData() : this("", "") { }
@@ -17,4 +19,5 @@ public class CurrencyObtainedActivationConditionData(string id, string currencyI
     public override IPlotPointActivationCondition CreateCondition() => new CurrencyObtainedActivationCondition(id);
 }
 
+[Unused]
 public class CurrencyObtainedActivationConditionDataAsset : PlotPointActivationConditionDataAsset<CurrencyObtainedActivationConditionData>;

@@ -1,6 +1,7 @@
 namespace Vantor.Implementation;
 
 /// <summary>A generator can be bought.</summary>
+[Unused]
 public class GeneratorAvailableActivationCondition(string staticDataId) : GeneratorReadyActivationCondition<GeneratorAvailableActivationConditionData>(staticDataId)
 {
     protected override string? generatorId => _plotPointActivationConditionData?.generatorId;
@@ -9,6 +10,7 @@ public class GeneratorAvailableActivationCondition(string staticDataId) : Genera
     protected override bool IsReady() => _generatorEntity!.CanBuy();
 }
 
+[Unused]
 public class GeneratorAvailableActivationConditionData(string id, string generatorId) : GeneratorActivationConditionData(id, generatorId)
 {
     public GeneratorAvailableActivationConditionData() : this("", "") { }
@@ -17,4 +19,5 @@ public class GeneratorAvailableActivationConditionData(string id, string generat
     public override IPlotPointActivationCondition CreateCondition() => new GeneratorAvailableActivationCondition(id);
 }
 
+[Unused]
 public class GeneratorAvailableActivationConditionDataAsset : PlotPointActivationConditionDataAsset<GeneratorAvailableActivationConditionData>;

@@ -4,6 +4,7 @@ namespace Vantor.Implementation;
 /// A generator comes within reach: its price is there, and the cards it needs. One that was within reach from the start
 /// tells nothing.
 /// </summary>
+[Unused]
 public abstract class GeneratorReadyActivationCondition<T>(string staticDataId) : BasePlotPointActivationCondition<T>(staticDataId)
     where T : BasePlotPointActivationConditionData
 {

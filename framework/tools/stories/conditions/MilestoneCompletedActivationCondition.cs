@@ -1,6 +1,7 @@
 namespace Vantor.Implementation;
 
 /// <summary>A milestone was reached.</summary>
+[Unused]
 public class MilestoneCompletedActivationCondition(string staticDataId)
     : ActionActivationCondition<MilestoneCompletedActivationConditionData, MilestoneClaimableAction>(staticDataId)
 {
@@ -8,6 +9,7 @@ public class MilestoneCompletedActivationCondition(string staticDataId)
         action.milestone.staticDataId == data.milestoneId;
 }
 
+[Unused]
 public class MilestoneCompletedActivationConditionData(string id, string milestoneId) : MilestoneActivationConditionData(id, milestoneId)
 {
     public MilestoneCompletedActivationConditionData() : this("", "") { }
@@ -16,4 +18,5 @@ public class MilestoneCompletedActivationConditionData(string id, string milesto
     public override IPlotPointActivationCondition CreateCondition() => new MilestoneCompletedActivationCondition(id);
 }
 
+[Unused]
 public class MilestoneCompletedActivationConditionDataAsset : PlotPointActivationConditionDataAsset<MilestoneCompletedActivationConditionData>;

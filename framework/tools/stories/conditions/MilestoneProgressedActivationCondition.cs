@@ -1,6 +1,7 @@
 namespace Vantor.Implementation;
 
 /// <summary>The player came nearer to a milestone.</summary>
+[Unused]
 public class MilestoneProgressedActivationCondition(string staticDataId)
     : ActionActivationCondition<MilestoneProgressedActivationConditionData, ProgressMilestoneStateAction>(staticDataId)
 {
@@ -8,6 +9,7 @@ public class MilestoneProgressedActivationCondition(string staticDataId)
         action.milestone.staticDataId == data.milestoneId;
 }
 
+[Unused]
 public class MilestoneProgressedActivationConditionData(string id, string milestoneId) : MilestoneActivationConditionData(id, milestoneId)
 {
     public MilestoneProgressedActivationConditionData() : this("", "") { }
@@ -16,4 +18,5 @@ public class MilestoneProgressedActivationConditionData(string id, string milest
     public override IPlotPointActivationCondition CreateCondition() => new MilestoneProgressedActivationCondition(id);
 }
 
+[Unused]
 public class MilestoneProgressedActivationConditionDataAsset : PlotPointActivationConditionDataAsset<MilestoneProgressedActivationConditionData>;

@@ -1,6 +1,7 @@
 namespace Vantor.Implementation;
 
 /// <summary>So many trades were made since the stage was loaded.</summary>
+[Unused]
 public class NumTradesMadeActivationCondition(string staticDataId)
     : ActionActivationCondition<NumTradesMadeActivationConditionData, TradeAcceptedAction>(staticDataId)
 {
@@ -15,6 +16,7 @@ public class NumTradesMadeActivationCondition(string staticDataId)
     }
 }
 
+[Unused]
 public class NumTradesMadeActivationConditionData(string id, int count) : CountActivationConditionData(id, count)
 {
     public NumTradesMadeActivationConditionData() : this("", 0) { }
@@ -23,4 +25,5 @@ public class NumTradesMadeActivationConditionData(string id, int count) : CountA
     public override IPlotPointActivationCondition CreateCondition() => new NumTradesMadeActivationCondition(id);
 }
 
+[Unused]
 public class NumTradesMadeActivationConditionDataAsset : PlotPointActivationConditionDataAsset<NumTradesMadeActivationConditionData>;

@@ -3,6 +3,7 @@ using Engine.Core;
 namespace Vantor.Implementation;
 
 /// <summary>Another sequence is over.</summary>
+[Unused]
 public class PlotPointSequenceEndedActivationCondition(string staticDataId)
     : ActionActivationCondition<PlotPointSequenceEndedActivationConditionData, PlotPointSequenceEndedAction>(staticDataId)
 {
@@ -10,6 +11,7 @@ public class PlotPointSequenceEndedActivationCondition(string staticDataId)
         action.sequenceData.id == data.targetPlotPointSequenceId;
 }
 
+[Unused]
 public class PlotPointSequenceEndedActivationConditionData : BasePlotPointActivationConditionData
 {
     [Data, GuidReference(typeof(IPlotPointSequenceData))] string _targetPlotPointSequenceId = "";
@@ -22,4 +24,5 @@ public class PlotPointSequenceEndedActivationConditionData : BasePlotPointActiva
     public override IPlotPointActivationCondition CreateCondition() => new PlotPointSequenceEndedActivationCondition(id);
 }
 
+[Unused]
 public class PlotPointSequenceEndedActivationConditionDataAsset : PlotPointActivationConditionDataAsset<PlotPointSequenceEndedActivationConditionData>;

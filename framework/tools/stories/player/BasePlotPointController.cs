@@ -5,6 +5,7 @@ using Engine.Core;
 namespace Vantor.Implementation;
 
 /// <summary>Shows a sequence frame by frame, and runs the actions of a frame one after another. When that happens is up to its subclasses.</summary>
+[Unused]
 public abstract class BasePlotPointController : Component, IPlotPointController
 {
     /// <summary>The templates of the actors. They stand outside the actors' root, switched off.</summary>

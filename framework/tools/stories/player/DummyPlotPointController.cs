@@ -1,6 +1,7 @@
 namespace Vantor.Implementation;
 
 /// <summary>Stands in where a scene has no player of stories: nothing is shown, nothing told.</summary>
+[Unused]
 public class DummyPlotPointController : IPlotPointController
 {
     public event OnSequenceLoaded? onSequenceLoaded { add { } remove { } }

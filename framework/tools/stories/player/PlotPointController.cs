@@ -1,6 +1,7 @@
 namespace Vantor.Implementation;
 
 /// <summary>Plays sequences in the order in which they come. Its object is switched on only meanwhile.</summary>
+[Unused]
 public class PlotPointController : BasePlotPointController, IInjectable
 {
     readonly Queue<IPlotPointSequenceData> _queuedSequences = [];
