@@ -76,7 +76,7 @@ static class Catalogue
             Pieces($"{folder}/{look.Id}/default", look);
             if (look.HairCut != "cat")
                 SvgFile.WriteTight($"{folder}/{look.Id}/fingers", Limbs.Fingers(look));
-            Pictures($"{folder}/{look.Id}", look);
+            Pictures($"{folder}/{look.Id}", look, bySofa.Contains(look));
         }
         foreach (var (name, x, y, layer) in Goose.Pieces())
             Piece($"{folder}/goose/default/{name}", layer, x, y);
@@ -84,7 +84,7 @@ static class Catalogue
         foreach (var (who, name, look) in Cast.Costumes)
         {
             Pieces($"{folder}/{who.Id}/{name}", look);
-            Pictures($"{folder}/{who.Id}-{name}", look);
+            Pictures($"{folder}/{who.Id}-{name}", look, name != "sunday" || bySofa.Contains(who));
         }
     }
 
@@ -140,14 +140,17 @@ static class Catalogue
         SvgFile.WriteTight(path, Placed("contour", layer.OutlineInInk) + Placed("art", layer.Art));
     }
 
+    /// <summary>They wait by the sofa, shoulder to shoulder, as all do on an outing: a tool would seem to be in the next one's hand.</summary>
+    static readonly Look[] bySofa = [Cast.Pim, Cast.Odile, Cast.Gus, Cast.Bram, Cast.Tock];
+
     /// <summary>The same figure, cut four ways.</summary>
-    static void Pictures(string path, Look look)
+    static void Pictures(string path, Look look, bool waitsBySofa)
     {
         var pose = Pose.Idle;
         SvgFile.Write(path + "-portrait", (268, 256), (134, 128), Clipped(RoundBox(-134, -128, 268, 256, 22), At(0, 30, .7, Person.Bust(look, pose))));
         SvgFile.Write(path + "-face", (96, 96), (48, 48), Clipped(Disc(43), At(-1, 5, .4, Person.Bust(look, pose))));
         SvgFile.Write(path + "-full", (600, 1000), (300, 985), At(0, 0, 1.5, Person.Draw(look, pose)));
-        SvgFile.Write(path + "-world", (200, 340), (100, 332), At(0, 0, .5, Person.Draw(look, pose)));
+        SvgFile.Write(path + "-world", (200, 340), (100, 332), At(0, 0, .5, Person.Draw(waitsBySofa ? look with { Tool = "" } : look, pose)));
     }
 
     /// <summary>Each room at each level in four layers, and whole, for the screens that show one.</summary>
