@@ -12,7 +12,7 @@ static class StoryProps
         ("plate", Held(Plate, .5)), ("chart", Held(Chart, .5)), ("afternoon", Held(Afternoon, .5)), ("boat", Held(Boat)), ("jar", Held(Jar(pins: false))),
         ("jar-pins", Held(Jar(pins: true))), ("coat", Held(Coat)), ("hat", Held(Hat, .4)),
         ("gladys-awake", Gladys.Bucket("awake")), ("gladys-away", Gladys.Bucket("away")), ("ships", Ships), ("slate-cloud", SlateCloud), ("armchair", Armchair), ("armchair-front", ArmchairFront),
-        ("umbrella-pole", Rod("M0 -26V975", DarkBrass, 15)), .. Canopies.Select((canopy, i) => ($"umbrella-{i + 1}", canopy)), .. Enumerable.Range(1, 4).Select(i => ($"splash-{i}", Splash(i))),
+        ("umbrella-pole", UmbrellaPole), .. Canopies.Select((canopy, i) => ($"umbrella-{i + 1}", canopy)), .. Enumerable.Range(1, 4).Select(i => ($"splash-{i}", Splash(i))),
     ];
 
     /// <summary>Fits a prop to the size of the hand that holds it, with a contour like the figure's.</summary>
@@ -201,6 +201,11 @@ static class StoryProps
                 + Line(Each(11, row => Each(drops, drop => $"M{drop.x} {drop.y + (row - 1) * 240}l-5 {drop.length}")), "#D5DCEC", 3, "opacity='.5'");
         }
     }
+
+    /// <summary>It stands in a flower pot, and 0, 0 is its top.</summary>
+    static string UmbrellaPole => Ellipse(0, 980, 92, 19, Ink, "opacity='.4'")
+        + Solid("M-50 912H50L38 978C36 988 -36 988 -38 978z", Copper, 14) + Ellipse(0, 903, 50, 11, "#4A2F38") + Rod("M0 -26V905", DarkBrass, 15)
+        + Solid("M-58 900C-40 914 40 914 58 900V922C40 936 -40 936 -58 922z", Copper, 12);
 
     /// <summary>An umbrella for two from furled to open, about the top of its pole. It has been mended before.</summary>
     static IEnumerable<string> Canopies => new (int Wide, int Low, int Sag)[] { (34, 330, 8), (150, 322, 22), (300, 282, 36), (440, 220, 44) }.Select(at =>
