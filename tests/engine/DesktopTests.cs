@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Net.Sockets;
 using System.Runtime.InteropServices;
+using System.Text.RegularExpressions;
 using Engine.Audio;
 using Engine.Core;
 using Engine.Desktop;
@@ -151,7 +152,7 @@ public unsafe class DesktopTests : ContentTest
     [Fact]
     public void A_sound_server_that_turns_the_game_away_leaves_other_ways_to_be_heard()
     {
-        Assert.SkipUnless(NativeLibrary.TryLoad("libpulse-simple.so.0", out _), "This system has no way to a sound server.");
+        Assert.SkipUnless(NativeLibrary.TryLoad(SoundLine.Library, out _), "This system has no way to a sound server.");
         var folder = Directory.CreateTempSubdirectory("sound");
         using var door = new Socket(AddressFamily.Unix, SocketType.Stream, ProtocolType.Unspecified);
         door.Bind(new UnixDomainSocketEndPoint($"{folder}/server"));
@@ -174,47 +175,78 @@ public unsafe class DesktopTests : ContentTest
     [Fact]
     public void The_game_goes_on_in_silence_while_the_sound_server_has_no_output()
     {
-        Assert.SkipUnless(File.Exists("/usr/bin/pulseaudio") && File.Exists("/usr/bin/pactl"), "This system has no sound server to try.");
-        // It takes no longer path for a socket.
-        var folder = Directory.CreateTempSubdirectory("sound");
-        var address = $"unix:{folder}/server";
-        using var server = Start("pulseaudio", "-n", "--daemonize=no", "--exit-idle-time=-1", "-L", $"module-native-protocol-unix auth-anonymous=1 socket={folder}/server");
-        try
+        using var server = new OwnSoundServer();
+        using var speaker = new Speaker();
+        for (var i = 0; i < 2; i++)
         {
+            Assert.False(SpinWait.SpinUntil(() => Sound.HasDevice, 500));
+            server.Tell("load-module", "module-null-sink");
+            Assert.True(SpinWait.SpinUntil(() => Sound.HasDevice, 20_000));
+            server.Tell("unload-module", "module-null-sink");
+            Assert.True(SpinWait.SpinUntil(() => !Sound.HasDevice, 20_000));
+        }
+    }
+
+    [Fact]
+    public void The_sound_server_has_more_in_hand_while_the_game_loads()
+    {
+        using var server = new OwnSoundServer();
+        server.Tell("load-module", "module-null-sink");
+        using var speaker = new Speaker();
+        Assert.True(SpinWait.SpinUntil(() => InHand() is > 0 and < 60_000, 20_000));
+        App.IsCovered = true;
+        Assert.True(SpinWait.SpinUntil(() => InHand() > 120_000, 20_000));
+        App.IsCovered = false;
+        Assert.True(SpinWait.SpinUntil(() => InHand() < 60_000, 20_000));
+
+        // Microseconds.
+        int InHand() => int.TryParse(Regex.Match(server.Tell("list", "sink-inputs"), @"Buffer Latency: (\d+)").Groups[1].Value, out var held) ? held : 0;
+    }
+
+    /// <summary>A sound server without any output, which the game finds in place of the system's.</summary>
+    sealed class OwnSoundServer : IDisposable
+    {
+        readonly DirectoryInfo folder;
+        readonly Process process;
+
+        public OwnSoundServer()
+        {
+            Assert.SkipUnless(File.Exists("/usr/bin/pulseaudio") && File.Exists("/usr/bin/pactl"), "This system has no sound server to try.");
+            // It takes no longer path for a socket.
+            folder = Directory.CreateTempSubdirectory("sound");
+            process = Start("pulseaudio", "-n", "--daemonize=no", "--exit-idle-time=-1", "-L", $"module-native-protocol-unix auth-anonymous=1 socket={folder}/server");
             SDL_ResetHint(SDL_HINT_AUDIO_DRIVER);
             // The system's libraries don't see what .NET keeps as environment.
-            SDL_setenv_unsafe("PULSE_SERVER", address, 1);
+            SDL_setenv_unsafe("PULSE_SERVER", Address, 1);
             Assert.True(SpinWait.SpinUntil(() => File.Exists($"{folder}/server"), 20_000));
-            using var speaker = new Speaker();
-            for (var i = 0; i < 2; i++)
-            {
-                Assert.False(SpinWait.SpinUntil(() => Sound.HasDevice, 500));
-                Tell("load-module", "module-null-sink");
-                Assert.True(SpinWait.SpinUntil(() => Sound.HasDevice, 20_000));
-                Tell("unload-module", "module-null-sink");
-                Assert.True(SpinWait.SpinUntil(() => !Sound.HasDevice, 20_000));
-            }
-        }
-        finally
-        {
-            SDL_unsetenv_unsafe("PULSE_SERVER");
-            server.Kill();
-            server.WaitForExit();
-            folder.Delete(recursive: true);
         }
 
-        void Tell(params string[] words)
+        string Address => $"unix:{folder}/server";
+
+        public string Tell(params string[] words)
         {
-            using var teller = Start("pactl", ["--server", address, .. words]);
+            using var teller = Start("pactl", ["--server", Address, .. words]);
+            var answer = teller.StandardOutput.ReadToEnd();
             teller.WaitForExit();
             Assert.Equal(0, teller.ExitCode);
+            return answer;
         }
 
         Process Start(string program, params string[] words)
         {
             var start = new ProcessStartInfo(program, words) { RedirectStandardError = true, RedirectStandardOutput = true };
             start.Environment["XDG_RUNTIME_DIR"] = start.Environment["HOME"] = folder.FullName;
+            start.Environment["LC_ALL"] = "C";
             return Process.Start(start)!;
+        }
+
+        public void Dispose()
+        {
+            SDL_unsetenv_unsafe("PULSE_SERVER");
+            process.Kill();
+            process.WaitForExit();
+            process.Dispose();
+            folder.Delete(recursive: true);
         }
     }
 }
