@@ -13,7 +13,7 @@ public class VoyageTests
 {
     /// <param name="watch">Called after each frame, once the game has loaded.</param>
     /// <param name="onArrival">Called while the game still runs.</param>
-    static void Sail(Plan plan, Action<Game>? watch = null, Action<Game>? onArrival = null)
+    static void Sail(Plan plan, Action<Game>? watch = null, Action<Voyage>? onArrival = null)
     {
         var output = new StringWriter();
         using var voyage = new Voyage(plan, output);
@@ -21,7 +21,7 @@ public class VoyageTests
         {
             if (voyage.Game is { IsRunning: true, IsLoaded: true }) watch?.Invoke(voyage.Game);
         };
-        voyage.Arrived += () => onArrival?.Invoke(voyage.Game);
+        voyage.Arrived += () => onArrival?.Invoke(voyage);
         Assert.True(voyage.Sail(), output.ToString());
     }
 
@@ -29,7 +29,8 @@ public class VoyageTests
     public void A_player_sees_the_last_scene_and_an_outing() => Sail(new());
 
     [Fact]
-    public void A_wild_player_gets_through_three_chapters() => Sail(new() { Wild = true, Until = "mg_stage004" });
+    public void A_wild_player_gets_through_three_chapters() =>
+        Sail(new() { Wild = true, Until = "mg_stage004" }, onArrival: voyage => Assert.True(voyage.PanelsLeft >= 5, $"Only {voyage.PanelsLeft} panels were left open."));
 
     [Fact]
     public void The_first_five_minutes_neither_clip_nor_click()
@@ -58,8 +59,9 @@ public class VoyageTests
             .Where(entry => $"{entry!["currencyName"]}" == currency).Sum(entry => (double)entry!["amount"]!);
         double Change(string currency) => Sum("currencyEarned", currency) - Sum("currencySpent", currency);
 
-        Sail(new() { Until = "mg_stage004" }, _ => reports.UnionWith(LocalBackend.Current.Reported.TakeLast(40)), game =>
+        Sail(new() { Until = "mg_stage004" }, _ => reports.UnionWith(LocalBackend.Current.Reported.TakeLast(40)), voyage =>
         {
+            var game = voyage.Game;
             game.Play(20);
             Assert.True(Sum("currencySpent", "soft") > 0 && Sum("currencySpent", "hard") > 0, "Both were spent.");
             Assert.Equal((game.Balance("mg_currency_soft"), game.Balance("shrd_currency_hard")), (giftOfNuts + Change("soft"), giftOfDrops + Change("hard")));

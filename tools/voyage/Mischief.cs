@@ -22,6 +22,8 @@ sealed class Mischief(Game game, Random chance, Onlooker onlooker, Action<TimeSp
     /// <summary>The time of all absences that came on top of the player's own.</summary>
     public TimeSpan Away { get; private set; }
 
+    public int PanelsLeft { get; private set; }
+
     /// <summary>Makes mischief now and then, more often at a panel than in the world. Tells whether time has jumped.</summary>
     public bool Strike()
     {
@@ -60,8 +62,8 @@ sealed class Mischief(Game game, Random chance, Onlooker onlooker, Action<TimeSp
     bool Wander()
     {
         var before = Away;
-        for (var steps = chance.Next(1, 8); steps > 0 && game is { IsRunning: true, IsLoaded: true }; steps--)
-            if (chance.Next(4) == 0) GoAway();
+        for (var steps = chance.Next(1, 8); steps > 0 && game.IsRunning; steps--)
+            if (!game.IsLoaded || chance.Next(4) == 0) GoAway();
             else PressAnything();
         return Away > before;
     }
@@ -71,6 +73,7 @@ sealed class Mischief(Game game, Random chance, Onlooker onlooker, Action<TimeSp
     {
         var away = TimeSpan.FromMinutes(10 * Math.Pow(288, chance.NextDouble()));
         Away += away;
+        if (game.TopPanel is not null) PanelsLeft++;
         leave(away);
         game.TryWait(() => game.IsLoaded, 60);
         game.Play(1.5);

@@ -38,6 +38,9 @@ public sealed class Voyage : IDisposable
 
     public Game Game { get; }
 
+    /// <summary>How often a wild player has left with a panel open, for ten minutes or more.</summary>
+    public int PanelsLeft => mischief?.PanelsLeft ?? 0;
+
     /// <summary>Raised at the end of the plan, while the game still runs.</summary>
     public event Action? Arrived;
 
