@@ -24,6 +24,8 @@ public class OfferPanelTests : OfferTest
         return GoOnTo<IAPOfferPanel>();
     }
 
+    static bool CountersAreInSight => Engine.Core.Scenes.Find<HeaderAndFooterSorter>()!.Get<Engine.Controls.Canvas>()!.SortingOrder > 0;
+
     void Pay()
     {
         Game.Click("Buy", Panel<IAPOfferPanel>().Object);
@@ -90,6 +92,7 @@ public class OfferPanelTests : OfferTest
         Pay();
         var bought = Await<OfferPurchaseConfirmationPanel>();
         Game.Picture("offer-bought");
+        Assert.True(CountersAreInSight);
         Assert.Contains(Words(bought), words => words.StartsWith("First Wages"));
         Assert.Contains("sfx_get_drop", Game.Heard);
         Assert.Empty(Keys);

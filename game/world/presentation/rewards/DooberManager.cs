@@ -48,6 +48,9 @@ public class DooberManager : Singleton<DooberManager>
     Camera? mainWorldCamera;
     int endEffectsCounter;
 
+    /// <summary>Whether prizes of a panel are on their way to the counters.</summary>
+    public bool PaysFromScreen => flying.Values.Any(icon => icon.FromScreen);
+
     protected override void Initialise()
     {
         base.Initialise();
@@ -56,14 +59,14 @@ public class DooberManager : Singleton<DooberManager>
         foreach (var model in currencyModels.Concat(effectsModels)) Fill(model);
     }
 
-    /// <summary>Icons from the world would cross the panel, and look like part of what it pays. Before somebody new there is no counter to fly to.</summary>
+    /// <summary>Icons from the world would cross the panel, and look like part of what it pays. Before somebody new and on a parcel's stage there is no counter to fly to.</summary>
     void OnPanelShown(IPanel panel)
     {
-        var isNewcomer = panel is CurrencyObtainedPanel;
-        if (!isNewcomer && !panel.ContainsBlackTint) return;
+        var hasNoCounters = panel is CurrencyObtainedPanel or RewardsPanel;
+        if (!hasNoCounters && !panel.ContainsBlackTint) return;
         foreach (var (icon, (flight, type, fromScreen)) in flying.ToArray())
         {
-            if (fromScreen && !isNewcomer) continue;
+            if (fromScreen && !hasNoCounters) continue;
             flying.Remove(icon);
             flight.Kill();
             if (icon != null) GiveBack(icon, currencyControllers[(int)type]);
