@@ -1,7 +1,6 @@
 using System.Runtime.InteropServices;
 using Engine.Audio;
 using Engine.Core;
-using SDL;
 using static SDL.SDL3;
 
 namespace Engine.Desktop;
@@ -72,8 +71,8 @@ sealed unsafe partial class SoundLine : IDisposable
             var state = stateOf(what);
             Unlock(loop);
             if (state >= wanted) return state == wanted;
+            ending.WaitHandle.WaitOne(Wait);
             ending.ThrowIfCancellationRequested();
-            Thread.Sleep(Wait);
         }
     }
 
@@ -106,8 +105,8 @@ sealed unsafe partial class SoundLine : IDisposable
             {
                 Unlock(loop);
             }
+            ending.WaitHandle.WaitOne(Wait);
             ending.ThrowIfCancellationRequested();
-            Thread.Sleep(Wait);
         }
     }
 

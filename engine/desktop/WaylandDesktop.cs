@@ -1,6 +1,5 @@
 using System.Runtime.InteropServices;
 using Engine.Core;
-using SDL;
 using static SDL.SDL3;
 
 namespace Engine.Desktop;
@@ -40,15 +39,19 @@ static unsafe partial class WaylandDesktop
     {
         var found = connection = SDL_GetCurrentVideoDriver() == "wayland" ? SDL_GetPointerProperty(SDL_GetGlobalProperties(), SDL_PROP_GLOBAL_VIDEO_WAYLAND_WL_DISPLAY_POINTER, 0) : 0;
         if (found == 0) return;
-        var file = new Poll { File = FileOf(found) };
-        new Thread(() =>
-        {
-            // Asked for nothing, it answers only to the connection's end. A signal ends the wait too.
-            while (file.Answer == 0 && connection == found) _ = Await(ref file, 1, -1);
-            Thread.Sleep(TimeSpan.FromSeconds(LongestFarewell));
-            if (connection != found) return;
-            Log.Info("The desktop is gone and holds the game: it ends.");
-            SessionEnd.Leave();
-        }) { IsBackground = true }.Start();
+        new Thread(() => SeeOut(found)) { IsBackground = true }.Start();
+    }
+
+    static void SeeOut(nint desktop)
+    {
+        var file = new Poll { File = FileOf(desktop) };
+        // Asked for nothing, it answers only to the connection's end. A signal ends the wait too.
+        while (file.Answer == 0 && connection == desktop) _ = Await(ref file, 1, -1);
+#pragma warning disable RS0030 // Only this thread waits.
+        Thread.Sleep(TimeSpan.FromSeconds(LongestFarewell));
+#pragma warning restore RS0030
+        if (connection != desktop) return;
+        Log.Info("The desktop is gone and holds the game: it ends.");
+        SessionEnd.Leave();
     }
 }
