@@ -13,15 +13,33 @@ sealed class VirtualScreen : IDisposable
     /// <param name="depth">Bits of a colour.</param>
     internal VirtualScreen(int depth = 24)
     {
-        // The server chooses a free number and tells it.
         server = Start("Xvfb", $"-displayfd 1 -screen 0 1280x1024x{depth} -nolisten tcp -fbdir {folder}");
-        Name = ":" + server.StandardOutput.ReadLine();
+        Name = ":" + ReadNumber();
         // A manager that is still starting can miss a new window, which then waits for ever to be shown.
         manager = Start("openbox", "--startup \"echo ready\"");
         while (manager.StandardOutput.ReadLine() is not (null or "ready")) { }
     }
 
     internal string Name { get; } = "";
+
+    /// <summary>The server chooses a free number and tells it. Where it can't have any, it complains of one after another, without end.</summary>
+    string ReadNumber()
+    {
+        const int tooMany = 1000;
+        var (complaints, number) = (new List<string>(), (string?)null);
+        server.ErrorDataReceived += (_, line) =>
+        {
+            if (number is not null || line.Data is null) return;
+            complaints.Add(line.Data);
+            if (complaints.Count == tooMany) server.Kill();
+        };
+        server.BeginErrorReadLine();
+        number = server.StandardOutput.ReadLine();
+        if (number is not null) return number;
+        server.WaitForExit();
+        Directory.Delete(folder, recursive: true);
+        throw new InvalidOperationException($"Xvfb makes no screen. Can it write in /tmp/.X11-unix?\n{string.Join('\n', complaints.Distinct())}");
+    }
 
     Process Start(string program, string arguments)
     {
