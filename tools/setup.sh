@@ -1,6 +1,14 @@
 # Sourced by ./play, ./check and tools/run-tests: finds what they need, or installs it.
 export DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1 DOTNET_CLI_UI_LANGUAGE=en DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=1
 
+# Characters over which compiler and build stumble, with words that help nobody.
+folder=$(cd "$(dirname "${BASH_SOURCE[0]}")/.." && pwd)
+odd=$(tr -cd "',;=\$\`\"*?\\\\" <<<"$folder")
+if [ -n "$odd" ]; then
+  echo "Make Do can't be built in a folder with a ${odd:0:1} in its name. Please rename it, or put the game elsewhere: $folder"
+  exit 1
+fi
+
 # Debian packages. Names joined by | are those that different releases give to the same thing.
 need_packages() {
   command -v dpkg-query >/dev/null || return 0
@@ -51,8 +59,8 @@ need_dotnet() {
     script=$(curl -fsSL --proto =https --proto-redir =https https://dot.net/v1/dotnet-install.sh) &&
       bash -s -- --channel 10.0 --install-dir "$own" <<<"$script" >/dev/null || true
     if find_dotnet; then
-      echo "To use it for other commands too, put it on your path:"
-      echo "  export PATH=\"\$HOME/.dotnet:\$PATH\""
+      echo "To use it in a terminal too, and to start programs made with it, run this there:"
+      echo "  export DOTNET_ROOT=\"\$HOME/.dotnet\" PATH=\"\$HOME/.dotnet:\$PATH\" DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=1"
     fi
   fi
   find_dotnet && return
