@@ -116,6 +116,13 @@ public class RewardView : NerithEntityView<IReward>, IPointerDown
         else if (model.rewardNumber == 0 && !IsCardInFlight) ShowBackToLumaroomButton();
     }
 
+    /// <summary>The card has its front on both sides, or the turning one would show it in mirror writing.</summary>
+    protected override void HandleLateFrame()
+    {
+        var (face, towardsPlayer) = (reward.Transform, Vector3.Transform(Vector3.UnitZ, card.LocalRotation).Z);
+        face.LocalScale = face.LocalScale with { X = MathF.CopySign(face.LocalScale.X, towardsPlayer) };
+    }
+
     void MoveArrow()
     {
         var arrow = arrowPrompt.Transform;
@@ -165,6 +172,7 @@ public class RewardView : NerithEntityView<IReward>, IPointerDown
         }
         UpdateRewardVisuals(model.payoutResults[^model.rewardNumber]);
         UpdateRewardCountText(--model.rewardNumber);
+        nextPrompt.SetActive(model.rewardNumber > 0);
     }
 
     void OpenCrate()

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine.Controls;
 using Engine.Core;
 using Vantor.Implementation;
@@ -21,6 +22,7 @@ public class ParcelTests : StoreTest
             Game.ClickAt(new(540, 960));
             Game.Play(1.1);
             Assert.Equal(left - 1, view.CardsLeft);
+            Assert.Equal(left > 1, Words(view).Contains("Click for the next"));
             amounts.Add(Words(view.InChildren<PayoutCard>().Single()).Single(word => word.StartsWith("x ")));
         }
         Game.Picture("store-parcel-open");
@@ -42,6 +44,13 @@ public class ParcelTests : StoreTest
         Game.ClickAt(new(540, 960));
         Game.Play(0.1);
         Assert.Equal("sfx_parcel_open", Game.Heard[^1]);
+        // The first card turns on its way, and must never be seen in mirror writing.
+        var face = view.InChildren<PayoutCard>().Single().Transform;
+        for (var frame = 0; frame < 20; frame++)
+        {
+            Assert.InRange(Vector3.Transform(Vector3.UnitX * face.LocalScale.X, face.Parent!.LocalRotation).X, -0.01f, 10);
+            Game.Frames(1);
+        }
         for (var left = view.CardsLeft; left >= 0; left--)
         {
             Game.WaitUntil(() => Game.Heard[^1].StartsWith("sfx_get"), 0.7);
