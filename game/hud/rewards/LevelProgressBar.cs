@@ -12,6 +12,12 @@ public class LevelProgressBar : Component
     [Data] Image? lockIcon;
     /// <summary>By default the slider on the same object.</summary>
     [Data] Slider? slider;
+    /// <summary>Stands at a card's last level. Without it, the bar is full then and counts nothing.</summary>
+    [Data] SceneObject? complete;
+    /// <summary>What makes room for that.</summary>
+    [Data] SceneObject[] incomplete = [];
+
+    bool isComplete;
 
     public int Level
     {
@@ -26,10 +32,25 @@ public class LevelProgressBar : Component
     public int CurrentProgress { get => currentProgress; set => SetValues(level, value, maxProgress); }
     public int MaxProgress { get => maxProgress; set => SetValues(level, currentProgress, value); }
 
-    public void ConfigureProgressBar(int level, int currentProgress, int maxProgress) => SetValues(level, currentProgress, maxProgress);
+    public void ConfigureProgressBar(int level, int currentProgress, int maxProgress)
+    {
+        SetComplete(false);
+        SetValues(level, currentProgress, maxProgress);
+    }
 
-    public void ShowProgressOf(IUpgradeableCurrency card) =>
+    public void ShowProgressOf(IUpgradeableCurrency card)
+    {
+        SetComplete(card.isMaxLevel);
         SetValues(UpgradeableCurrencyUtils.GetDisplayLevel(card), (int)card.Get(), (int)card.GetCostForUpgrade(card.staticDataId));
+    }
+
+    void SetComplete(bool isComplete)
+    {
+        this.isComplete = isComplete;
+        complete?.SetActive(isComplete);
+        foreach (var part in incomplete) part.SetActive(!isComplete);
+        ShowProgressLabel(true);
+    }
 
     public void SetValues(int level, int current, int max)
     {
@@ -42,11 +63,11 @@ public class LevelProgressBar : Component
     public void RefreshDisplay()
     {
         slider ??= Get<Slider>();
-        slider?.Value = maxProgress > 0 ? (float)currentProgress / maxProgress : 1;
+        slider?.Value = maxProgress > 0 && !isComplete ? (float)currentProgress / maxProgress : 1;
         progressLabel?.Text = $"{currentProgress} / {maxProgress}";
     }
 
-    public void ShowProgressLabel(bool show) => progressLabel?.Object.SetActive(show);
+    public void ShowProgressLabel(bool show) => progressLabel?.Object.SetActive(show && !isComplete);
     public void ShowLockIcon(bool show) => lockIcon?.On = show;
 
     public void ShowLevelLabel(bool show)

@@ -135,9 +135,8 @@ public abstract partial class NerithUpgradeableCurrencyViewBase<T> : NerithModif
 
     protected virtual void ApplyLevelProgressBar(LevelProgressBar bar, IUpgradeableCurrency currency)
     {
-        var needed = (int)currency.GetCostForUpgrade(currency.currencyData.id);
-        if (currency.obtained) bar.ConfigureProgressBar(UpgradeableCurrencyUtils.GetDisplayLevel(currency), (int)currency.Get(), needed);
-        else bar.ConfigureProgressBar(0, 0, needed);
+        if (currency.obtained) bar.ShowProgressOf(currency);
+        else bar.ConfigureProgressBar(0, 0, (int)currency.GetCostForUpgrade(currency.currencyData.id));
         bar.ShowLevelProgressText(currency.obtained);
     }
 

@@ -97,6 +97,22 @@ public class CollectionTests : CardTest
     }
 
     [Fact]
+    public void A_card_at_its_last_level_counts_no_more_cards()
+    {
+        StartWith(Pim);
+        while (!Card(Pim).isMaxLevel)
+        {
+            Afford(Pim);
+            Card(Pim).Upgrade();
+        }
+        Game.Gain(Pim, 451);
+        Game.ClearScreen();
+        var words = Words(OpenCrew().GetCharacterByName("Pim")!);
+        Assert.Contains("Could not be better", words);
+        Assert.DoesNotContain(words, word => word.Contains('/'));
+    }
+
+    [Fact]
     public void A_card_is_new_until_the_screen_was_closed_once()
     {
         StartWith(Pim);
