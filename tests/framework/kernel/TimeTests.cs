@@ -90,15 +90,80 @@ public sealed class TimeTests : IDisposable
     [Fact]
     public void A_save_from_a_clock_that_ran_ahead_brings_its_time_along_for_itself_alone()
     {
-        ServerTime Open(string save, double days) => new(Directory.CreateDirectory(Path.Combine(folder, save)).FullName, () => Start.AddDays(days), () => 0);
+        ServerTime Open(string save, double days, bool isFromElsewhere = false) =>
+            new(Directory.CreateDirectory(Path.Combine(folder, save)).FullName, () => Start.AddDays(days), () => 0, () => isFromElsewhere);
         Open("friend", days: 20).Keep();
         Open("own", days: 0).Keep();
-        Assert.Equal((Start.AddDays(20), Start), (Open("friend", days: 0).Now, Open("own", days: 0).Now));
+        Assert.Equal((Start.AddDays(20), Start), (Open("friend", days: 0, isFromElsewhere: true).Now, Open("own", days: 0).Now));
 
         // Nobody's clock is years ahead. One that fell back to the time before the game was made has lost it.
         Open("friend", days: 3 * 365).Keep();
-        Assert.Equal(Start.AddDays(3 * 365), Open("friend", days: -20 * 365).Now);
-        Assert.Equal(Start, Open("friend", days: 0).Now);
+        Assert.Equal(Start.AddDays(3 * 365), Open("friend", days: -20 * 365, isFromElsewhere: true).Now);
+        Assert.Equal(Start, Open("friend", days: 0, isFromElsewhere: true).Now);
+    }
+
+    public static TheoryData<string, (double Days, double Paid)[]> Accidents => new()
+    {
+        { "none", [(0, 10), (0, 10)] },
+        { "an hour back, and right again", [(-1 / 24.0, 9), (0, 11)] },
+        { "a week ahead, and right again", [(7, 178), (0, 0), (0, 20), (0, 10)] },
+        { "eight days ahead: the next night makes up for the wrong weekday", [(8, 202), (0, 0), (0, 2.5), (0, 3.5), (0, 10)] },
+        { "three years ahead, and right again", [(1092, 26218), (0, 0), (0, 20), (0, 10)] },
+        { "a flat battery, and weeks until somebody sets the clock", [(-4200, 0), (-4200, 10), (-4200, 10), (0, 20)] },
+        { "a flat battery that loses the time every night", [(-4200, 0), (-4200.5, 0), (-4201, 0), (0, 40)] },
+        { "a flat battery that falls back to a year that could be", [(-504, 0), (-504, 20), (0, 10)] },
+        { "1970, then another year, and right again", [(-22000, 0), (-4200, 0), (0, 30)] },
+        { "a week ahead, right, a flat battery, and right again", [(7, 178), (0, 0), (-4200, 0), (0, 30)] },
+        { "a week ahead, right, half a year back, and right again", [(7, 178), (0, 0), (-182, 0), (0, 30)] },
+    };
+
+    /// <param name="starts">By how many days the clock is wrong at each start, and the hours away that the game then counts. All come ten hours after an hour of play.</param>
+    [Theory, MemberData(nameof(Accidents))]
+    public void No_accident_of_the_clock_takes_time_away_or_pays_it_twice(string accident, (double Days, double Paid)[] starts)
+    {
+        var (present, last) = (Start, Start);
+        new ServerTime(folder, () => present, () => 0).Keep();
+        foreach (var (days, paid) in starts)
+        {
+            present = present.AddHours(10);
+            var began = present;
+            var server = new ServerTime(folder, () => present.AddDays(days), () => (present - began).TotalSeconds);
+            Assert.True(Math.Abs((server.Now - last).TotalHours - paid) < 0.01, $"{accident}: {(server.Now - last).TotalHours} hours are counted at {days} days, not {paid}.");
+            present = present.AddHours(1);
+            server.Keep();
+            last = server.Now;
+        }
+    }
+
+    [Fact]
+    public void A_clock_that_is_ahead_at_every_start_and_put_right_soon_after_pays_no_more_than_once()
+    {
+        var present = Start;
+        for (var day = 0; day < 30; day++)
+        {
+            var (began, wrong) = (present, 9.0);
+            var server = new ServerTime(folder, () => present.AddHours(wrong), () => (present - began).TotalSeconds);
+            Assert.InRange((server.Now - present).TotalHours, 8.99, 9.01);
+            server.Keep();
+            (present, wrong) = (present.AddHours(2), 0);
+            server.Keep();
+            present = present.AddHours(22);
+        }
+    }
+
+    /// <param name="ahead">The days by which a file of an earlier version is ahead of the computer's clock.</param>
+    /// <param name="difference">Those that it names.</param>
+    [Theory]
+    [InlineData(-0.5, 0, 12)]
+    [InlineData(6.5, 7, 12)]
+    [InlineData(8, 2373, 0)]
+    [InlineData(1, 700_000, 0)]
+    [InlineData(-0.5, 700_000, 12)]
+    public void A_difference_that_names_years_away_is_none(double ahead, double difference, double paid)
+    {
+        var last = Start.AddDays(ahead);
+        File.WriteAllText(Path.Combine(folder, "server-time.txt"), $"{last.Ticks} {TimeSpan.FromDays(difference).Ticks}");
+        Assert.Equal(last.AddHours(paid), new ServerTime(folder, () => Start, () => 0).Now);
     }
 
     [Fact]
