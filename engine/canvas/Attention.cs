@@ -17,6 +17,8 @@ static class Attention
     const double Reading = 2.5;
     /// <summary>The same while the pointer rests: whoever wants something else moves there first.</summary>
     const double Resting = 8;
+    /// <summary>Real seconds before Escape counts for what has come by itself: unlike a click it needs no aim, so it is sooner pressed twice.</summary>
+    const double Escaping = 0.7;
     /// <summary>Real seconds after which a late text is no longer waited for.</summary>
     const double Patience = 2;
     /// <summary>Units around a press that count as the same spot: a hand that clicks is never quite still.</summary>
@@ -54,7 +56,7 @@ static class Attention
     /// <param name="isKnown">Whether the player knows it all the same, and may leave it at once.</param>
     public static void CallTo(SceneObject? what, bool isKnown = false)
     {
-        news.RemoveAll(thing => thing.IsOld || ReferenceEquals(thing.What, what));
+        news.RemoveAll(thing => thing.WasSeenFor(Escaping) || ReferenceEquals(thing.What, what));
         news.Add(new(what, isKnown));
         if (what is not null) surprisedAt = Clock.RealNow;
     }
@@ -110,12 +112,18 @@ static class Attention
     static bool TakesTaps(SceneObject? control) => control?.Get<TapArea>() is { IsActive: true };
 
     /// <summary>Whether Escape would count for this.</summary>
-    public static bool AllowsLeaving(SceneObject what) => !IsNew(what, orKnown: false);
-
-    static bool IsNew(SceneObject? control, bool orKnown = true)
+    public static bool AllowsLeaving(SceneObject what)
     {
         foreach (var thing in news)
-            if (!thing.IsOld && (orKnown || !thing.IsKnown) && (thing.What is null || IsBelow(control, thing.What)))
+            if (!thing.IsKnown && !thing.WasSeenFor(Escaping) && thing.Holds(what))
+                return false;
+        return true;
+    }
+
+    static bool IsNew(SceneObject? control)
+    {
+        foreach (var thing in news)
+            if (!thing.WasSeenFor(Look) && thing.Holds(control))
                 return true;
         return false;
     }
@@ -136,7 +144,8 @@ static class Attention
 
         public SceneObject? What => what;
         public bool IsKnown => isKnown;
-        public bool IsOld => Clock.RealNow >= readableFrom + Look;
+        public bool WasSeenFor(double seconds) => Clock.RealNow >= readableFrom + seconds;
+        public bool Holds(SceneObject? control) => what is null || IsBelow(control, what);
 
         public void WaitForTexts()
         {

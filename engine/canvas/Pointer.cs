@@ -9,12 +9,15 @@ public static class Pointer
     /// <summary>Pixels from the press at which a drag begins.</summary>
     public static int DragThreshold { get; set; } = 10;
 
+    /// <summary>Whether a control is answering to a click just now.</summary>
+    public static bool IsClicking { get; private set; }
+
     static readonly PointerEvent mouse = new();
     static readonly List<PointerHit> hits = [];
     // The objects under the pointer, from the foremost one up to its root, and those of the time before.
     static List<SceneObject> over = [], before = [];
     static SceneObject? pressed, clicked, dragged;
-    static bool held, isClicking;
+    static bool held;
 
     /// <summary>Gives an event to the nearest handler at or above an object; false when there is none.</summary>
     public static bool HandUp<T>(SceneObject? target, PointerEvent e) where T : class, IPointerHandler<T> =>
@@ -33,8 +36,8 @@ public static class Pointer
     /// To be called for whatever comes into sight in front of the rest, and for a key that does something else from now on, or at quite another price:
     /// presses on it count only when the player has had time to see it. Late texts are waited for where they have a <see cref="ReadFirst"/>.
     /// </summary>
-    /// <param name="isBack">Whether it has been in sight before, and only comes back.</param>
-    public static void TellOfNew(SceneObject shown, bool isBack = false) => Attention.CallTo(shown, isBack || isClicking);
+    /// <param name="isKnown">Whether the player knows it all the same, and may leave it by Escape at once.</param>
+    public static void TellOfNew(SceneObject shown, bool isKnown = false) => Attention.CallTo(shown, isKnown);
 
     /// <summary>To be called when something that lay in front of the rest is gone: the second press on one of its keys is not for what it has covered.</summary>
     public static void TellOfGone(SceneObject hidden) => Attention.Miss(hidden);
@@ -45,7 +48,7 @@ public static class Pointer
     /// <summary>Whether a press at a screen point would count now, and not come too soon for what lies there.</summary>
     public static bool WouldHeed(Vector2 point) => ObjectAt(point) is var target && Attention.Allows(ControlAt(target), point, IsAskedFor(target));
 
-    /// <summary>Whether Escape may send this away: not before it could be read, unless a click has just opened it.</summary>
+    /// <summary>Whether Escape may send this away: not before it could be read, unless the player knows it.</summary>
     public static bool MayLeave(SceneObject shown) => Attention.AllowsLeaving(shown);
 
     /// <summary>The foremost thing at a screen point that takes input, or null.</summary>
@@ -64,7 +67,7 @@ public static class Pointer
         DragThreshold = 10;
         over.Clear();
         pressed = clicked = dragged = null;
-        held = isClicking = mouse.Dragging = false;
+        held = IsClicking = mouse.Dragging = false;
         mouse.Position = mouse.Delta = default;
         mouse.Target = null;
         Attention.Reset();
@@ -155,9 +158,9 @@ public static class Pointer
         EndPress();
         if (onPurpose && click != null && ReferenceEquals(click, HandlerAt<IPointerClick>(mouse.Target)))
         {
-            isClicking = true;
+            IsClicking = true;
             Send<IPointerClick>(click, mouse);
-            isClicking = false;
+            IsClicking = false;
         }
         if (mouse.Dragging)
             Send<IEndDrag>(dragged, mouse);

@@ -11,8 +11,6 @@ partial class PanelManager
     readonly List<IPanel> panelDisplayQueue = [];
     /// <summary>The panel that others wait for.</summary>
     IPanel? panelDisplayed;
-    /// <summary>May still be in sight while it closes.</summary>
-    IPanel? lastRemoved;
     static bool isAdShown;
 
     public IPanel? PanelDisplayed => panelDisplayed;
@@ -81,7 +79,6 @@ partial class PanelManager
     {
         if (activePanels.Remove(panel))
         {
-            lastRemoved = panel;
             // A covered panel may have queued for its return.
             panelDisplayQueue.Remove(panel);
             Tell(onPanelHidden, panel, panelsToHide);

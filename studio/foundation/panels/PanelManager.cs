@@ -10,6 +10,9 @@ namespace Bellhaven;
 /// <remarks>While a content loads, panels wait to be shown, and listeners wait to hear of panels shown and hidden.</remarks>
 public partial class PanelManager : Singleton<PanelManager>, IInjectable
 {
+    /// <summary>Real seconds in which a second press of Escape is still meant for what the first has closed.</summary>
+    const double DoublePress = 0.5;
+
     [Data] IStandardInterface? nerithCanvasUI;
     [Data] PanelNotFoundPanel? panelNotFoundPanel;
 
@@ -17,6 +20,7 @@ public partial class PanelManager : Singleton<PanelManager>, IInjectable
     IActionService? _actionService;
     ActionListeners? listeners;
     bool currentlyLoading;
+    double cancelledAt = double.NegativeInfinity;
     readonly Queue<IPanel> panelsToHide = new();
     readonly Queue<IPanel> panelsToShow = new();
     EffectController? effectController;
@@ -71,12 +75,13 @@ public partial class PanelManager : Singleton<PanelManager>, IInjectable
 
     void HandleCancel()
     {
+        var isDoublePress = Clock.RealNow - cancelledAt < DoublePress;
+        cancelledAt = Clock.RealNow;
         if (GetActivePanel() is { } top)
         {
             if (top is not Component panel || Pointer.MayLeave(panel.Object)) top.OnBackPressed();
         }
-        // The second half of a double press is not for what comes next.
-        else if (lastRemoved is not Component { Object.ActiveInScene: true }) AskBeforeQuitting();
+        else if (!isDoublePress) AskBeforeQuitting();
     }
 
     public void AskBeforeQuitting() => loadedPanels?.Values.OfType<IQuitPanel>().FirstOrDefault()?.Show(PanelBackButtonAction.Close);

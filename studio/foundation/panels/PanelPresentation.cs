@@ -58,13 +58,14 @@ sealed class PanelPresentation(IPanel panel, Action onQueue, Action onShow, Acti
 
     void HandleShow()
     {
-        var isBack = isBeingPresented;
+        // The player knows a screen that comes back, or that a click has opened. What others wait for has to be read.
+        var isKnown = isBeingPresented || Pointer.IsClicking && panel.DisplayPriority == DisplayPriority.IgnorePriority;
         isBeingPresented = true;
         isClosing = false;
         DropWaitingShow();
         panel.InstantShow();
         PanelManager.Instance!.ShowPanelInternal(panel);
-        if (panel.ShowType != PanelShowType.AlwaysShow) Pointer.TellOfNew(Node, isBack);
+        if (panel.ShowType != PanelShowType.AlwaysShow) Pointer.TellOfNew(Node, isKnown);
         onShow();
     }
 

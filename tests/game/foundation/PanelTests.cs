@@ -205,7 +205,7 @@ public class PanelTests : GameTest
 
         void Escape(string seen)
         {
-            Frames(30);
+            Frames(50);
             Host.Devices.Cancel();
             Frames();
             Assert.Equal(seen, Seen.Replace("QuitPanel", "Quit"));
@@ -215,11 +215,11 @@ public class PanelTests : GameTest
     [Fact]
     public void Escape_waits_for_a_panel_to_be_read_but_not_for_one_that_comes_back()
     {
-        var (a, b) = (Add<A>(), Add<B>());
+        var (a, b, _) = (Add<A>(), Add<B>(), Add<QuitPanel>());
         Open();
         a.Show();
         b.Show();
-        foreach (var (frames, seen) in new[] { (1, "B"), (15, "B"), (15, "A"), (1, "") })
+        foreach (var (frames, seen) in new[] { (1, "B"), (25, "B"), (25, "A"), (1, ""), (1, ""), (40, "QuitPanel") })
         {
             Frames(frames);
             Host.Devices.Cancel();

@@ -115,7 +115,7 @@ public class WelcomeBackTests : HudTest
         Game.Restart(TimeSpan.FromHours(1));
         Await<EpisodeTitlePanel>();
         Game.Escape();
-        Game.Frames(10);
+        Game.Frames(25);
         Assert.IsType<WelcomeBackPanel>(Game.TopPanel);
         Game.Devices.Cancel();
         Game.Play(1);
