@@ -315,6 +315,13 @@ public class RandomDaysTests(ITestOutputHelper output) : CloudTest
 
     void ChooseByChance(bool mayLeave)
     {
+        if (mayLeave && random.Next(5) == 0)
+        {
+            Note("signs out");
+            Push("SaveSelection/SignOut");
+            Game.WaitUntil(() => Game.TopPanel is not CloudSaveSelectionPanel);
+            return;
+        }
         // The player gives up the save that the panel shows.
         var shown = (long)(double.Parse(Game.WaitFor("SaveSelection/Remote/Drops/Amount").Get<Engine.Controls.Label>()!.Text) - AtFirst);
         // A record that began anew lacks even the first Drops.
