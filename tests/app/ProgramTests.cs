@@ -114,17 +114,20 @@ public sealed class ProgramTests : IDisposable
         }
     }
 
-    [Fact]
-    public async Task A_game_whose_screen_is_gone_saves_before_it_ends()
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public async Task A_game_whose_screen_is_gone_saves_before_it_ends(bool onWayland)
     {
         var profile = Directory.CreateDirectory(Path.Combine(folder, "make-do/keeper")).FullName;
         File.WriteAllText(Path.Combine(profile, "preferences.json"), """{"AgreedToPrivacyTos":1}""");
-        using var screen = new VirtualScreen();
-        using var program = new MakeDo("--size 180x320 --debug", folder, ("DISPLAY", screen.Name), ("SDL_VIDEO_DRIVER", "x11"));
+        using var screen = onWayland ? null : new VirtualScreen();
+        using var desktop = onWayland ? new VirtualDesktop() : null;
+        using var program = new MakeDo("--size 180x320 --debug", folder, desktop?.Environment ?? [("DISPLAY", screen!.Name), ("SDL_VIDEO_DRIVER", "x11")]);
         await Until(() => program.Log.Contains("EARNED ITEM") && File.Exists(Path.Combine(profile, "running")), "the world", program);
         var saved = File.GetLastWriteTimeUtc(Path.Combine(profile, "preferences.json"));
 
-        screen.Vanish();
+        screen?.Vanish();
+        desktop?.Vanish();
         Assert.True(program.WaitForEnd() == 0, program.Log);
         Assert.True(File.GetLastWriteTimeUtc(Path.Combine(profile, "preferences.json")) > saved);
         // A crash would leave this file behind.
