@@ -1,5 +1,4 @@
 using Bellhaven;
-using Engine.Core;
 using Nerith;
 using Vantor.Framework;
 
