@@ -1,4 +1,4 @@
-// dotnet run -c Release --project benchmarks -- NAME
+// dotnet run --project benchmarks -- NAME
 // A name is a class of this project with a static Run().
 
 using System.Reflection;
