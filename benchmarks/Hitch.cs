@@ -24,12 +24,9 @@ public static class Hitch
             new Player(game).Play(home);
             return;
         }
-        // In a process of its own, which is compiled as the game is and has run nothing yet.
+        // The other process has run nothing yet.
         using var screen = new VirtualScreen();
-        var start = new ProcessStartInfo(Published.Build("benchmarks", "benchmarks"), "hitch") { Environment = { ["DISPLAY"] = screen.Name, [HomeVariable] = LastChapter.Home(LastChapter.Saturday) } };
-        using var player = Process.Start(start)!;
-        player.WaitForExit();
-        if (player.ExitCode != 0) throw new InvalidOperationException("hitch failed.");
+        Published.RunAgain("hitch", ("DISPLAY", screen.Name), (HomeVariable, LastChapter.Home(LastChapter.Saturday)));
     }
 
     sealed class Player(Driving.Game game)

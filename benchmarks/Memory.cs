@@ -19,10 +19,8 @@ public static class Memory
             Sail();
             return;
         }
-        // In a process of its own, which is compiled as the game is. The host sets the heaps up alike in both.
-        using var player = Process.Start(new ProcessStartInfo(Published.Build("benchmarks", "benchmarks"), "memory") { Environment = { [SailsVariable] = "1" } })!;
-        player.WaitForExit();
-        if (player.ExitCode != 0) throw new InvalidOperationException("memory failed.");
+        // The host sets the heaps up alike in both processes.
+        Published.RunAgain("memory", (SailsVariable, "1"));
     }
 
     static void Sail()

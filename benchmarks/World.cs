@@ -18,10 +18,8 @@ public static class World
             Draw();
             return;
         }
-        // In a process of its own, which is compiled as the game is and has drawn no art yet.
-        using var drawer = Process.Start(new ProcessStartInfo(Published.Build("benchmarks", "benchmarks"), "world") { Environment = { [PublishedVariable] = "1" } })!;
-        drawer.WaitForExit();
-        if (drawer.ExitCode != 0) throw new InvalidOperationException("world failed.");
+        // The other process has drawn no art yet.
+        Published.RunAgain("world", (PublishedVariable, "1"));
     }
 
     static void Draw()
