@@ -2,9 +2,10 @@ using Engine.Core;
 
 namespace Nerith;
 
-/// <summary>Whether the player is free, so that each good moment has the screen to itself. Whatever opens by itself asks here first.</summary>
+/// <summary>Whether the player is free, so that each good moment has the screen to itself.</summary>
 /// <remarks>
-/// What waits takes turns: panels in the manager's queue, then each newcomer with their card, their story and their welcome in the world,
+/// Whatever opens by itself waits for its turn: a panel with a <see cref="DisplayPriority"/> may leave that to the manager's queue, all else asks here.
+/// The turns: panels in the manager's queue, then each newcomer with their card, their story and their welcome in the world,
 /// then other stories, then all else.
 /// </remarks>
 public static class FreeMoment
