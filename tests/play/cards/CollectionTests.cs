@@ -21,10 +21,14 @@ public class CollectionTests : CardTest
         Game.Picture("crew");
         Assert.Contains("Odile", Listed(crew));
         Assert.DoesNotContain("Odile", Words(crew));
+        string[] met = ["Bram", "Gus", "Hob Nettle", "Pim", "Tin Hen"];
+        // All are available here, but only who was met has a card with a level, and can be looked at.
+        Assert.Equal(met, crew.InChildren<CollectionView>().Where(card => Game.Sees("Progress", card.Object)).Select(card => card.DisplayName()).Order());
+        Assert.Equal(met, crew.InChildren<CollectionView>().Where(card => card.Get<PushButton>()!.Interactable).Select(card => card.DisplayName()).Order());
         Game.Escape();
         OpenCrew();
         Game.Click("Everyone");
-        Assert.Equal(["Bram", "Gus", "Hob Nettle", "Pim", "Tin Hen"], Listed(crew));
+        Assert.Equal(met, Listed(crew));
         Game.Click("Filter");
         Game.WaitFor("Ready to improve");
         Game.Escape();

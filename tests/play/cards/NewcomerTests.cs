@@ -58,7 +58,15 @@ public class NewcomerTests : CardTest
         Game.ClearScreen();
         Game.Click(Array.Find(Scenes.FindAll<ActiveGoalView>(), job => job.EntityOrNull?.staticDataId == "mg_goal_2a4")!);
         Game.Click(Settled<GoalCompletePanel>().InChildren<PushButton>()[^1]);
-        Game.WaitFor("Odile", within: Game.WaitFor<CharacterObtainedPanel>().Object);
+        var panel = Game.WaitFor<CharacterObtainedPanel>();
+        Game.WaitFor("Odile", within: panel.Object);
+        // Then she is welcomed in her room.
+        Game.Click("UI/ObtainedPanel/Welcome", Settled<CharacterObtainedPanel>().Object);
+        Game.Heard.Clear();
+        HearStory();
+        Game.WaitUntil(() => WorldFocus.IsAnyRunning);
+        Game.WaitUntil(() => !WorldFocus.IsAnyRunning);
+        Assert.Contains("sfx_improve_permanent", Game.Heard);
     }
 
     [Fact]

@@ -38,6 +38,8 @@ public class RoomTests : WorldTest
         Open(galley);
         Game.Gain(Glints, 1e19);
         Game.Frames(2);
+        var amount = Game.WaitFor<GeneratorPurchaseUnitToggle>();
+        Assert.Equal(["Buy", "Max"], Words(amount));
         Assert.Contains("+9", Words(galley));
         foreach (var mark in new[] { 10, 25, 50, 75, 100, 150, 200, 300 })
         {
@@ -79,6 +81,8 @@ public class RoomTests : WorldTest
         Open(galley);
         Game.Gain(Glints, 1e6);
         UserSettingsManager.Instance!.ToggleGeneratorPurchaseCount();
+        Game.Frames(2);
+        Assert.Equal(["Buy", "×1"], Words(Scenes.Find<GeneratorPurchaseUnitToggle>()!));
         List<string> next = [];
         for (var i = 0; i < 5; i++)
         {
