@@ -141,6 +141,12 @@ public abstract partial class Driver
     public void Escape()
     {
         TryWait(() => WouldHeedEscape, Patience);
+        EscapeBlindly();
+    }
+
+    /// <summary>The same at once, as somebody does who hasn't seen what is open now.</summary>
+    public void EscapeBlindly()
+    {
         Note("Escape");
         Devices.Cancel();
         Frames(2);

@@ -39,7 +39,7 @@ sealed class Mischief(Game game, Random chance, Onlooker onlooker, Action<TimeSp
             case < 40: game.Drag(Anywhere, Anywhere, chance.NextDouble() * 0.3); return false;
             case < 44: game.Scroll(Anywhere, chance.Next(-5, 6)); return false;
             case < 58:
-                for (var presses = chance.Next(1, 3); presses > 0 && game.IsRunning; presses--) game.Escape();
+                for (var presses = chance.Next(1, 3); presses > 0 && game.IsRunning; presses--) game.EscapeBlindly();
                 return false;
             case < 85: return Wander();
             case < 90: MakeTrouble(); return false;
