@@ -67,6 +67,12 @@ public class EventEndPanel : Panel, IInjectable
         LoadingScreenManager.Instance?.StandBy(this);
     }
 
+    /// <summary>Nothing is left to do in an event that is over, so every way out leads home.</summary>
+    public override void OnBackPressed()
+    {
+        if (!PanelManager.Instance!.IsGuiding) OnSwitchButtonClicked();
+    }
+
     void OnSwitchButtonClicked()
     {
         if (content is IEventContent) eventSchedulerService.ReturnToMainContent();

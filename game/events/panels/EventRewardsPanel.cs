@@ -16,6 +16,8 @@ public class EventRewardsPanel : EventGenericPanel
     /// <summary>Each of these stands in for its row of prizes when that is empty.</summary>
     [Data] SceneObject noMilestoneRewards, noLeaderboardRewards;
     [Data] Label softCurrencyText;
+    [Data] LocalisedText hint;
+    [Data] SceneObject confetti;
 
     readonly List<CurrencyAmount> rewardedCurrencies = [];
 
@@ -62,6 +64,10 @@ public class EventRewardsPanel : EventGenericPanel
             .Append(new(NerithIdManager.SoftCurrencyId, soft))
             .Where(payout => payout is { currencyAmount: > 0, currencyId.Length: > 0 })
             .GroupBy(payout => payout.currencyId, (id, payouts) => new CurrencyAmount(id, payouts.Sum(payout => payout.currencyAmount))));
+
+        var hasWon = rewardedCurrencies.Count > 0;
+        hint.Term = hasWon ? "UI/EventRewardsPanel/Hint" : "UI/EventRewardsPanel/HintNothing";
+        confetti.SetActive(hasWon);
     }
 
     protected override void OnMainButtonClicked()

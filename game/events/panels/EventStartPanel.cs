@@ -25,6 +25,12 @@ public class EventStartPanel : EventGenericPanel
         OnConnectionStatusChanged(Utils.NetworkConnection.HasQvNetConnection);
     }
 
+    protected override void HandleFrame()
+    {
+        // An invitation that was left open ends with the event.
+        if (IsActiveAndPresented && EventManager.ScheduledEventEndTime <= EventManager.TimeNow) Close();
+    }
+
     void OnConnectionStatusChanged(bool isConnected) => mainButton.Interactable = isConnected;
 
     protected override void OnMainButtonClicked()

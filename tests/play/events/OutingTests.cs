@@ -142,6 +142,39 @@ public class OutingTests : OutingTest
     }
 
     [Fact]
+    public void An_invitation_ends_with_its_outing()
+    {
+        var end = StartOf(Regatta) + Length;
+        StartOn(end.AddMinutes(-5));
+        Game.Click(EnterKey);
+        Game.WaitFor<EventStartPanel>();
+        Game.Sleep(end.AddMinutes(1) - Game.Date);
+        Game.WaitUntil(() => Game.Showing<EventStartPanel>() is null);
+    }
+
+    [Fact]
+    public void Escape_leads_home_from_an_outing_that_is_over_and_who_won_nothing_is_not_cheered()
+    {
+        var end = StartOf(Regatta) + Length;
+        StartIn();
+        Game.Sleep(end.AddMinutes(1) - Game.Date);
+        Game.WaitFor<EventEndPanel>();
+        Game.Play(1);
+        Game.Escape();
+        Game.WaitForLoad();
+        Game.ClearScreen();
+        Assert.False(EventManager.IsInEvent);
+
+        Game.Click(ClaimKey);
+        Game.WaitFor<EventRewardsPanel>();
+        Game.Play(1);
+        Game.Picture("outing-nothing");
+        Assert.False(Game.Sees("UI/EventRewardsPanel/Hint"));
+        Game.Click("UI/EventRewardsPanel/Claim");
+        Game.WaitUntil(() => Game.TopPanel is null);
+    }
+
+    [Fact]
     public void Each_way_has_its_own_music_until_the_screen_leaves()
     {
         // With a picture to draw, the screen outlasts the load.
