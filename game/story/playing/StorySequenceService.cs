@@ -38,6 +38,7 @@ public partial class StorySequenceService : BindingService, IStorySequenceServic
     /// Panels with a priority have a queue of their own, in which the story takes its place.
     /// </summary>
     static bool MustWait => !PanelManager.Exists || FreeMoment.NewcomerWaits || WorldFocus.IsAnyRunning
+        || Scenes.Find<WorldGeneratorPanel>() is { } rooms && Array.Exists(rooms.entityViews, room => room.OpensInSight)
         || PanelManager.Instance!.GetActivePanels().Exists(panel => panel is { DisplayPriority: DisplayPriority.IgnorePriority, ShowType: not PanelShowType.AlwaysShow });
 
     IPlotPointActivatorData[] Activators => _activeSequenceCollectionData?.activators ?? [];
@@ -74,6 +75,7 @@ public partial class StorySequenceService : BindingService, IStorySequenceServic
             // Whoever is to be welcomed in the world next comes first.
             .On<UpgradeableCurrencyVFXUpdatedAction>(_ => CheckQueuedSequences(), priority: 0);
         PanelManager.onPanelHidden += OnPanelHidden;
+        WorldGeneratorView.OpenedInSight += CheckQueuedSequences;
         onInitialized?.Invoke(this);
     }
 
@@ -92,6 +94,7 @@ public partial class StorySequenceService : BindingService, IStorySequenceServic
         PushButton.onPushButtonClicked -= OnButtonClicked;
         listeners?.Stop();
         PanelManager.onPanelHidden -= OnPanelHidden;
+        WorldGeneratorView.OpenedInSight -= CheckQueuedSequences;
         _resolver = null!;
         _plotPointDataProvider = null!;
         _actionService = null!;

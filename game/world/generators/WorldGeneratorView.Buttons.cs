@@ -35,6 +35,10 @@ partial class WorldGeneratorView
     /// <summary>The room was just opened and comes to light. Until it can be seen, it takes no crew units.</summary>
     bool isComingToLight;
 
+    /// <summary>Set while that can be seen, with no card in front of it. Nobody should speak over it.</summary>
+    public bool OpensInSight { get; private set; }
+    public static event Action? OpenedInSight;
+
     IGeneratorUnitTargetSequence Targets => Entity.generatorUnitTargetSequence;
 
     /// <summary>Null once all targets are passed.</summary>
@@ -213,6 +217,7 @@ partial class WorldGeneratorView
     void Announce()
     {
         if (IsGeneratorUnlockedThisStage() && generatorUIDataAsset is { } look) PanelManager.Instance?.GetPanel<NewSimulationPanel>()?.Show(Entity, look);
+        else OpensInSight = simulation != null;
     }
 
     protected virtual void HandlePurchaseGeneratorClick()

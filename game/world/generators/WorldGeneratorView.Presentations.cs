@@ -66,6 +66,9 @@ partial class WorldGeneratorView
     {
         isComingToLight = false;
         UpdateButtons();
+        if (!OpensInSight) return;
+        OpensInSight = false;
+        OpenedInSight.Raise();
     }
 
     void UpgradeCharacter(string currencyId, bool isNew) => simulation?.OnCharacterUpgrade(currencyId, FocusOnRoom(isVisit: isNew));

@@ -98,6 +98,7 @@ public partial class WorldGeneratorView : NerithBaseCollectorView<IGeneratorEnti
     protected override void CleanupEntities()
     {
         UnsubscribeFtuGoalCompleteAction();
+        OpensInSight = false;
         base.CleanupEntities();
     }
 

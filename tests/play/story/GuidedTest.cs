@@ -44,7 +44,9 @@ public abstract class GuidedTest : StoryTest
             Game.Play(1.7);
             return;
         }
-        if (Game.TopPanel is null) Work();
+        // A lesson may wait for that.
+        if (Array.Exists(Rooms, room => room.OpensInSight)) Game.WaitUntil(() => !Array.Exists(Rooms, room => room.OpensInSight));
+        else if (Game.TopPanel is null) Work();
         else if (Playing != "") (AtFrame ?? (() => ReadFrame()))();
         else
         {

@@ -51,6 +51,23 @@ public class LeftLessonTests : StoryTest
     }
 
     [Fact]
+    public void One_about_a_room_waits_until_that_can_be_seen()
+    {
+        const string lesson = "EP002_FTU_Handful";
+        Game.StartAt("mg_stage002");
+        Forget(lesson);
+        Game.Restart();
+        Game.ClearScreen();
+        Game.Gain(Glints, 100);
+        Utils.Prefs.SetGeneratorAcquisitionViewed(Rooms[0].Entity.staticDataId);
+        Press(Rooms[0], "Buy");
+        Game.Play(1);
+        Assert.Equal((true, ""), (Rooms[0].OpensInSight, Playing));
+        WaitForStory(lesson);
+        Assert.False(Rooms[0].OpensInSight);
+    }
+
+    [Fact]
     public void Escape_closes_no_panel_that_the_hand_has_opened_but_answers_again_when_the_lesson_is_over()
     {
         const string entrusting = "EP002_FTU_Entrust", parcel = "EP002_FTU_Parcel";
