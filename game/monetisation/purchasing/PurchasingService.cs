@@ -1,3 +1,5 @@
+using System.Collections;
+using Engine.Core;
 using Platform;
 using Vantor.Implementation;
 
@@ -160,7 +162,14 @@ public class PurchasingService : IPurchasingService, IPurchaseListener
         if (confirmed is null || panel is not (GenericPurchaseConfirmationPanel or OfferPurchaseConfirmationPanel)) return;
         UntoldPurchases.Remove(confirmed.IapName);
         confirmed = null;
-        if (_content is not null) ShowUntoldPurchase();
+        CoroutineHelper.Instance?.StartRoutine(GoOnAfter((Component)panel));
+    }
+
+    /// <summary>A panel that is only beginning to hide counts as shown, and would take the next purchase with it.</summary>
+    IEnumerator GoOnAfter(Component panel)
+    {
+        while (panel != null && panel.Object.Active) yield return null;
+        if (confirmed is null && _content is not null) ShowUntoldPurchase();
     }
 
     void ShowSuccessPanel(IPurchaseable purchasedItem)

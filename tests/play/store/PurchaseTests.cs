@@ -163,6 +163,31 @@ public class PurchaseTests : PlayTest
         Assert.False(Game.TryWait(() => Game.TopPanel is GenericPurchaseConfirmationPanel, 1));
     }
 
+    [Fact]
+    public void Of_two_packs_that_arrive_at_one_start_each_is_told()
+    {
+        Shop.Trouble = LocalShop.Troubles.NoAnswer;
+        foreach (var pack in (string[])[Pack, "shrd_store_drops_3"])
+        {
+            Game.Container.Resolve<IStorePurchase>(pack)!.AttemptPurchase(new(), null);
+            Game.Click("UI/Shop/Buy");
+            Game.Play(1);
+        }
+        Assert.Equal(2, Shop.OpenTransactionCount);
+        Game.Restart();
+        List<string> told = [];
+        for (var packs = 0; packs < 2; packs++)
+        {
+            var panel = Game.WaitFor<GenericPurchaseConfirmationPanel>();
+            Game.Play(1);
+            told.Add(panel.InChildren<SimpleCurrencyDisplay>()[0].InChildren<Engine.Controls.Label>()[0].Text);
+            Game.TopPanel!.Close();
+            Game.Play(1);
+        }
+        Assert.Distinct(told);
+        Assert.Null(Game.Showing<GenericPurchaseConfirmationPanel>());
+    }
+
     void Save() => Assert.True(Game.Get<SerializationService>().SaveAndWait());
 
     void Ask() => Game.Container.Resolve<IStorePurchase>(Pack)!.AttemptPurchase(new(), bought =>
