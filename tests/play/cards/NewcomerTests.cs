@@ -167,7 +167,7 @@ public class NewcomerTests : CardTest
     }
 
     [Fact]
-    public void Escape_and_further_newcomers_wait_outside_the_fitting_room()
+    public void Further_newcomers_wait_outside_the_fitting_room()
     {
         Game.StartAt("mg_stage004");
         Welcome(Pim);
@@ -175,10 +175,7 @@ public class NewcomerTests : CardTest
         Meet(Gus);
         Game.Click("UI/CostumeItem/Equip");
         Game.Click(Game.WaitFor("Anywhere"));
-        var behind = Game.TopPanel;
-        Game.Escape();
         Game.Play(1);
-        Assert.Same(behind, Game.TopPanel);
         Assert.Null(Game.Showing<CharacterObtainedPanel>());
 
         Game.Click("Anywhere");
@@ -187,5 +184,23 @@ public class NewcomerTests : CardTest
         Game.Click("UI/CostumeChange/Done");
         HearStory();
         Game.WaitFor<CharacterObtainedPanel>();
+    }
+
+    [Fact]
+    public void Escape_leaves_the_fitting_room_in_the_new_clothes_and_nothing_behind_it()
+    {
+        Game.StartAt("mg_stage004");
+        Welcome(Pim);
+        Meet(Scarf);
+        Game.Click("UI/CostumeItem/Equip");
+        Game.WaitFor<CostumeTeleporterTransition>();
+        Game.Escape();
+        Game.Frames(3);
+        Assert.NotNull(Game.Showing<CostumeTeleporterTransition>());
+        Game.Play(2);
+        Game.Escape();
+        Game.WaitUntil(() => Game.Showing<CostumeTeleporterTransition>() is null);
+        HearStory();
+        Assert.Equal(Scarf, Game.Get<ICostumeService>().GetCurrentCostumeIDForCharacter(Pim));
     }
 }

@@ -54,6 +54,13 @@ public partial class CostumeTeleporterTransition : Component
         background.Show(data.Background);
         backgroundMask.Show(data.BackgroundMask);
         exitButton.onClickActions.Add(OnExitButtonPressed);
+        Pointer.TellOfNew(Object);
+    }
+
+    /// <summary>The clothes are on already, so who has no time for the curtain may leave.</summary>
+    protected override void HandleFrame()
+    {
+        if (Input.CancelPressed && Pointer.MayLeave(Object)) OnExitButtonPressed();
     }
 
     public void ChangeState(CostumeState next)
