@@ -166,8 +166,6 @@ public class StorePanel : ScrollPanel, IInjectable, IStoreViews
 
     protected override void ClosePanel()
     {
-        if (!isBeingPresented) return;
-        PanelManager.Instance!.ReshowHiddenActivePanels();
-        base.ClosePanel();
+        if (isBeingPresented) base.ClosePanel();
     }
 }

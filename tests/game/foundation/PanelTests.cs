@@ -52,7 +52,7 @@ public class PanelTests : GameTest
     }
 
     [Fact]
-    public void A_panel_that_was_covered_below_a_modal_one_comes_back_after_it()
+    public void A_panel_that_was_covered_below_a_modal_one_comes_back_with_it()
     {
         var (a, b, c) = (Add<A>(), Add<B>(Modal), Add<C>());
         Open();
@@ -60,6 +60,7 @@ public class PanelTests : GameTest
         b.Show();
         c.Show();
         c.Close();
+        Assert.Equal("A B", Seen);
         b.Close();
         Assert.Equal(("A", "A"), (Seen, Stack));
     }
