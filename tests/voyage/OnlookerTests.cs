@@ -27,6 +27,7 @@ public class OnlookerTests
         greeting.Show(adOffered: true, timeAway: 3_600_000, profits: 100);
         game.Play(1);
         greeting.Object.SetActive(false);
+        game.Get<IEntityResolver>().ResolveAll<CrateStorePurchase>()[0].ApplyPurchase(new());
         parcel.Show(nuts, RewardsPanel.ASCENSION_CRATE_ID);
         game.Play(3);
         panels.Dismiss(parcel);
@@ -38,6 +39,7 @@ public class OnlookerTests
 
         Assert.Equal(
         [
+            "A parcel was bought, but not shown",
             "RewardsPanel has come and gone unseen",
             "RewardsPanel waits for WelcomeBackPanel, which nobody sees",
             "The screen is dark with a hidden WelcomeBackPanel",

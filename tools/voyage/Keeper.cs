@@ -60,7 +60,7 @@ sealed partial class Keeper(Game game, Album album, Action<string> tell)
     static float Area(Component key) => Sight.Box(key.Object) is var (low, high, _) ? (high.X - low.X) * (high.Y - low.Y) : 0;
 
     /// <summary>The keys that are switched on, real ones before cards and the largest first. Some may have to be scrolled to.</summary>
-    static IEnumerable<Selectable> KeysOf(Component part) =>
+    public static IEnumerable<Selectable> KeysOf(Component part) =>
         part.InChildren<Selectable>().Where(key => key is PushButton or Button && Sight.Shows(key.Object) && !Sight.IsOff(key.Object))
             .OrderByDescending(key => key.Object.Children.Any(part => part.Name == "Cap")).ThenByDescending(Area);
 }

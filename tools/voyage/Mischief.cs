@@ -83,9 +83,13 @@ sealed class Mischief(Game game, Random chance, Onlooker onlooker, Action<TimeSp
     {
         var bars = Scenes.FindAll<Component>().Where(part => part is NerithCurrencyPanel or FooterPanel).SelectMany(bar => bar.InChildren<PushButton>()).Where(game.CanClick).ToList();
         var others = Sight.Keys.OfType<PushButton>().Except(bars).ToList();
-        var keys = bars.Count > 0 && (others.Count == 0 || chance.Next(2) == 0) ? bars : others;
+        var front = game.TopPanel;
+        // Most who have asked for something take it.
+        var offered = front is Component panel && !Onlooker.IsBehindBar(front) ? Keeper.KeysOf(panel).OfType<PushButton>().Where(game.CanClick).Take(1).ToList() : others;
+        List<PushButton>[] choices = [bars, bars, others, offered];
+        if (choices[chance.Next(choices.Length)] is not { Count: > 0 } keys) keys = others;
         if (keys.Count == 0) return;
-        var (key, front) = (keys[chance.Next(keys.Count)], game.TopPanel);
+        var key = keys[chance.Next(keys.Count)];
         tell($"presses {key.Name}{(front is null ? "" : $" over {front.GetType().Name}")}");
         if (!game.TryClick(key.Object)) return;
         game.Play(1);

@@ -47,8 +47,8 @@ public sealed class Onlooker
         lasting.Clear();
         var (open, waiting) = (panels.GetActivePanels(), panels.GetQueuedPanels().ToList());
         if (lives.Count + open.Count + waiting.Count > 0) Follow(open, waiting, Math.Clamp(passed, 0, LongestFrame));
-        if (waiting.Count > 0 && (panels.PanelDisplayed is not { } first || !IsInSight(first)))
-            Mind($"{Name(waiting[0])} waits for {(panels.PanelDisplayed is { } hidden ? Name(hidden) : "nothing")}, which nobody sees", Patience);
+        if (panels.PanelDisplayed is not { } first || !IsInSight(first))
+            foreach (var panel in waiting) Mind($"{Name(panel)} waits for {(panels.PanelDisplayed is { } hidden ? Name(hidden) : "nothing")}, which nobody sees", Patience);
         if (open.Count > 0)
         {
             if (!IsInSight(open[^1])) Mind($"{Name(open[^1])} is open, but not in sight", Rest);
@@ -81,7 +81,7 @@ public sealed class Onlooker
         if (parcels == 0) return;
         if (PanelManager.Instance!.GetPanel<RewardsPanel>() is { } reveal && IsInSight(reveal)) parcels = 0;
         else if (parcels > 1) Tell("Two parcels were bought before one was shown");
-        else Mind("A parcel was bought, but not shown", Patience);
+        else Mind("A parcel was bought, but not shown", Rest);
     }
 
     /// <summary>To be called in each frame in which something is wrong: it is a flaw if it stays so.</summary>
