@@ -25,6 +25,7 @@ public class CollectionTests : CardTest
         // All are available here, but only who was met has a card with a level, and can be looked at.
         Assert.Equal(met, crew.InChildren<CollectionView>().Where(card => Game.Sees("Progress", card.Object)).Select(card => card.DisplayName()).Order());
         Assert.Equal(met, crew.InChildren<CollectionView>().Where(card => card.Get<PushButton>()!.Interactable).Select(card => card.DisplayName()).Order());
+        Assert.Equal(met.Length, crew.InChildren<CharacterCollectionSection>().Sum(section => int.Parse(Words(section)[1].Split('/')[0])));
         Game.Escape();
         OpenCrew();
         Game.Click("Everyone");
@@ -142,6 +143,7 @@ public class CollectionTests : CardTest
 
         var galley = screen.CurrentSimulations[0];
         AssertReads(galley, "4/s", "16", "4s");
+        Assert.Contains("Lvl 1", Words(galley));
         Assert.Contains("Not at work just now", Words(screen.CurrentSimulations[1]));
         Assert.DoesNotContain(CardTexts.None, Words(screen));
         Game.Click(galley.ViewAllButton);
