@@ -56,6 +56,8 @@ public class TwoDeviceTests : CloudTest
     {
         BackUpOne();
         MeetOnTwo();
+        // The mark on the tab of the rooms speaks of this game's rooms, and goes with them.
+        QvPlayerPrefs.SetBool(Utils.Constants.NEW_GENERATOR_OBTAINED, true);
         Fail("/UserPref/Save");
         Choose(choice);
         Game.Frames(20);
@@ -65,6 +67,7 @@ public class TwoDeviceTests : CloudTest
         StartOn(Two);
         WaitForUpload();
         Assert.Equal((earned + 1000, earned + 1000), (Earned, EarnedInCloud));
+        Assert.Equal(choice == Local, QvPlayerPrefs.GetBool(Utils.Constants.NEW_GENERATOR_OBTAINED));
     }
 
     [Theory]

@@ -22,6 +22,8 @@ public static class CloudPlayerPrefs
         (LevelCompletedKey, Kind.Integer),
         (GeneratorsViewed, Kind.StringArray),
         (CharactersViewed, Kind.StringArray),
+        (Utils.Constants.NEW_GENERATOR_OBTAINED, Kind.Flag),
+        (Utils.Constants.NEW_CHARACTER_OBTAINED, Kind.Flag),
         (StoreCyclingDataKey, Kind.Text),
         (OfferCacheKey, Kind.Text),
         (IgnoredTargetedOfferIds, Kind.StringArray),
