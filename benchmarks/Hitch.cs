@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Bellhaven;
 using Engine.Core;
 using Nerith;
