@@ -74,14 +74,18 @@ public sealed class ProgramTests : IDisposable
     {
         var received = StandInFor("notify-send");
         var (timers, end) = (StandInFor("systemd-run"), StandInFor("systemctl"));
-        // The reminder repeats, as nobody knows how long the start takes.
-        var reminder = new { Title = "--Tea", Text = "$(ready) & waiting", FireTime = "2020-01-01T00:00:00Z", RepeatInterval = "00:00:03", LargeIcon = "icon_large" };
+        // Nobody knows how long the start takes, and one reminder may not come more often than once an hour.
+        var now = DateTime.UtcNow;
+        object Reminder(string title, double seconds, TimeSpan? interval = null) =>
+            new { Title = title, Text = "$(ready) & waiting", FireTime = now.AddSeconds(seconds), RepeatInterval = interval, LargeIcon = "icon_large" };
+        var reminders = Enumerable.Range(1, 19).ToDictionary(id => id, id => Reminder("--Tea", id * 5));
+        reminders[0] = Reminder("--Cake", 1800, TimeSpan.FromHours(1));
         File.WriteAllText(Path.Combine(Directory.CreateDirectory(Path.Combine(folder, "make-do/keeper")).FullName, "preferences.json"),
             JsonSerializer.Serialize(new Dictionary<string, object>
             {
                 ["AgreedToPrivacyTos"] = 1,
                 [$"{typeof(ProgramTests).Assembly.GetName().Version!.ToString(3)}_ClearedAllNotifications"] = 1,
-                ["PendingNotifications"] = JsonSerializer.Serialize(new Dictionary<int, object> { [0] = reminder }),
+                ["PendingNotifications"] = JsonSerializer.Serialize(reminders),
             }));
         using var screen = new VirtualScreen();
         using var program = new MakeDo("--size 180x320 --debug", folder, ("DISPLAY", screen.Name), ("SDL_VIDEO_DRIVER", "x11"), ("PATH", folder));
@@ -99,10 +103,10 @@ public sealed class ProgramTests : IDisposable
         Assert.Equal(["--user", "stop"], taken[..2]);
         program.Terminate();
         Assert.Equal(0, program.WaitForEnd());
-        var left = Directory.GetFiles(folder, Path.GetFileName(timers) + ".*").Select(File.ReadAllLines).First(timer => timer.Contains("--Tea"));
+        var left = Directory.GetFiles(folder, Path.GetFileName(timers) + ".*").Select(File.ReadAllLines).First(timer => timer.Contains("--Cake"));
         Assert.StartsWith("--unit=" + taken[2].Split('*')[0], Array.Find(left, word => word.StartsWith("--unit=")));
         Assert.Equal(8, left.Count(word => word.StartsWith("--on-calendar=20") && word.EndsWith(" UTC")));
-        Assert.Equal(["notify-send", .. words[..4], "$$(ready) &amp; waiting"], left[^6..]);
+        Assert.Equal(["notify-send", .. words[..3], "--Cake", "$$(ready) &amp; waiting"], left[^6..]);
 
         // Each call also has a file of its own, as some come at once.
         string StandInFor(string program)
