@@ -13,6 +13,9 @@ partial class Sprite
     /// <summary>Milliseconds after which a frame waits for nothing more: the rest of the picture takes its time, too.</summary>
     const double LongestFrame = 16;
 
+    /// <summary>Pixels for one of the window's, on each side, of a backdrop that is late: they take no time.</summary>
+    const float Soft = 1 / 8f;
+
     // Beginnings of sprites that may be seen some day, for the time after the next picture.
     static readonly Queue<Action> later = [];
     static TimeSpan waited;
@@ -99,6 +102,8 @@ partial class Sprite
         var inTime = !MayBeLate || IsSoonMade(need);
         if (inTime) Take();
         else if (making!.Other is { Done: true } other && other.HandOver() is { } coarse) Adopt(coarse, other.Pads);
+        // Soft for a moment, it still hides what must not be seen behind it.
+        else if (need == Need.Backdrop && !App.IsCovered && Art.Draw(file, Screen.Scale * Soft, without, keep: false) is { } soft) Adopt(soft, pads: false);
         else Missed++;
         return inTime || Ready;
     }

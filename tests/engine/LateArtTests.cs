@@ -31,6 +31,17 @@ public class LateArtTests : PictureTest
     }
 
     [Fact]
+    public void A_backdrop_is_there_at_once_and_sharp_later()
+    {
+        var done = new TaskCompletionSource();
+        AddSlowSprite(done.Task).Transform.LocalScale = new(100);
+        Draw();
+        var isMade = Sprite.AreAllMade;
+        done.SetResult();
+        Assert.Equal((false, SKColors.Lime), (isMade, At(Middle, Centre)));
+    }
+
+    [Fact]
     public void The_picture_that_a_load_ends_with_waits_for_it()
     {
         App.Hurries = true;
@@ -59,7 +70,7 @@ public class LateArtTests : PictureTest
     }
 
     /// <summary>No worker gets at its file before that task has ended.</summary>
-    static void AddSlowSprite(Task hold)
+    static SceneObject AddSlowSprite(Task hold)
     {
         var main = Environment.CurrentManagedThreadId;
         var sprite = new Sprite(new AssetFile("slow", "slow.svg", Assets.BuiltIn, () =>
@@ -69,5 +80,6 @@ public class LateArtTests : PictureTest
         }));
         var renderer = new SceneObject("Slow").Add<SpriteRenderer>();
         (renderer.Sprite, renderer.Colour) = (sprite, Green);
+        return renderer.Object;
     }
 }
