@@ -75,7 +75,7 @@ public sealed class ProgramTests : IDisposable
         var received = StandInFor("notify-send");
         var (timers, end) = (StandInFor("systemd-run"), StandInFor("systemctl"));
         // Nobody knows how long the start takes, and one reminder may not come more often than once an hour.
-        var now = DateTime.UtcNow;
+        var now = TimeProvider.System.GetUtcNow().UtcDateTime;
         object Reminder(string title, double seconds, TimeSpan? interval = null) =>
             new { Title = title, Text = "$(ready) & waiting", FireTime = now.AddSeconds(seconds), RepeatInterval = interval, LargeIcon = "icon_large" };
         var reminders = Enumerable.Range(1, 19).ToDictionary(id => id, id => Reminder("--Tea", id * 5));
