@@ -28,11 +28,12 @@ public class WelcomeBackHandler : NerithBehaviour, IInjectable
         _timerService = resolver.Resolve<ITimerService>();
         listeners?.Stop();
         listeners = new ActionListeners(_actionService)
-            .On<PreClearContentAction>(OnPreClearContent)
+            .On<PreClearContentAction>(_ => Leave())
             .On<AsyncLoadCompleteAction>(OnAsyncLoadComplete, resolver.Resolve<IStartup>())
             .On<OfflineProgressStartAction>(OnOfflineProgressStart)
             .On<OfflineProgressEndAction>(OnOfflineProgressEnd)
-            .On<AdvanceStageStateAction>(OnAdvanceStage)
+            .On<AscensionStartAction>(_ => Leave())
+            .On<AdvanceStageStateAction>(_ => Leave())
             .On<AdvanceStageXXOnAscension>(OnAdvanceFromStageXX);
     }
 
@@ -84,18 +85,13 @@ public class WelcomeBackHandler : NerithBehaviour, IInjectable
         _isAscendingFromXXToNewEpisode = false;
     }
 
-    void OnPreClearContent(PreClearContentAction action)
-    {
-        ResetPanel();
-        Leave();
-    }
-
-    void OnAdvanceStage(AdvanceStageStateAction action) => Leave();
     void OnAdvanceFromStageXX(AdvanceStageXXOnAscension action) => _isAscendingFromXXToNewEpisode = true;
 
     /// <summary>The next stage begins with other prices: there the takings of this one would be a fortune, and doubled another.</summary>
+    /// <remarks>It is left from the yes to casting off: a newsreel watched on the way would double what is lost a click later.</remarks>
     void Leave()
     {
+        ResetPanel();
         _isLoading = true;
         if (Panel is { } panel) PanelManager.Instance!.Dismiss(panel);
     }

@@ -123,15 +123,22 @@ public class ChapterEndTests : HudTest
         Assert.Equal(pays, Game.Get<IRewardService>().AscensionPayoutRewards![^pays.Length..]);
     }
 
-    [Fact]
-    public void An_absence_over_the_summary_is_not_greeted_with_the_old_chapters_takings()
+    [Theory, InlineData("game"), InlineData("hamper"), InlineData("summary")]
+    public void An_absence_while_casting_off_is_not_greeted_with_the_old_chapters_takings(string place)
     {
         Game.StartAt("mg_stage002");
         Open(Rooms[0]);
         Entrust(Rooms[0]);
         ClaimJobsUntil(() => Game.Stage.CanAscend);
-        PlayUpTo("summary");
+        PlayUpTo(place);
         Game.Minimise(TimeSpan.FromHours(8));
+        if (place == "game")
+        {
+            TapUntilTimeIsUp(15);
+            TakeTheHamper();
+        }
+        if (place != "summary") Game.Escape();
+        GoOnToTheSummary();
         Game.Click("UI/EndEpisodePanel/SailOn");
         Game.WaitUntil(() => Game.Content.currentStageId == "mg_stage003");
         Game.WaitForLoad();
