@@ -39,7 +39,7 @@ partial class Simulation
         member.Configure(look.Id, fadeMaterial: null);
         member.SetAlignment(alignment);
         member.UpdateAnimationState(member.IsShowing, collecting: false);
-        ToAssignedCrew(static one => one.OnUpgradeIn());
+        member.ShowAtOnce();
     }
 
     public void ClearAssignedCrewMembers()

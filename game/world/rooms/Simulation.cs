@@ -88,9 +88,10 @@ public partial class Simulation : Component, ISimulatorStates, ISimulatorWorkerS
         holoCrewController.InitializeHoloCrew();
         AnchorHoloCrew();
         ToActive(levelPropControllers, prop => prop.ApplyGeneratorSettings(automated, level, alignment));
-        ToActive(levelPropControllers, prop => prop.OnUpgradeIn(level));
-        ToActive(simulatorPropControllers, prop => prop.OnUpgradeIn(level));
-        holoCrewController.OnUpgradeIn();
+        // Only a change before the player's eyes comes out of light.
+        ToActive(levelPropControllers, static prop => prop.ShowAtOnce());
+        ToActive(simulatorPropControllers, static prop => prop.ShowAtOnce());
+        holoCrewController.ShowAtOnce();
         yield return Wait.Seconds(fadeInTime);
 
         // The player may have opened or entrusted the room meanwhile.

@@ -28,12 +28,14 @@ public class RoomPartTests : GameTest
     [InlineData(-3, "0")]
     [InlineData(2, "2")]
     [InlineData(7, "5")]
-    public void A_room_loads_at_one_of_its_six_levels(int level, string shown)
+    public void A_room_loads_at_one_of_its_six_levels_without_a_flash(int level, string shown)
     {
         var room = Load("galley", level);
-        Play(2);
-        Assert.Equal(shown, Shown(room));
-        Assert.Equal((0, 1), Look(room, room.CurrentGeneratorLevel));
+        for (var frame = 0; frame < 150; frame++)
+        {
+            Frames();
+            Assert.Equal((shown, (0, 1)), (Shown(room), Look(room, room.CurrentGeneratorLevel)));
+        }
     }
 
     [Fact]

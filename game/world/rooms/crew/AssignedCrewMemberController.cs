@@ -76,6 +76,7 @@ public class AssignedCrewMemberController : Component, ISimulatorStates
 
     public void OnUpgradeIn() => Fade?.TweenFadeIn();
     public void OnUpgradeOut() => Fade?.TweenFadeOut();
+    public void ShowAtOnce() => Fade?.ShowAtOnce();
     public void ResetFade() => Fade?.ResetFade();
 
     public void OnWaitToPurchase() => UpdateAnimationState(IsShowing, collecting: false);

@@ -116,6 +116,7 @@ public class HoloCrewController : NerithBehaviour
 
     public void OnUpgradeOut() => fadeController?.TweenFadeOut();
     public void OnUpgradeIn() => fadeController?.TweenFadeIn();
+    public void ShowAtOnce() => fadeController?.ShowAtOnce();
     public void ResetFade() => fadeController?.ResetFade();
 
     /// <summary>Has no effect.</summary>

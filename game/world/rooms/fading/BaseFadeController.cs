@@ -51,6 +51,14 @@ public abstract class BaseFadeController : NerithBehaviour
 
     public void ResetFade() => ResetFadeController();
 
+    /// <summary>For things that were there before the player looks.</summary>
+    public void ShowAtOnce()
+    {
+        if (initialiseSuccessful) DoShowAtOnce();
+    }
+
+    protected virtual void DoShowAtOnce() { }
+
     /// <summary>Things only light up until they have faded in again.</summary>
     public void SuppressNextAlphaFade() => supressNextAlphaFade = true;
 

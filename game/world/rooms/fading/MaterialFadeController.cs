@@ -17,13 +17,16 @@ public abstract class MaterialFadeController : BaseFadeController
     /// <summary>Ends the report on a material that is missing while things fade in.</summary>
     protected virtual string WhereFadingIn => "";
 
-    public override void ResetFadeController()
+    public override void ResetFadeController() => Set(SetFadedOut);
+    protected override void DoShowAtOnce() => Set(SetFadedIn);
+
+    void Set(Action<Material> look)
     {
         for (var i = 0; i < fadeMaterials.Length; i++)
             if (fadeMaterials[i] is { } material)
             {
                 ClearSlot(i);
-                SetFadedOut(material);
+                look(material);
             }
     }
 

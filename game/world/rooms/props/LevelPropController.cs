@@ -93,5 +93,6 @@ public class LevelPropController : NerithBehaviour, ISimulatorStates, IProp
     public virtual void OnUpgradeIn(int level) => propMaterialFadeController.TweenFadeIn();
     public virtual void OnUpgradeOut(int level) => propMaterialFadeController.TweenFadeOut();
     public virtual void ResetFade() => propMaterialFadeController.ResetFade();
+    public void ShowAtOnce() => propMaterialFadeController.ShowAtOnce();
     public void SuppressNextAlphaFade() => propMaterialFadeController.SuppressNextAlphaFade();
 }

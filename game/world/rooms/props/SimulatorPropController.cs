@@ -10,6 +10,7 @@ public class SimulatorPropController : NerithBehaviour, ISimulatorUpgradeableSta
 
     public void OnUpgradeIn(int level) => ToEach(static fade => fade.TweenFadeIn());
     public void OnUpgradeOut(int level) => ToEach(static fade => fade.TweenFadeOut());
+    public void ShowAtOnce() => ToEach(static fade => fade.ShowAtOnce());
     public void ResetFade() => ToEach(static fade => fade.ResetFade());
 
     void ToEach(Action<BaseFadeController> action)
