@@ -152,6 +152,8 @@ partial class MiniGameView
         // Not on a source of this panel, which a quick click closes before the ship has leapt.
         if (!overlayImageContainer.Active) PanelManager.Instance!.StartEffect(castOffEffect);
         overlayImageContainer.SetActive(true);
+        // It opens the hamper from now on: the second click on the key that led here is not for that.
+        Pointer.TellOfNew(nextButton);
         overlayImage.Sprite = currentMiniGame!.MiniGameCompleteImage;
         if (overlayImage.Sprite is { Size: var size }) overlayAspectRatioFitter.Ratio = size.X / size.Y;
         overlayTextLocalize.Term = OverlayTitleTerm + currentType!.characterName;

@@ -157,6 +157,15 @@ public class ChapterEndTests : HudTest
         Assert.Contains($"{helpings}", Words(Game.WaitFor("Meters/Rewards").Transform));
         Game.ClickAt(Middle);
         Assert.Contains($"x {helpings}", Words(Await<MiniGameBonusPopupPanel>()));
+
+        // Who clicks twice still sees the ship leave.
+        Game.Click("UI/MiniGameBonusPopup/Take");
+        Game.Play(0.3);
+        Game.ClickBlindly(Middle);
+        Game.Play(0.5);
+        Assert.IsType<MiniGamePanel>(Game.TopPanel);
+        Game.ClickAt(Middle);
+        Await<RewardsPanel>();
     }
 
     [Theory, InlineData(false), InlineData(true)]
