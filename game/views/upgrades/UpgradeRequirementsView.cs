@@ -8,6 +8,7 @@ namespace Nerith;
 public class UpgradeRequirementsView : Component, IInjectable
 {
     const string LevelTerm = "UI/UpgradeRequirementsView/Level";
+    const string MakeUpTerm = "UI/UpgradeRequirementsView/MakeUp", MakeUpOnTopTerm = "UI/UpgradeRequirementsView/MakeUpOnTop";
 
     [Data] Label? nameText;
     [Data] StatsUpgradeDisplay levelDisplay;
@@ -18,6 +19,8 @@ public class UpgradeRequirementsView : Component, IInjectable
     [Data] SceneObject missingCurrencyArea, chipsParent, softCurrencyParent;
     [Data] Label missingChipsAmountText, missingSoftCurrencyAmountText;
     [Data] Image softCurrencyIcon;
+    /// <summary>Names what is taken beside the hard currency on the key.</summary>
+    [Data] Label makeUpText;
     /// <summary>Warns whoever is about to pay for a room that is not in this chapter.</summary>
     [Data] SceneObject restingArea;
     [Data] Label restingText;
@@ -78,8 +81,13 @@ public class UpgradeRequirementsView : Component, IInjectable
     {
         missingCurrencyArea.SetActive(!currency.CanUpgrade());
         ShowMissing(chipsParent, missingChipsAmountText, chips.requiredAmount - currency.Get());
-        ShowMissing(softCurrencyParent, missingSoftCurrencyAmountText, soft.requiredAmount - _currencyService.GetCurrencyAmount(soft.requirementId));
+        var balance = _currencyService.GetCurrencyAmount(soft.requirementId);
+        ShowMissing(softCurrencyParent, missingSoftCurrencyAmountText, soft.requiredAmount - balance);
         softCurrencyIcon.Sprite = UIDatabaseContainer.Instance?.GetCurrencyUIDataAsset(soft.requirementId)?.Icon;
+        var onTop = Math.Min(soft.requiredAmount, balance);
+        makeUpText.Text = onTop > 0
+            ? string.Format(QvTranslation.Get(MakeUpOnTopTerm), QvTranslation.EntityIdToName(soft.requirementId), NumberFormatter.FormatDouble(onTop, roundDown: true))
+            : QvTranslation.Get(MakeUpTerm);
     }
 
     static void ShowMissing(SceneObject row, Label text, double missing)

@@ -4,12 +4,13 @@ public class ImprovingTests : CardTest
 {
     // The first level of a common card costs 3 cards and 25 Nuts. A missing card is 1 Drop, ten missing Nuts are 1.2.
     [Theory]
-    [InlineData(4, 30, 0, 1, 1, 5, 0)]
-    [InlineData(1, 25, 2, 1, 0, 0, 0)]
-    [InlineData(1, 5, 9, 1, 0, 0, 4)]
-    [InlineData(1, 5, 4, 0, 1, 5, 4)]
+    [InlineData(4, 30, 0, 1, 1, 5, 0, "Improve|25")]
+    [InlineData(1, 25, 2, 1, 0, 0, 0, "Nuts come on top: 25.")]
+    [InlineData(1, 5, 9, 1, 0, 0, 4, "Nuts come on top: 5.")]
+    [InlineData(1, 5, 4, 0, 1, 5, 4, "Nuts come on top: 5.")]
+    [InlineData(3, 0, 3, 1, 0, 0, 0, "Drops can make up the rest.")]
     public void A_level_is_paid_with_cards_and_nuts_and_drops_make_up_the_rest(
-        int cards, int nuts, int drops, int level, int cardsLeft, int nutsLeft, int dropsLeft)
+        int cards, int nuts, int drops, int level, int cardsLeft, int nutsLeft, int dropsLeft, string named)
     {
         StartWith(Gus);
         SetBalance(Gus, cards);
@@ -22,6 +23,7 @@ public class ImprovingTests : CardTest
         var panel = Settled<UpgradeRequirementsPanel>();
         Game.Picture($"improve-{cards}-{nuts}-{drops}");
         AssertReads(panel, "The Bakery has stayed behind for good. Spare cards are still worth a swap.");
+        AssertReads(panel, named);
         Game.Click(panel.FTUTargetObject);
         Game.Play(0.4);
 
