@@ -10,6 +10,7 @@ public class CostumeObtainedPanel : CurrencyObtainedPanel
 {
     [Data] PushButton stashButton;
     [Data] LocalisedText progressText;
+    [Data] Sprite everyRoomIcon;
 
     ICostumeService _costumeService;
     bool _cachedNewCharacterPlayerPref;
@@ -39,7 +40,8 @@ public class CostumeObtainedPanel : CurrencyObtainedPanel
         progressText.Term = canBeWorn ? "UI/CostumeItem/Equip" : "UI/CostumeItem/View";
     }
 
-    protected override Sprite? GetInfluenceSprite(IUpgradeableCurrency currency) => Utils.GetCharactersInfluenceIcon(currency, null);
+    protected override Sprite? GetInfluenceSprite(IUpgradeableCurrency currency) =>
+        currency.upgradeableCurrencyData.modifierDatas is [{ affectAll: true }, ..] ? everyRoomIcon : Utils.GetCharactersInfluenceIcon(currency, null);
 
     protected override void OnShow()
     {
