@@ -143,7 +143,7 @@ public class GeneratorAutomationView : NerithEntityView<IGeneratorEntity>
         keywords["character_name"] = QvTranslation.EntityIdToName(character.staticDataId);
         keywords["character_level"] = $"{neededLevel}";
         characterRequirementText.Term = Term + (character.obtained ? "CharacterRequirement" : job is null ? "CharacterLocked" : "CharacterFromJob");
-        if (job is not null) jobIcon.Show(UIDatabaseContainer.Instance?.GetGoalTypesDataAsset(true)?.Data?.GetGoalTypeSprite(job.GetType().FullName!, Utils.GetGoalTypeSpriteId(job)));
+        if (job is not null) jobIcon.Show(UIDatabaseContainer.Instance?.GetGoalTypesDataAsset(true)?.Data?.GetGoalTypeSprite(job.GetType().Name, Utils.GetGoalTypeSpriteId(job)));
         characterRequirementLockedIcon.SetActive(characterRequirementState == CharacterRequirementState.Locked);
         characterRequirementCrossIcon.SetActive(characterRequirementState == CharacterRequirementState.LowLevel);
         characterRequirementTickIcon.SetActive(characterRequirementState == CharacterRequirementState.CorrectLevel);

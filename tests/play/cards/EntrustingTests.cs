@@ -1,3 +1,4 @@
+using Engine.Controls;
 using Engine.Core;
 
 namespace Tests.Cards;
@@ -77,6 +78,7 @@ public class EntrustingTests : CardTest
         var panel = Settled<GeneratorAutomationPanel>();
         AssertReads(panel, road);
         Assert.Empty(KeysOf(panel));
+        Assert.True(Sight.Find("Jobs/Face/Icon", panel.Object)[0].Get<Image>()!.On, "The key lacks the job's picture.");
         Game.Picture($"entrust-job-{chapter}");
         Game.Click("UI/GeneratorAutomatePanel/SeeJobs");
         Game.Play(0.5);
