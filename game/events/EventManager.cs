@@ -68,6 +68,8 @@ public class EventManager : Singleton<EventManager>, IInjectable
         listeners?.Stop();
         listeners = new ActionListeners(_actionService)
             .On<PreClearContentAction>(_ => eventListeners?.Stop())
+            // The next content asks already while it loads.
+            .On<ClearContentAction>(_ => _content = null)
             .On<ContentInitializedAction>(OnContentInitialized)
             .On<ScheduledEventSetAction>(OnScheduledEventSet);
         StopRoutines();

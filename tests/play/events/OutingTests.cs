@@ -3,6 +3,7 @@ using Engine.Audio;
 using Engine.Core;
 using Engine.Drawing;
 using SkiaSharp;
+using Vantor.Implementation;
 
 namespace Tests.Events;
 
@@ -139,6 +140,21 @@ public class OutingTests : OutingTest
         static int LitLights() => Scenes.Find<EventStartPanel>()!.InChildren<Engine.Controls.Image>().Count(light => light is { Name: "Lit", On: true });
         static Colour RoomLight() =>
             Scenes.Find<Simulation>()!.InChildren<SpriteRenderer>(inactive: true).First(light => light.Name == "Lamplight").SharedMaterial!.GetColour("_LitCol");
+    }
+
+    [Fact]
+    public void A_job_for_pets_is_not_done_by_coming_home()
+    {
+        StartOn(StartOf(Regatta).AddHours(1), "mg_stage006");
+        Game.Stage.stageSavedData.ClaimGoal(2);
+        Game.Restart();
+        Game.ClearScreen();
+        Assert.IsType<CollectFromCollectorTypeGoal>(Game.Stage.activeGoals[2]);
+        Assert.True(Game.Sees("0/4"));
+        Enter();
+        GoHome();
+        Game.Picture("outing-pets");
+        Assert.True(Game.Sees("0/4"));
     }
 
     [Fact]
