@@ -11,6 +11,8 @@ partial class PanelManager
     readonly List<IPanel> panelDisplayQueue = [];
     /// <summary>The panel that others wait for.</summary>
     IPanel? panelDisplayed;
+    /// <summary>Those that are gone while several panels close; null at other times.</summary>
+    List<IPanel>? goneTogether;
     static bool isAdShown;
 
     public IPanel? PanelDisplayed => panelDisplayed;
@@ -94,6 +96,11 @@ partial class PanelManager
     /// <summary>Called by a panel that is out of sight.</summary>
     public void PanelHidden(IPanel panel)
     {
+        if (goneTogether is not null)
+        {
+            goneTogether.Add(panel);
+            return;
+        }
         if (panelDisplayed is null) DisplayNextHighestPriorityPanelInQueue();
         // A modal panel covers no other, but a panel that came and went over it may have.
         if (panel.ShowType == PanelShowType.Modal && GetActivePanel() is not Component { Object.Active: false }) return;
@@ -158,11 +165,27 @@ partial class PanelManager
     public void CloseAllOver(IPanel? below) => ForAllOver(below, static panel => panel.Close());
     public void HideAllPanels() => ForAllOver(null, static panel => panel.Hide());
 
+    /// <summary>Only the panel in sight is seen to go. Those that it covers don't come up for that, and what stays does so at the end.</summary>
     void ForAllOver(IPanel? below, Action<IPanel> action)
     {
-        // A panel that closes may take others with it.
-        for (var i = activePanels.Count - 1; i >= 0 && (below is null || i > activePanels.IndexOf(below)); i--)
-            if (i < activePanels.Count && activePanels[i].ShowType != PanelShowType.AlwaysShow) action(activePanels[i]);
+        // A panel that closes may take others with it, also by closing all.
+        var (outer, isCovered) = (goneTogether, goneTogether is not null);
+        var gone = goneTogether ??= [];
+        try
+        {
+            for (var i = activePanels.Count - 1; i >= 0 && (below is null || i > activePanels.IndexOf(below)); i--)
+            {
+                if (i >= activePanels.Count || activePanels[i] is not { ShowType: not PanelShowType.AlwaysShow } panel) continue;
+                if (isCovered) panel.InstantHide();
+                isCovered |= panel.ShowType != PanelShowType.Modal || panel.ContainsBlackTint;
+                action(panel);
+            }
+        }
+        finally
+        {
+            goneTogether = outer;
+        }
+        if (outer is null && (gone.Find(panel => panel.ShowType != PanelShowType.Modal) ?? gone.FirstOrDefault()) is { } last) PanelHidden(last);
     }
 
     public void ShowLastPanel()

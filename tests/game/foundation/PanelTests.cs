@@ -160,6 +160,22 @@ public class PanelTests : GameTest
     }
 
     [Fact]
+    public void Panels_that_close_together_do_not_come_up_before_they_go()
+    {
+        var (a, b, c, next) = (Add<A>(), Add<B>(Normal, Medium), Add<C>(), Add<D>(Normal, Medium));
+        Open();
+        a.Show();
+        b.Show(() => manager.CloseAllOver(a), PanelBackButtonAction.Close);
+        c.Show();
+        next.Show();
+        heard.Clear();
+        manager.CloseAllOver(a);
+        Assert.Equal(("-C -B +D", "A D", "D"), (string.Join(' ', heard), Stack, Seen));
+        manager.CloseAllOver(a);
+        Assert.Equal(("A", "A"), (Stack, Seen));
+    }
+
+    [Fact]
     public void Three_stacked_panels_with_priorities_come_back_one_by_one()
     {
         var all = new Panel[] { Add<A>(Normal, Medium), Add<B>(Normal, Medium), Add<C>(Normal, Medium) };

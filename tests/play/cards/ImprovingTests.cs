@@ -33,6 +33,20 @@ public class ImprovingTests : CardTest
     }
 
     [Fact]
+    public void The_details_below_go_unseen_once_the_level_is_paid()
+    {
+        StartWith(Pim);
+        Afford(Pim);
+        var details = OpenDetails<CharacterUpgradeDetailsPanel>("Pim");
+        Game.Click("UI/Cards/Improve", details.Object);
+        var panel = Settled<UpgradeRequirementsPanel>();
+        panel.FTUTargetObject.Get<PushButton>()!.onClickActions.Invoke();
+        Assert.Equal((true, false), (panel.Object.ActiveInScene, details.Object.ActiveInScene));
+        Game.Play(0.4);
+        Assert.False(panel.Object.ActiveInScene);
+    }
+
+    [Fact]
     public void A_double_click_buys_one_level()
     {
         StartWith(Gus);
