@@ -17,11 +17,11 @@ public abstract class AdTest : HudTest
            select $"{data["name"]}: {data["source"]}",
     ];
 
+    /// <summary>One is on when a test begins, and lasts nine hours more.</summary>
     protected void EnterOuting()
     {
         var outings = Game.Get<IEventSchedulerQvNetService>();
-        outings.StartDebugEvent("ev-LR_run", 600);
-        Game.Play(1);
+        Game.WaitUntil(() => outings.GetScheduledEventState() == ScheduledEventState.Active);
         outings.EnterScheduledEventContent();
         Game.WaitUntil(() => Game.IsLoaded && EventManager.IsInEvent, 60);
         Game.ClearScreen();

@@ -20,9 +20,11 @@ public class ParcelTests : StoreTest
         for (var left = view.CardsLeft; left > 0; left--)
         {
             Game.ClickAt(new(540, 960));
-            Game.Play(1.1);
-            Assert.Equal(left - 1, view.CardsLeft);
+            // Once the last card lies there, the whole count goes, and these words with it.
+            Game.Play(0.1);
             Assert.Equal(left > 1, Words(view).Contains("Click for the next"));
+            Game.Play(1);
+            Assert.Equal(left - 1, view.CardsLeft);
             amounts.Add(Words(view.InChildren<PayoutCard>().Single()).Single(word => word.StartsWith("x ")));
         }
         Game.Picture("store-parcel-open");
