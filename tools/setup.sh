@@ -1,15 +1,15 @@
 # Sourced by ./play, ./check and tools/run-tests: finds what they need, or installs it.
 export DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1 DOTNET_CLI_UI_LANGUAGE=en DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=1
 
-# Characters over which compiler and build stumble, with words that help nobody.
-folder=$(cd "$(dirname "${BASH_SOURCE[0]}")/.." && pwd)
-odd=$(tr -cd "',;=\$\`\"*?\\\\" <<<"$folder")
-if [ -n "$odd" ]; then
-  echo "Make Do can't be built in a folder with a ${odd:0:1} in its name. Please rename it, or put the game elsewhere: $folder"
+# What compiler and build stumble over, with words that help nobody. A % or @ by itself does no harm.
+folder=$(cd "$(dirname "${BASH_SOURCE[0]}")/.." && pwd -P)
+odd="[',;:|=\$\`\"*?\\]|%[0-9A-Fa-f]{2}|[%@]\("
+if [[ $folder =~ $odd ]]; then
+  echo "Make Do can't be built in a folder with a ${BASH_REMATCH[0]} in its name. Please rename it, or put the game elsewhere: $folder"
   exit 1
 fi
 
-# Debian packages. Names joined by | are those that different releases give to the same thing.
+# Debian packages. Of names joined by | any will do, and the first that this release has is installed.
 need_packages() {
   command -v dpkg-query >/dev/null || return 0
   local word name missing=()
@@ -79,6 +79,9 @@ tell_failure() {
   log=$(cat)
   source=$(grep -m1 'error NU1301' <<<"$log" | grep -oE 'https?://[^ ]+[^ .]') || { echo "$log"; return; }
   echo "Make Do needs packages from $source, which can't be reached. Please see that this computer is connected, then start again."
+  # Below each failure stand its reasons, indented, from the outermost to the innermost. It may be a certificate or a password.
+  awk -F 'error NU1301: ' 'NF > 1 { if ($2 ~ /^ /) reason = $2; else if (reason) exit }
+    END { sub(/^ */, "", reason); sub(/ \[[^[]*proj\]$/, "", reason); if (reason) print "The reason given: " reason }' <<<"$log"
 }
 
 # Known holes in packages, from a build's log. They stop no build, but somebody has to hear of them.
@@ -86,11 +89,13 @@ tell_holes() {
   grep -oE 'warning NU190[1-4]: [^[]*' | sort -u || true
 }
 
+# Many Wayland desktops leave it to the program to draw its window's title bar.
+title_bar=(libdecor-0-0 "libdecor-0-plugin-1-cairo|libdecor-0-plugin-1-gtk")
+
 # All that building and playing take from the system, and the packages given. Asked for together, so that one line installs them.
 set_up() {
   command -v dotnet >/dev/null || [ -x "$HOME/.dotnet/dotnet" ] || set -- curl "$@"
-  # Many Wayland desktops leave it to the program to draw its window's title bar.
-  [ -z "${WAYLAND_DISPLAY:-}" ] || set -- libdecor-0-0 libdecor-0-plugin-1-cairo "$@"
+  [ -z "${WAYLAND_DISPLAY:-}" ] || set -- "${title_bar[@]}" "$@"
   need_packages ca-certificates "libssl3t64|libssl3" libstdc++6 libx11-6 libxext6 libxcursor1 libxi6 libxfixes3 libxrandr2 libxkbcommon0 libgl1 \
     "libasound2t64|libasound2|libpulse0" "$@"
   need_dotnet
