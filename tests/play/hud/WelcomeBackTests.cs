@@ -68,6 +68,28 @@ public class WelcomeBackTests : HudTest
         }
     }
 
+    [Fact]
+    public void A_letter_that_the_greeting_has_interrupted_is_safe_from_the_footer()
+    {
+        LeaveARoomInGoodHands();
+        Game.Click("Footer/Settings");
+        Game.Click("UI/SettingsPanel/Help");
+        Game.Click("UI/SupportPanel/Write");
+        var message = Game.WaitFor("Letter/Message").Get<Engine.Controls.TextField>()!;
+        Game.Type(message, "The kettle won't stop whistling.");
+        Game.Minimise(TimeSpan.FromMinutes(20));
+        Game.Click("UI/WelcomeBackPanel/Collect");
+        Game.Play(0.7);
+        Game.Picture("letter-under-coins");
+        Assert.Equal((true, false), (Game.Sees("Footer/Settings"), Game.CanClick("Footer/Settings")));
+        Game.Play(3);
+        Game.Picture("letter-after-coins");
+        Assert.Equal((false, "The kettle won't stop whistling."), (Game.CanClick("Footer/Settings"), message.Text));
+        Game.Escape();
+        Game.Escape();
+        Assert.True(Game.TryWait(() => Game.CanClick("Footer/Settings"), 1));
+    }
+
     [Theory]
     [InlineData(9, false, false)]
     [InlineData(11, true, false)]
