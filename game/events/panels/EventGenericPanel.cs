@@ -115,8 +115,8 @@ public abstract class EventGenericPanel : Panel, IInjectable
     {
         if (!action.Success || EventManager.IsInEvent) return;
         if (_eventSchedulerService.ScheduledEventSettings is not { } settings || settings == _scheduledEventSettings) return;
-        // The event that the panel offered is over.
-        if (IsActiveAndPresented) Close();
+        // The event that the panel offered is over. The panel may lie under others, and would come back empty.
+        PanelManager.Instance?.Dismiss(this);
         FinishClosing();
         Cleanup();
         _scheduledEventSettings = settings;

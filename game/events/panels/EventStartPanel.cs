@@ -1,8 +1,13 @@
+using System.Collections;
+using Engine.Core;
+
 namespace Nerith;
 
 /// <summary>Invites the player to the event that is running.</summary>
 public class EventStartPanel : EventGenericPanel
 {
+    Routine? watch;
+
     protected override bool ShouldCleanup(IContent content) => content is not IEventContent;
     protected override void UpdateRewardViews() => MarkEarnedSoFar();
 
@@ -23,12 +28,22 @@ public class EventStartPanel : EventGenericPanel
         base.OnShow();
         LoadingScreenManager.Instance?.StandBy(this, _scheduledEventSettings?.eventSettingsData.eventThemeId);
         OnConnectionStatusChanged(Utils.NetworkConnection.HasQvNetConnection);
+        watch?.Stop();
+        watch = CoroutineHelper.Instance?.StartRoutine(EndWithEvent());
     }
 
-    protected override void HandleFrame()
+    protected override void OnHide()
     {
-        // An invitation that was left open ends with the event.
-        if (IsActiveAndPresented && EventManager.ScheduledEventEndTime <= EventManager.TimeNow) Close();
+        watch?.Stop();
+        base.OnHide();
+    }
+
+    /// <summary>A routine of the panel's own would stop while it lies under others.</summary>
+    IEnumerator EndWithEvent()
+    {
+        do yield return null;
+        while (this != null && EventManager.ScheduledEventEndTime > EventManager.TimeNow);
+        if (this != null) PanelManager.Instance!.Dismiss(this);
     }
 
     void OnConnectionStatusChanged(bool isConnected) => mainButton.Interactable = isConnected;

@@ -157,15 +157,32 @@ public class OutingTests : OutingTest
         Assert.True(Game.Sees("0/4"));
     }
 
-    [Fact]
-    public void An_invitation_ends_with_its_outing()
+    /// <summary>Who was there is not invited to the next outing yet, as prizes wait.</summary>
+    [Theory]
+    [InlineData(true, false)]
+    [InlineData(true, true)]
+    [InlineData(false, true)]
+    public void An_invitation_ends_with_its_outing(bool wasThere, bool isGreeted)
     {
         var end = StartOf(Regatta) + Length;
         StartOn(end.AddMinutes(-5));
+        Game.Gain(Glints, 1000);
+        Game.Gain("mg_worker_01", 1);
+        Game.Stage.generatorEntities[0].Buy();
+        Game.Stage.generatorEntities[0].Automate();
+        Game.ClearScreen();
+        if (wasThere)
+        {
+            Enter();
+            GoHome();
+        }
         Game.Click(EnterKey);
         Game.WaitFor<EventStartPanel>();
-        Game.Sleep(end.AddMinutes(1) - Game.Date);
-        Game.WaitUntil(() => Game.Showing<EventStartPanel>() is null);
+        Game.Minimise(TimeSpan.FromMinutes(isGreeted ? 20 : 6));
+        Assert.Equal(isGreeted, Game.TopPanel is WelcomeBackPanel);
+        if (isGreeted) Game.Click("UI/WelcomeBackPanel/Collect");
+        Game.Play(2);
+        Assert.Null(Game.TopPanel);
     }
 
     [Fact]
