@@ -59,6 +59,7 @@ public static class Preferences
 
     public static IEnumerable<string> Keys => values.Keys;
     public static bool Has(string key) => values.ContainsKey(key);
+    public static bool IsText(string key) => values.GetValueOrDefault(key) is string;
 
     public static int GetInt(string key, int otherwise = 0) => values.GetValueOrDefault(key) switch
     {

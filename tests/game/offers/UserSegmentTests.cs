@@ -10,6 +10,10 @@ public class UserSegmentTests : GameTest
     [InlineData("flag", FilterOperator.Equals, "TRUE", true)]
     [InlineData("number", FilterOperator.Equals, "1.5", true)]
     [InlineData("text", FilterOperator.Equals, "Kettle", false)]
+    [InlineData("digits", FilterOperator.Equals, "5", false)]
+    [InlineData("digits", FilterOperator.Equals, "true", false)]
+    [InlineData("digits", FilterOperator.GreaterThan, "4.5", false)]
+    [InlineData("digits", FilterOperator.Contains, "5", true)]
     [InlineData("whole", FilterOperator.GreaterThan, "3", false)]
     [InlineData("whole", FilterOperator.LessThan, "4", true)]
     [InlineData("number", FilterOperator.GreaterThan, "1.25", true)]
@@ -28,6 +32,7 @@ public class UserSegmentTests : GameTest
         QvPlayerPrefs.SetBool("flag", true);
         QvPlayerPrefs.SetFloat("number", 1.5f);
         QvPlayerPrefs.SetString("text", "kettle");
+        QvPlayerPrefs.SetString("digits", "5");
         QvPlayerPrefs.SetDate("date", new(2027, 3, 1, 9, 0, 0, DateTimeKind.Utc));
         Assert.Equal(holds, UserSegmentHandler.IsFilterValid(new() { UserPrefKey = key, FilterOperator = test, FilterValue = value }));
     }
