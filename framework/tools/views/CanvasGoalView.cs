@@ -26,7 +26,6 @@ public class CanvasGoalView : CanvasEntityView<IGoal>
     {
         _goalTitle.Text = $"Goal ID: {Entity.goalData.id}";
         _goalReward.Text = $"Reward ID: {Entity.goalData.rewardId}";
-        _progressSlider.Value = (float)Entity.normalizedProgress;
         UpdateGoalState();
     }
 
@@ -38,11 +37,7 @@ public class CanvasGoalView : CanvasEntityView<IGoal>
         onGoalClaimed = null;
     }
 
-    protected virtual void OnProgressGoal(ProgressGoalStateAction action)
-    {
-        _progressSlider.Value = (float)Entity.normalizedProgress;
-        UpdateGoalState();
-    }
+    protected virtual void OnProgressGoal(ProgressGoalStateAction action) => UpdateGoalState();
 
     protected virtual void HandleButtonClick()
     {
@@ -54,6 +49,8 @@ public class CanvasGoalView : CanvasEntityView<IGoal>
     protected virtual void UpdateGoalState()
     {
         _button.CanInteract = Entity.canClaim;
+        // A goal that waits for its turn has no target yet, and counts as complete.
+        _progressSlider.Value = Entity.isActive ? (float)Entity.normalizedProgress : 0;
         var target = Entity.targetProgression;
         _goalProgress.Text = $"{NumberFormatter.FormatDouble(Math.Min(Entity.currentProgression, target))}/{NumberFormatter.FormatDouble(target)}";
     }

@@ -102,6 +102,9 @@ public sealed class SampleContentTests : IDisposable
         game.Click("Activate", "ref_track_goals");
         game.Click("Activate", "ref_track_passive");
         game.Click("Activate", "ref_track_milestones");
+        game.Picture("tracks-begun");
+        foreach (var job in Engine.Core.Scenes.FindAll<Vantor.Tools.CanvasTrackGoalView>())
+            Assert.Equal(0, job.InChildren<Engine.Controls.Slider>().Single().Value);
         foreach (var step in new[] { 10, 20, 30 })
         {
             game.Gain(Game, -step);
