@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Engine.Audio;
 using Engine.Controls;
 using Engine.Core;
@@ -112,6 +113,7 @@ public sealed class Host : IDisposable
         while (Devices.NextWindowChange());
         if (App.QuitAsked) Quit();
         else Alarm.Step();
+        if (HasQuit || paused && !wasPaused) TakeLeave();
         if (paused && !wasPaused && !HasQuit && keepsArt) ManagedHeap.Tidy();
         if (paused) return;
         if (wasPaused) Clock.Advance(0, afterPause: true);
@@ -154,7 +156,6 @@ public sealed class Host : IDisposable
             if (away)
             {
                 Devices.Release();
-                mainThread.RunUntil(() => LastWords.AreAnswered, longestFarewell);
                 Guard(Preferences.FlushNow);
             }
         }
@@ -174,6 +175,23 @@ public sealed class Host : IDisposable
         Callbacks.Quit();
         Guard(Preferences.FlushNow);
         HasQuit = true;
+        // Nobody need watch the rest.
+        App.Window?.Hide();
+    }
+
+    /// <summary>Lets the last words be said and answered. All is saved by now, and what comes of them is saved, too.</summary>
+    void TakeLeave()
+    {
+        var began = Stopwatch.GetTimestamp();
+        while (!LastWords.AreSaid && Stopwatch.GetElapsedTime(began) < longestFarewell)
+        {
+            mainThread.Close();
+            mainThread.Run();
+            LastWords.Step();
+            Guard(Preferences.SaveIfAsked);
+            Thread.Yield();
+        }
+        Guard(Preferences.FlushNow);
     }
 
     void Play(double ahead)

@@ -47,6 +47,13 @@ unsafe partial class Window
         reminding = reminding.ContinueWith(_ => DesktopNotices.TakeBack(player), TaskScheduler.Default);
     }
 
+    void IWindow.Hide()
+    {
+        speaker?.Paused = true;
+        // A desktop that has gone would never answer.
+        if (!SessionEnd.IsScreenGone) SDL_HideWindow(window);
+    }
+
     /// <summary>The first language that the system's owner has chosen.</summary>
     static string? Locale()
     {

@@ -12,6 +12,7 @@ public class AppTests : HostTest
         public void Notify(Notice notice) { }
         public void LeaveReminders((DateTime Time, Notice Notice)[] reminders) { }
         public void TakeBackReminders() { }
+        public void Hide() { }
         public bool Open(Uri address) => (Opened = address.AbsoluteUri) is not null;
     }
 

@@ -118,6 +118,7 @@ interface IWindow
     void Notify(Notice notice);
     void LeaveReminders((DateTime Time, Notice Notice)[] reminders);
     void TakeBackReminders();
+    void Hide();
 }
 
 /// <summary>Facts about the machine, for support requests.</summary>

@@ -19,6 +19,8 @@ public static class Preferences
     {
         /// <summary>Saves a moment later: the call comes in the middle of a change.</summary>
         void SaveSoon();
+        /// <summary>Does what <see cref="SaveSoon"/> asked for, where no frame comes that would.</summary>
+        void SaveIfAsked();
         void SaveNow();
     }
 
@@ -120,6 +122,8 @@ public static class Preferences
         file = new(null);
         Keeper = null;
     }
+
+    internal static void SaveIfAsked() => Keeper?.SaveIfAsked();
 
     /// <summary>Writes a changed store at once, for when no further frame may come.</summary>
     internal static void FlushNow()

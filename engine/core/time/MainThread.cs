@@ -1,5 +1,3 @@
-using System.Diagnostics;
-
 namespace Engine.Core;
 
 /// <summary>Brings work from other threads, and the rest of an awaiting method, to the main thread early in a frame.</summary>
@@ -34,18 +32,6 @@ sealed class MainThread : SynchronizationContext
     internal void Close()
     {
         lock (gate) (posted, running) = (running, posted);
-    }
-
-    /// <summary>Runs what is posted without any frame, until that is done or the time is over.</summary>
-    internal void RunUntil(Func<bool> isDone, TimeSpan longest)
-    {
-        var start = Stopwatch.GetTimestamp();
-        while (!isDone() && Stopwatch.GetElapsedTime(start) < longest)
-        {
-            Close();
-            Run();
-            Thread.Yield();
-        }
     }
 
     /// <summary>Runs the work that was posted before <see cref="Close"/>.</summary>

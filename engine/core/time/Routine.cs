@@ -150,6 +150,12 @@ public sealed class Routine : IWait
 
     internal static void EndOfFrame() => Pass(Wait.EndOfFrame);
 
+    /// <summary>Goes on where no frame comes, if what it waits for is over.</summary>
+    internal void StepAlone()
+    {
+        if (!Done && IsOver()) Run();
+    }
+
     static void Pass(object? kind)
     {
         pass++;

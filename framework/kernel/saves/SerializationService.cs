@@ -88,7 +88,9 @@ public class SerializationService : IService, IInjectable, ITimerListener, Prefe
         _timerService.Subscribe(this);
     }
 
-    void OnFrameEnded(EngineLateUpdatedAction action)
+    void OnFrameEnded(EngineLateUpdatedAction action) => SaveIfAsked();
+
+    public void SaveIfAsked()
     {
         if (_isPassAskedFor) OnTimerEnded(1);
     }
@@ -110,6 +112,8 @@ public class SerializationService : IService, IInjectable, ITimerListener, Prefe
     {
         LeaveAscendedStage();
         SaveAndWait();
+        // Whatever was loading can't fail any more.
+        _isContentLoaded = true;
     }
 
     void OnAscensionComplete(AscensionCompleteStateAction action) => _ascending = action.content;

@@ -46,4 +46,9 @@ public class CloudSaveService : ICloudSaveService
     {
         if (_context is { Disabler.SavesDisabledForSession: false }) _context.ForceSaveResponse.AttemptSave();
     }
+
+    public void SendUnsent()
+    {
+        if (_context is { Disabler.SavesDisabledForSession: false }) _context.SaveResponse.SendUnsent();
+    }
 }

@@ -13,8 +13,10 @@ public interface ICloudSaveService : IService, IInjectable
     /// <summary>The copy does not keep up with the game at present, whether or not the player was told.</summary>
     bool IsStalled { get; }
 
-    /// <summary>Uploads the save, at most once in fifteen seconds. A save that can't be sent now is dropped without a word.</summary>
+    /// <summary>Uploads the save, at most once in fifteen seconds: what is asked for sooner comes when they are over. A save that can't be sent is dropped without a word.</summary>
     void AttemptSave();
     /// <summary>Uploads the save at once. A failure switches cloud saves off for the session.</summary>
     void AttemptForceSave();
+    /// <summary>Uploads what is unsent before the game rests or ends. The program waits a moment for it, and no longer.</summary>
+    void SendUnsent();
 }

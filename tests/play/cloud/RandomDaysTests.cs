@@ -107,7 +107,12 @@ public class RandomDaysTests(ITestOutputHelper output) : CloudTest
         if (overlapsNext) KeepCopy("earlier");
         PlayASession(profile);
         var isSpoilt = Game.IsRunning && CloudSyncState.MayWriteToCloud && !CloudSyncState.HasUnsentProgress && random.Next(2) == 0;
-        if (isSpoilt) QvPlayerPrefs.SetString(Mirror, "0");
+        if (isSpoilt)
+        {
+            QvPlayerPrefs.SetString(Mirror, "0");
+            // The copy must not get it: an upload may be under way.
+            Fail("/UserPref");
+        }
         Game.Close();
         if (isSpoilt)
         {

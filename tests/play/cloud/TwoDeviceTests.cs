@@ -23,8 +23,9 @@ public class TwoDeviceTests : CloudTest
         StartOn(One);
         Game.Frames(20);
         Assert.Equal((110, CloudState.Enabled), (Earned, Utils.CloudSaves.GetState()));
-        // The gap between two saves is not over, so this Drop stays on the device.
+        // The backend stores nothing as the game ends, so this Drop stays on the device.
         Game.Gain(Drops, 1);
+        Fail("/UserPref/Save");
 
         StartOn(Two);
         Game.Gain(Drops, 20);

@@ -159,7 +159,8 @@ public class UploadTests : CloudTest
         Game.Gain(Drops, 1);
         Game.Play(20);
         Game.Gain(Drops, 1);
-        WaitForUpload();
+        // The gap after the first Drop's upload is not over.
+        Game.WaitUntil(() => !CloudSyncState.HasUnsentProgress, 20);
         Assert.Equal((102, false), (EarnedInCloud, IsOff));
     }
 

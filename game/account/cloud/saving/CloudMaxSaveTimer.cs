@@ -8,6 +8,8 @@ public class CloudMaxSaveTimer(CloudContext context, ITimerService timerService)
     public const long DurationInMilliseconds = 15_000;
 
     public bool CanSave { get; private set; }
+    /// <summary>Whether an upload was asked for since the last one took the save. It is made up for when the gap is over.</summary>
+    public bool IsSaveOwed { get; set; }
     public ITimerSubscription? timerSubscription { get; private set; }
 
     public override void Initialize()
@@ -36,6 +38,7 @@ public class CloudMaxSaveTimer(CloudContext context, ITimerService timerService)
     {
         CanSave = true;
         Stop();
+        if (IsSaveOwed) Context.SaveResponse.AttemptSave();
     }
 
     void Stop()

@@ -1,4 +1,5 @@
 using System.Collections;
+using Engine.Core;
 using Nerith.CloudSaves.UserAuthentication;
 using QvNet;
 
@@ -10,17 +11,46 @@ public class CloudSaveResponse(CloudContext context, IFileSerializer serializer,
 {
     bool singleActiveDeviceSignedIn;
     CloudRetrieverResult _identifierResponse;
+    Routine? farewell;
+    /// <summary>The game rests or ends, and what this save doesn't send stays behind.</summary>
+    bool isLast;
 
     public override bool IsStalled => base.IsStalled || CloudExtensions.IsFailure(_identifierResponse);
 
     bool IsFirstSaveOfSession => IsFirstSave && Context.ForceSaveResponse.IsFirstSave;
     bool IsFirstSaveOrSingleDevice => IsFirstSaveOfSession || singleActiveDeviceSignedIn;
 
-    protected override bool SaveConditionsValid() => !Context.ForceSaveResponse.SaveCoroutineActive && Context.MaxSaveTimer.CanSave && IsFirstSaveOrSingleDevice;
+    public override void Cleanup()
+    {
+        farewell?.Stop();
+        base.Cleanup();
+    }
+
+    public void SendUnsent()
+    {
+        farewell?.Stop();
+        farewell = LastWords.Await(CoroutineHelper.Instance!.StartRoutine(SendUnsent_IE())!);
+    }
+
+    IEnumerator SendUnsent_IE()
+    {
+        // One that is under way may have taken the save before the last change.
+        while (SaveCoroutineActive || Context.ForceSaveResponse.SaveCoroutineActive) yield return null;
+        if (!CloudSyncState.HasUnsentProgress) yield break;
+        // The backend may have recovered, and this is the time to find out.
+        ForgetFailures();
+        isLast = true;
+        AttemptSave();
+        isLast = false;
+    }
+
+    protected override bool SaveConditionsValid() =>
+        !Context.ForceSaveResponse.SaveCoroutineActive && (isLast || Context.MaxSaveTimer.CanSave && IsFirstSaveOrSingleDevice);
 
     protected override IEnumerator PreConditionsChecked_IE()
     {
-        if (IsFirstSaveOfSession) yield break;
+        // The save proper looks for other devices itself.
+        if (isLast || IsFirstSaveOfSession) yield break;
         if (!CloudSaveResponseFailed) yield return UserPrefsIdentifierRetrievalResponse_IE();
         SetSingleDeviceSignedIn();
     }

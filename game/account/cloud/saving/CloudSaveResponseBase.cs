@@ -8,7 +8,7 @@ using static Nerith.CloudExtensions;
 namespace Nerith;
 
 /// <summary>An upload: fetch the copy, wait for the disk, send the save, delete what it no longer has.</summary>
-/// <remarks>The results of the steps are never reset: after one failure this kind of save does nothing more in the session.</remarks>
+/// <remarks>The results of the steps stay: after one failure this kind of save does nothing more until the game rests or ends.</remarks>
 public abstract class CloudSaveResponseBase(CloudContext context, IFileSerializer serializer, IUserLoginService userLoginService) : CloudBehaviour(context)
 {
     protected CloudRetrieverResult retrieverResult;
@@ -45,6 +45,7 @@ public abstract class CloudSaveResponseBase(CloudContext context, IFileSerialize
 
     public void AttemptSave()
     {
+        Context.MaxSaveTimer.IsSaveOwed = true;
         if (!ShouldStartResponse) return;
         if (!userLoginService.IsDeviceAuthenticatedWithSavedUserID())
         {
@@ -57,7 +58,7 @@ public abstract class CloudSaveResponseBase(CloudContext context, IFileSerialize
             return;
         }
         SaveCoroutineActive = true;
-        _saveResponseCoroutine = CoroutineHelper.Instance!.StartRoutine(CloudSaveResponse_IE());
+        _saveResponseCoroutine = LastWords.Await(CoroutineHelper.Instance!.StartRoutine(CloudSaveResponse_IE())!);
     }
 
     protected abstract bool SaveConditionsValid();
@@ -79,6 +80,13 @@ public abstract class CloudSaveResponseBase(CloudContext context, IFileSerialize
     }
 
     void CompleteSave() => SaveCoroutineActive = false;
+
+    protected void ForgetFailures()
+    {
+        retrieverResult = default;
+        saveResult = default;
+        deleteResult = default;
+    }
 
     IEnumerator ValidCloudSaveResponse_IE()
     {
@@ -127,6 +135,7 @@ public abstract class CloudSaveResponseBase(CloudContext context, IFileSerialize
         void Take()
         {
             saved = (CloudSaver.GetPlayerPrefUserPrefs(), CloudSyncState.Now);
+            Context.MaxSaveTimer.IsSaveOwed = false;
             isTaken = true;
         }
 

@@ -52,6 +52,17 @@ class TimedIntervalActivator(ConditionActivatorContext context, ITimerService ti
     public void OnTimerEnded(long count) => Save();
 }
 
+/// <summary>Comes after the game has saved.</summary>
+class GameLeftActivator(ConditionActivatorContext context) : ConditionActivator(context)
+{
+    public override void Initialize() => Listeners.On<EnginePausedAction>(OnEnginePaused, priority: 0).On<EngineTerminatedAction>(_ => Save(), priority: 0);
+
+    void OnEnginePaused(EnginePausedAction action)
+    {
+        if (action.pauseStatus) Save();
+    }
+}
+
 class TimedCrateOpenedActivator(ConditionActivatorContext context) : ConditionActivator(context)
 {
     public override void Initialize() => Listeners.On<TimerTrunkUnlockedStateAction>(OnTimedTrunkUnlocked);

@@ -57,6 +57,7 @@ public class CloudSaveActivatorManager : ICloudSaveUtility
             new PurchaseCompleteActivator(_forceSaveContext),
             new LoadCompleteActivator(_saveContext, _startup),
             new TimedIntervalActivator(_saveContext, _timerService),
+            new GameLeftActivator(new(_cloudSaveService.SendUnsent, _actionService!)),
             new TimedCrateOpenedActivator(_saveContext),
             new HardCurrencySpentActivator(_saveContext),
             new UpgradableUpgradedActivator(_saveContext),
