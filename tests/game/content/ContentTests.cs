@@ -1,11 +1,12 @@
 using System.Reflection;
+using System.Text.RegularExpressions;
 using Engine.Controls;
 using Engine.Core;
 
 namespace Tests.Content;
 
 /// <summary>Finds what is wrong with the game's content before a player does.</summary>
-public class ContentTests : GameTest
+public partial class ContentTests : GameTest
 {
     delegate IEnumerable<ContentProblem> Rule(RecordBook book);
 
@@ -30,6 +31,20 @@ public class ContentTests : GameTest
     public void Every_preview_can_be_read() =>
         None(Directory.GetFiles(Path.Combine(Root, "tests", "previews"), "*.xml", SearchOption.AllDirectories)
             .SelectMany(ContentCheck.ReadScene).Select(problem => problem.ToString()));
+
+    [Fact]
+    public void Every_scene_that_a_paper_prints_can_be_read()
+    {
+        var printed = Directory.GetFiles(ContentFolder, "*.md", SearchOption.AllDirectories)
+            .SelectMany(paper => PrintedScene().Matches(File.ReadAllText(paper))).Select(match => match.Groups[1].Value).ToList();
+        Assert.NotEmpty(printed);
+        var file = Path.Combine(DataFolder, "printed.xml");
+        foreach (var scene in printed)
+        {
+            File.WriteAllText(file, scene);
+            None(ContentCheck.ReadScene(file).Select(problem => problem.ToString()));
+        }
+    }
 
     [Fact]
     public void The_art_is_what_its_program_draws()
@@ -77,4 +92,7 @@ public class ContentTests : GameTest
         var all = string.Join('\n', problems);
         Assert.True(all.Length == 0, all);
     }
+
+    [GeneratedRegex("```xml\n(.*?)```", RegexOptions.Singleline)]
+    private static partial Regex PrintedScene();
 }
