@@ -65,7 +65,7 @@ static class Attention
 
     public static void Follow(PointerEvent e)
     {
-        foreach (var thing in news) thing.WaitForTexts();
+        foreach (var thing in news) thing.WaitUntilReadable();
         if (!IsOnSpot(e.Position) || e.ScrollDelta != default) Forget();
         hasMoved |= Vector2.DistanceSquared(e.Position, pressedAt) > Tremble * Tremble;
     }
@@ -139,16 +139,16 @@ static class Attention
     sealed class News(SceneObject? what, bool isKnown)
     {
         readonly ReadFirst[] texts = what?.InChildren<ReadFirst>(inactive: true) ?? [];
-        readonly double toldAt = Clock.RealNow;
-        double readableFrom = Clock.RealNow;
+        double toldAt = Clock.RealNow, readableFrom = Clock.RealNow;
 
         public SceneObject? What => what;
         public bool IsKnown => isKnown;
         public bool WasSeenFor(double seconds) => Clock.RealNow >= readableFrom + seconds;
         public bool Holds(SceneObject? control) => what is null || IsBelow(control, what);
 
-        public void WaitForTexts()
+        public void WaitUntilReadable()
         {
+            if (App.IsCovered) toldAt = readableFrom = Clock.RealNow;
             if (Clock.RealNow < toldAt + Patience && !Array.TrueForAll(texts, text => text.IsReadable)) readableFrom = Clock.RealNow;
         }
     }

@@ -246,6 +246,23 @@ public class PanelTests : GameTest
     }
 
     [Fact]
+    public void Escape_waits_for_what_a_loading_screen_still_hides()
+    {
+        var a = Add<A>();
+        Open();
+        App.IsCovered = true;
+        a.Show();
+        foreach (var (frames, seen) in new[] { (60, "A"), (25, "A"), (25, "") })
+        {
+            Frames(frames);
+            Host.Devices.Cancel();
+            Frames();
+            App.IsCovered = false;
+            Assert.Equal(seen, Seen);
+        }
+    }
+
+    [Fact]
     public void While_a_content_loads_panels_wait_and_so_does_their_news()
     {
         var (a, b, c) = (Add<A>(), Add<B>(Normal, Medium), Add<C>(Normal, High));
