@@ -4,6 +4,7 @@ using Bellhaven.EffectControlSystem;
 using Engine.Controls;
 using Engine.Core;
 using Engine.Motion;
+using Vantor.Implementation;
 
 namespace Nerith;
 
@@ -32,6 +33,8 @@ partial class MilestoneTrackView
 
     bool milestoneHit => queuedVFXMilestones.Count > 0;
     bool isCelebrating => celebration is not null;
+
+    public bool WillCelebrate(IMilestone milestone) => queuedVFXMilestones.Contains(milestone);
 
     void OnMilestoneClaimable(MilestoneClaimableAction action)
     {
@@ -84,13 +87,21 @@ partial class MilestoneTrackView
         foreach (var _ in shown) queuedVFXMilestones.Dequeue();
         LeaveStage();
         ShowWhetherComplete();
-        foreach (var milestone in shown)
+        Announce(shown);
+    }
+
+    void Announce(IMilestone[] celebrated)
+    {
+        foreach (var milestone in celebrated)
         {
             var done = _actionService.Get<MilestoneClaimableVFXCompleteAction>();
             done.milestone = milestone;
             _actionService.Dispatch(done);
         }
     }
+
+    /// <summary>The way home cuts off what is still to be celebrated. What was to come of it is told all the same.</summary>
+    void OnEventEnded(EventEndedStateAction action) => Announce([.. queuedVFXMilestones]);
 
     void StopCelebrating()
     {

@@ -91,6 +91,7 @@ public partial class MilestoneTrackView : NerithCanvasView
         ShowWhetherComplete();
         milestoneListeners = new ActionListeners(_actionService)
             .On<MilestoneClaimableAction>(OnMilestoneClaimable)
+            .On<EventEndedStateAction>(OnEventEnded)
             .On<ProgressMilestoneStateAction>(OnMilestoneProgressed);
     }
 

@@ -45,9 +45,12 @@ partial class StorySequenceService
         AscensionAvailableActivationConditionData => stage.CanAscend,
         StorySequenceCompletedActivationConditionData story => CutscenePrefHandler.WasViewed(story.targetStorySequenceId),
         MilestoneClaimableVFXCompletedActivationConditionData pennant =>
-            (content as IEventContent)?.milestones.Any(each => each.canClaim && each.staticDataId == pennant.milestoneId) == true,
+            (content as IEventContent)?.milestones.Any(each => each.canClaim && each.staticDataId == pennant.milestoneId && !IsToBeCelebrated(each)) == true,
         _ => false,
     };
+
+    /// <summary>The rooms have won it while the player was away. Its celebration comes first, and brings the story.</summary>
+    static bool IsToBeCelebrated(IMilestone pennant) => Scenes.Find<MilestoneTrackView>()?.WillCelebrate(pennant) == true;
 
     /// <summary>The player has done alone what the lesson's next hand would ask for.</summary>
     bool IsNeedless(IStorySequenceScript script) =>

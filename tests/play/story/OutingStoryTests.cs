@@ -41,12 +41,7 @@ public class OutingStoryTests : GuidedTest
     [Theory, InlineData(false), InlineData(true)]
     public void The_last_comes_at_the_next_visit_when_the_window_was_closed_before_it(bool hasCelebrated)
     {
-        Game.Date = firstRun;
-        Game.StartAt();
-        Game.Get<IEventSchedulerQvNetService>().SetUnlockEventsFlag(true);
-        Game.SkipsStories = false;
-        Enter();
-        Game.ClearScreen();
+        StartIn();
         // As "Welcome back" does, it keeps the celebration waiting.
         if (!hasCelebrated) Panel<GenericDialoguePanel>().Show();
         Game.Gain("ev-JS_currency_game", 1.5 * ((IEventContent)Game.Content).milestones.Sum(pennant => pennant.targetProgression));
@@ -59,6 +54,53 @@ public class OutingStoryTests : GuidedTest
         Enter();
         Game.ClearScreen();
         Assert.Equal(["EVJS_S02_Taste", "EVJS_S03_Seal"], Seen.Where(name => name.StartsWith("EV")));
+    }
+
+    [Theory, InlineData(false), InlineData(true)]
+    public void The_last_follows_the_pennant_that_a_night_away_has_won_and_comes_at_home_when_the_outing_ends_before(bool endsBefore)
+    {
+        StartIn();
+        Game.Gain("ev-JS_currency_game", ((IEventContent)Game.Content).milestones.Take(5).Sum(pennant => pennant.targetProgression) - 1e6);
+        Game.Gain("ev-JS_worker_01", 1);
+        Game.ClearScreen();
+        var room = Game.Stage.generatorEntities[0];
+        room.Buy();
+        room.IncrementGeneratorUnit(60);
+        room.Automate();
+        Game.ClearScreen();
+        Game.Restart(TimeSpan.FromHours(endsBefore ? 70.9 : 9));
+        Game.ClearScreen();
+        Listen();
+        Enter();
+        Game.WaitFor<EpisodeTitlePanel>();
+        Game.Play(2);
+        Game.ClickAt(Middle);
+        Game.WaitFor<WelcomeBackPanel>();
+        if (endsBefore)
+        {
+            Game.Sleep(TimeSpan.FromMinutes(10));
+            Game.Click("UI/EventEndPanel/Home");
+            Game.WaitForLoad();
+        }
+        else
+        {
+            Game.Click("UI/WelcomeBackPanel/Collect");
+            Game.WaitFor("UI/MilestoneTrack/Won");
+        }
+        Assert.Empty(Seen);
+        Game.WaitUntil(() => Playing != "");
+        Game.ClearScreen();
+        Assert.Equal(["EVJS_S02_Taste", "EVJS_S03_Seal"], Seen);
+    }
+
+    void StartIn()
+    {
+        Game.Date = firstRun;
+        Game.StartAt();
+        Game.Get<IEventSchedulerQvNetService>().SetUnlockEventsFlag(true);
+        Game.SkipsStories = false;
+        Enter();
+        Game.ClearScreen();
     }
 
     void Enter()
