@@ -5,9 +5,9 @@ public class ImprovingTests : CardTest
     // The first level of a common card costs 3 cards and 25 Nuts. A missing card is 1 Drop, ten missing Nuts are 1.2.
     [Theory]
     [InlineData(4, 30, 0, 1, 1, 5, 0, "Improve|25")]
-    [InlineData(1, 25, 2, 1, 0, 0, 0, "Nuts come on top: 25.")]
-    [InlineData(1, 5, 9, 1, 0, 0, 4, "Nuts come on top: 5.")]
-    [InlineData(1, 5, 4, 0, 1, 5, 4, "Nuts come on top: 5.")]
+    [InlineData(1, 25, 2, 1, 0, 0, 0, "It takes 25 of your Nuts, and Drops for the rest.")]
+    [InlineData(1, 5, 9, 1, 0, 0, 4, "It takes 5 of your Nuts, and Drops for the rest.")]
+    [InlineData(1, 5, 4, 0, 1, 5, 4, "It takes 5 of your Nuts, and Drops for the rest.")]
     [InlineData(3, 0, 3, 1, 0, 0, 0, "Drops can make up the rest.")]
     public void A_level_is_paid_with_cards_and_nuts_and_drops_make_up_the_rest(
         int cards, int nuts, int drops, int level, int cardsLeft, int nutsLeft, int dropsLeft, string named)
