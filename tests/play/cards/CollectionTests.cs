@@ -4,7 +4,7 @@ namespace Tests.Cards;
 
 public class CollectionTests : CardTest
 {
-    const string FilterKey = "CharacterCollectionFilterSettings";
+    const string FilterKey = "CharacterCollectionFilterSettings", Smudge = "mg_worker_12";
 
     static string[] Listed(Component screen) => [.. screen.InChildren<CollectionView>().Select(card => card.DisplayName()).Order()];
 
@@ -156,6 +156,16 @@ public class CollectionTests : CardTest
         Game.Click(galley.UpgradeButton);
         Game.Click(Settled<UpgradeRequirementsPanel>().FTUTargetObject);
         Assert.Equal(32, Rooms[0].Entity.payoutAmount);
+
+        // Smudge makes it three times as quick. The numbers still agree.
+        Game.ClearScreen();
+        Game.Gain(Smudge, 1);
+        Game.ClearScreen();
+        Improve(Smudge);
+        Game.ClearScreen();
+        Game.Click("Footer/Rooms");
+        AssertReads(Settled<GeneratorCollectionPanel>().CurrentSimulations[0], "24/s", "32", "1.33s");
+        Game.Picture("rooms-quick", 1080);
     }
 
     [Fact]

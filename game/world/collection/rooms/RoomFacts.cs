@@ -31,7 +31,7 @@ public class RoomFacts : Component
         if (!isOpen) return;
 
         gameCurrencyOutputText.Text = CardTexts.Number(generator!.payoutAmount);
-        automationTimeText.Text = generator.duration < 1000 ? $"{generator.duration / 1000.0:0.##}s" : Utils.TimeFormat.TimerOutput(generator.duration);
+        automationTimeText.Text = generator.duration < 10_000 ? $"{generator.duration / 1000.0:0.##}s" : Utils.TimeFormat.TimerOutput(generator.duration);
         if (isAutomated) UpdateGCPerSecondText(generator);
     }
 
