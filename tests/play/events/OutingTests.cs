@@ -203,6 +203,7 @@ public class OutingTests : OutingTest
         Game.Play(1);
         Game.Picture("outing-nothing");
         Assert.False(Game.Sees("UI/EventRewardsPanel/Hint"));
+        Assert.Equal(36, Game.WaitFor("UI/EventRewardsPanel/HintNothing").Get<Engine.Controls.Label>()!.ShownSize);
         Game.Click("UI/EventRewardsPanel/Claim");
         Game.WaitUntil(() => Game.TopPanel is null);
     }
