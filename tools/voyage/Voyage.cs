@@ -10,6 +10,8 @@ public sealed class Voyage : IDisposable
     const int MostDays = 60, MostStepsAway = 1000, MostVisitsInVain = 24;
     /// <summary>Hours after the first start.</summary>
     static readonly double[] visits = [4.5, 14.5, 19, 24.5];
+    /// <summary>Parts of the errors that a failing backend or a kill may bring.</summary>
+    static readonly string[] ofMischief = ["feature config", "App crash caused by last IronSource Ad"];
 
     readonly Plan plan;
     readonly TextWriter output;
@@ -33,7 +35,7 @@ public sealed class Voyage : IDisposable
         onlooker = new(Game);
         mischief = plan.Wild ? new(Game, chance, onlooker, Leave, Tell) : null;
         Game.Launched += () => Log.Written += NoteWarning;
-        Log.ErrorWatcher = error => errors.Enqueue(error.Contains("\n   at ") ? error : $"{error}\n{Environment.StackTrace}");
+        Log.ErrorWatcher = NoteError;
     }
 
     public Game Game { get; }
@@ -144,6 +146,12 @@ public sealed class Voyage : IDisposable
             if (stepsAway > MostStepsAway) throw Game.Stuck("The world doesn't come back.");
             if (keeper.IsInWorld && keeper.Chapter is { } chapter && chapter != reached) Tell($"reached {album.Stage = reached = chapter}");
         }
+    }
+
+    void NoteError(string error)
+    {
+        if (mischief is { GivesCause: true } && Array.Exists(ofMischief, error.Contains)) Tell($"Error: {error.Split('\n')[0]}");
+        else errors.Enqueue(error.Contains("\n   at ") ? error : $"{error}\n{Environment.StackTrace}");
     }
 
     void NoteWarning(LogLine line)

@@ -44,6 +44,6 @@ public class BugsnagConfigManager : PersistentSingleton<BugsnagConfigManager>
     {
         if (!QvPlayerPrefs.GetBool(Utils.Constants.CURRENTLY_WATCHING_AD)) return;
         QvPlayerPrefs.SetBool(Utils.Constants.CURRENTLY_WATCHING_AD, false);
-        NerithLog.LogError("App crash caused by last IronSource Ad", LogLevel.Warning, logToExternalCrashAnalytics: true);
+        NerithLog.LogError("App crash caused by last IronSource Ad", logToExternalCrashAnalytics: true);
     }
 }

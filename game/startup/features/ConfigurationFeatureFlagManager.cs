@@ -112,7 +112,7 @@ public class ConfigurationFeatureFlagManager : PersistentSingleton<Configuration
     void LogErrorMessages()
     {
         if (errorMessages.Count == 0) return;
-        NerithLog.LogError(string.Join(Environment.NewLine, errorMessages), LogLevel.Warning);
+        NerithLog.LogError(string.Join(Environment.NewLine, errorMessages));
         errorMessages.Clear();
     }
 }

@@ -21,7 +21,7 @@ public abstract class FeatureFlaggedABTestableConfiguration<T> : FeatureFlaggedC
 
     public override bool CanAttemptRetrieval => ABTestingManager.Instance?.Initialised == true && base.CanAttemptRetrieval;
 
-    protected override void ProcessConfigObtainFailed() => NerithLog.LogError($"[{GetType()}] Failed obtaining feature config.", LogLevel.Warning);
+    protected override void ProcessConfigObtainFailed() => NerithLog.LogError($"[{GetType()}] Failed obtaining feature config.");
 
     /// <summary>The switch of the whole feature counts, and the gates of the player's own version.</summary>
     protected override bool IsFeatureActiveAndEnabled() => ConfigurationData is { Enabled: true } && AssignedConfig?.IsValid(useEnabled: true) == true;

@@ -129,6 +129,7 @@ public class StartTests : GameTest
     [InlineData("silent", "/")]
     public void One_prompt_lets_the_player_try_again(string trouble, string where)
     {
+        LoggedErrors.Expect("feature config");
         Frames(3);
         var backend = LocalBackend.Current;
         backend.TroubleAt = where;
@@ -162,6 +163,7 @@ public class StartTests : GameTest
     [Fact]
     public void A_prompt_outlives_its_scene()
     {
+        LoggedErrors.Expect("feature config");
         Frames(3);
         LocalBackend.Current.FailWith = 500;
         Begin();

@@ -72,6 +72,8 @@ public class PlatformServiceTests : PlayTest
     [InlineData(false, true, 0)]
     public void A_crash_during_an_advertisement_is_reported_once(bool watching, bool crashes, int reports)
     {
+        const string crash = "App crash caused by last IronSource Ad";
+        if (reports > 0) LoggedErrors.Expect(crash);
         Boot();
         QvPlayerPrefs.SetBool("CurrentlyWatchingAd", watching);
         QvPlayerPrefs.Save();
@@ -84,7 +86,7 @@ public class PlatformServiceTests : PlayTest
         int ReportsOfNextStart()
         {
             Boot();
-            return Log.Lines.Count(line => line.Text.Contains("App crash caused by last IronSource Ad"));
+            return Log.Lines.Count(line => line.Level == Engine.Core.LogLevel.Error && line.Text.Contains(crash));
         }
     }
 

@@ -31,6 +31,7 @@ public class BackendTroubleTests : PlayTest
     [MemberData(nameof(Cases))]
     public void A_start_never_stands_still(Fault fault, string where, bool isAdvanced, bool isPrompted)
     {
+        LoggedErrors.Expect("feature config");
         Game.SkipsStories = true;
         Game.Launch();
         QvPlayerPrefs.SetBool(Utils.Prefs.PrivacyTosKey, isAdvanced);

@@ -8,7 +8,7 @@ public class LeaderboardCacheServiceConfiguration : FeatureFlaggedConfiguration<
 
     public override string ConfigKey => LeaderboardCacheServiceConfigurationKey;
     public override bool AllowReattempts => true;
-    protected override void ProcessConfigObtainFailed() => NerithLog.LogError($"[{GetType()}] failed to obtain feature config.", LogLevel.Warning);
+    protected override void ProcessConfigObtainFailed() => NerithLog.LogError($"[{GetType()}] failed to obtain feature config.");
 }
 
 public class LeaderboardCacheServiceConfigurationData : FeatureFlaggedConfigurationData
