@@ -111,7 +111,11 @@ public class RewardView : NerithEntityView<IReward>, IPointerDown
     protected override void HandleFrame()
     {
         if (model.rewardNumber > 0 || IsCardInFlight) ReadTouch();
-        if (model.locked) MoveArrow();
+        if (model.locked)
+        {
+            MoveArrow();
+            openCrate.Sprite?.Expect();
+        }
         // Once that key shows, a click anywhere is one on it, which must not cut the last card short.
         else if (model.rewardNumber == 0 && !IsCardInFlight) ShowBackToLumaroomButton();
     }
