@@ -39,6 +39,8 @@ sealed class FrameComposer(StoryStaging staging, StorySequenceType type, Action<
         public float FreeAside = Middle.X;
         /// <summary>The middle of the gap between the first two figures.</summary>
         public float Between;
+        /// <summary>The feet of the first figure, where it sits.</summary>
+        public Vector2 Seat;
         /// <summary>How something is held, the id of the actor that does, and its breadth from its back to the end of the thing in its hand.</summary>
         public PropPlace? Grip;
         public string Holder = "";
@@ -95,9 +97,13 @@ sealed class FrameComposer(StoryStaging staging, StorySequenceType type, Action<
         var looksLeft = row.Figures.Select((name, i) => (2 * i == count - 1 ? LooksLeft(row, name) : 2 * i > count - 1) != (name == row.Turning)).ToArray();
         var x = Arrange(stage, row, framing, looksLeft);
         FindWhoMakesRoom(stage, row, looksLeft);
+        var isSeated = props.Any(prop => PlaceOf(prop).isSeat);
+        if (isSeated) stage.Seat = new(x[0], framing.y + staging.stepForward);
         foreach (var (i, name) in row.Figures.Index())
         {
-            var step = new Vector2(name == row.Leaning ? staging.leanStep : 0, name == row.Speaker && !row.IsOff ? staging.stepForward : 0);
+            // Whoever sits takes no step when it is their turn.
+            var isInFront = name == row.Speaker && !row.IsOff || isSeated && i == 0;
+            var step = new Vector2(name == row.Leaning ? staging.leanStep : 0, isInFront ? staging.stepForward : 0);
             // Arms that fly up need the room at the edge.
             if (row.Looks.Contains((name, "cheer"))) step.X += staging.edge * Math.Sign(Middle.X - x[i]);
             // A hand that reaches out to the neighbour needs it on the other side.
@@ -261,6 +267,12 @@ sealed class FrameComposer(StoryStaging staging, StorySequenceType type, Action<
             if (stage.Holder.Length == 0) return;
             Add(stage, staging.heldLight, Middle, LightOrder)?.Holder = stage.Holder;
             Add(stage, prop.actor, Middle, place.order)?.Holder = stage.Holder;
+            return;
+        }
+        if (place.isSeat)
+        {
+            var size = stage.Size / staging.framings[0].size;
+            Add(stage, prop.actor, stage.Seat + new Vector2(place.X(0), place.y) * size, place.order)?.Scale = size;
             return;
         }
         var point = new Vector2(place.takesRoom && row.Figures.Length > 1 ? stage.Between : place.X(row.Figures.Length), place.y);

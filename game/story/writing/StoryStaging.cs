@@ -115,6 +115,8 @@ public class StoryStaging : DataAsset
         public int order;
         /// <summary>A single figure steps aside for the prop.</summary>
         public bool takesRoom;
+        /// <summary>The first figure sits in it. It grows with them, and its place counts from their feet, at the size of a single figure.</summary>
+        public bool isSeat;
         /// <summary>The prop's height above its place and the breadth that tails keep free, if it could get in the bubble's way.</summary>
         public float height, width;
         /// <summary>How a figure holds what has this place: in its hand.</summary>
