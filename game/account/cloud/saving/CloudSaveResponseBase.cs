@@ -114,6 +114,8 @@ public abstract class CloudSaveResponseBase(CloudContext context, IFileSerialize
         // A busy backend has stored nothing, and the old copy still needs all its entries.
         if (saveResult != CloudSaveResult.SaveComplete) yield break;
         CloudSyncState.Settle(saved.Moment);
+        // A player whose game is killed now has nothing to be asked about.
+        Preferences.Flush();
         if (ShouldAttemptDelete) yield return DeleterResponse_IE();
         PostValidSaveResponse();
     }
