@@ -13,7 +13,15 @@ public abstract class PlayTest : IDisposable
 
     public void Dispose()
     {
-        Game.Dispose();
+        Game.Close();
+        try
+        {
+            StayingPreferences.Check(Game.SharedFolder);
+        }
+        finally
+        {
+            Game.Dispose();
+        }
         GC.SuppressFinalize(this);
         LoggedErrors.Check();
     }

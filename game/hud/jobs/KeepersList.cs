@@ -11,7 +11,9 @@ public class KeepersList : Component
     [Data] Label line;
     [Data] LocalisedText lineLocalize;
 
-    const string KeptBelow = "KeepersList_", Break = "\n";
+    /// <summary>Begins the key of each stage's ticks.</summary>
+    public const string KeptBelow = "KeepersList_";
+    const string Break = "\n";
 
     readonly List<string> ticked = [];
     IGoal? goal;

@@ -42,7 +42,7 @@ public class CloudFormatTests : GameTest
         string[] keys =
         [
             "LEVEL_COMPLETE", "RateUsPromptLastTriggeredDateTime", "AgreedToPrivacyTos", "CutscenesViewed", "HasCompletedWelcomeGift",
-            "GoalShownDictionary_Vantor.Implementation.CollectCurrencyTypeGoal",
+            "GoalShownDictionary_Vantor.Implementation.CollectCurrencyTypeGoal", "KeepersList_mg_stage001",
         ];
         QvPlayerPrefs.SetInt(keys[0], 4);
         QvPlayerPrefs.SetDate(keys[1], new(2027, 3, 1, 9, 0, 0, DateTimeKind.Utc));
@@ -50,11 +50,12 @@ public class CloudFormatTests : GameTest
         QvPlayerPrefs.SetString(keys[3], "a,,b");
         QvPlayerPrefs.SetBool(keys[4], true);
         QvPlayerPrefs.SetBool(keys[5], true);
+        QvPlayerPrefs.SetString(keys[6], "Open the Galley\nOpen the Bakery");
         QvPlayerPrefs.SetBool("MusicMutedState", true);
         var before = keys.Select(key => QvPlayerPrefs.GetString(key)).ToArray();
 
         List<UserPref> sent = CloudPlayerPrefs.GetPlayerPrefsAsUserPrefs();
-        Assert.Equal([.. keys[..3], "StrArray-CutscenesViewed", .. keys[4..]], sent.Select(entry => entry.Key));
+        Assert.Equal([.. keys[..3], "StrArray-CutscenesViewed", .. keys[4..6], "StrArray-KeepersList_mg_stage001"], sent.Select(entry => entry.Key));
         Assert.Equal("True", sent[2].Value);
         Assert.Equal(["a", "", "b"], CloudPlayerPrefs.GetStringArrayValues(sent[3]));
         CloudPlayerPrefs.DeletePrefs();

@@ -63,11 +63,17 @@ public static class CloudPlayerPrefs
         (EventTeaserPanel.SeenKey, Kind.Flag),
     ];
 
-    /// <summary>One for each kind of job that the player has met.</summary>
-    static string[] ShownGoals => [.. Preferences.Keys.Where(key => key.StartsWith(UserSettingsManager.ShownGoalsPrefix, StringComparison.Ordinal))];
+    /// <summary>The beginnings of keys of which there are many: one for each kind of job that the player has met, and one for each chapter.</summary>
+    static readonly (string Prefix, Kind Kind)[] families = [(UserSettingsManager.ShownGoalsPrefix, Kind.Flag), (KeepersList.KeptBelow, Kind.StringArray)];
+
+    static (string Key, Kind Kind)[] All =>
+    [
+        .. listed,
+        .. from family in families from key in Preferences.Keys where key.StartsWith(family.Prefix, StringComparison.Ordinal) select (key, family.Kind),
+    ];
 
     /// <summary>The keys as the local store has them.</summary>
-    public static IEnumerable<string> Keys => listed.Select(pref => pref.Key).Concat(ShownGoals);
+    public static IEnumerable<string> Keys => All.Select(pref => pref.Key);
 
     /// <summary>The backend keeps these itself.</summary>
     public static List<string> GetQvNetMetadataUserPrefKeys() => [UserPrefLastSaveDate, UserPrefLastSaveIdentifier, UserPrefVersion];
@@ -75,7 +81,7 @@ public static class CloudPlayerPrefs
     public static List<UserPref> GetPlayerPrefsAsUserPrefs()
     {
         List<UserPref> prefs = [];
-        foreach (var (key, kind) in listed)
+        foreach (var (key, kind) in All)
         {
             Action<List<UserPref>, string> add = kind switch
             {
@@ -87,7 +93,6 @@ public static class CloudPlayerPrefs
             };
             add(prefs, key);
         }
-        foreach (var key in ShownGoals) AddBoolPref(prefs, key);
         return prefs;
     }
 
