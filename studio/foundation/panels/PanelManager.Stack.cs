@@ -13,6 +13,8 @@ partial class PanelManager
     IPanel? panelDisplayed;
     /// <summary>Those that are gone while several panels close; null at other times.</summary>
     List<IPanel>? goneTogether;
+    /// <summary>Whether what runs now follows a panel that has covered all others until this moment.</summary>
+    bool followsCover;
     static bool isAdShown;
 
     public IPanel? PanelDisplayed => panelDisplayed;
@@ -93,6 +95,23 @@ partial class PanelManager
         IPanel? Stacked(IPanel? other) => other is not null && activePanels.Contains(other) ? other : null;
     }
 
+    static bool Covers(IPanel panel) => panel.ShowType != PanelShowType.Modal || panel.ContainsBlackTint;
+
+    /// <summary>Runs what was to follow a panel, at the moment when that goes out of sight.</summary>
+    public void Follow(IPanel gone, Action action)
+    {
+        var followed = followsCover;
+        followsCover |= Covers(gone);
+        try
+        {
+            action();
+        }
+        finally
+        {
+            followsCover = followed;
+        }
+    }
+
     /// <summary>Called by a panel that is out of sight.</summary>
     public void PanelHidden(IPanel panel)
     {
@@ -169,7 +188,7 @@ partial class PanelManager
     void ForAllOver(IPanel? below, Action<IPanel> action)
     {
         // A panel that closes may take others with it, also by closing all.
-        var (outer, isCovered) = (goneTogether, goneTogether is not null);
+        var (outer, isCovered) = (goneTogether, followsCover || goneTogether is not null);
         var gone = goneTogether ??= [];
         try
         {
@@ -177,7 +196,7 @@ partial class PanelManager
             {
                 if (i >= activePanels.Count || activePanels[i] is not { ShowType: not PanelShowType.AlwaysShow } panel) continue;
                 if (isCovered) panel.InstantHide();
-                isCovered |= panel.ShowType != PanelShowType.Modal || panel.ContainsBlackTint;
+                isCovered |= Covers(panel);
                 action(panel);
             }
         }

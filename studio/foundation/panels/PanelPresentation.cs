@@ -105,7 +105,7 @@ sealed class PanelPresentation(IPanel panel, Action onQueue, Action onShow, Acti
         isBeingPresented = false;
         var hidden = hideAction;
         hideAction = null;
-        hidden?.Invoke();
+        if (hidden is not null) PanelManager.Instance!.Follow(panel, hidden);
         PanelManager.Instance!.PanelHidden(panel);
         onHide();
         if (shownWhileClosing is not { } wanted) return;

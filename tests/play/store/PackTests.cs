@@ -71,6 +71,7 @@ public class PackTests : StoreTest
         OpenStore();
         Confirm(Choose<SoftCurrencyPurchasePanel>(jars[1]));
         Game.Click("UI/ZerriumUpsellPanel/More");
+        Assert.False(panel.Object.ActiveInScene, "the question shines through the store");
         Game.Play(0.5);
         Assert.Equal([Store], PanelManager.Instance!.GetActivePanels());
         Assert.True(IsInView(Store.Zerrium.Items![0]));
