@@ -47,4 +47,34 @@ public class OnlookerTests
             "WelcomeBackPanel was closed below SettingsPanel, unanswered",
         ], onlooker.Flaws.Select(flaw => flaw.Split(" (")[0]));
     }
+
+    [Fact]
+    public void What_changes_while_the_player_is_away_is_noticed_unless_a_room_has_earned_it()
+    {
+        using var game = new Game();
+        game.StartAt();
+        game.Gain("mg_worker_01", 1);
+        game.Gain("mg_currency_game", 1000);
+        game.Stage.generatorEntities[0].Buy();
+        game.Stage.generatorEntities[0].Automate();
+        game.ClearScreen();
+        var onlooker = new Onlooker(game);
+        game.Play(1);
+        var glints = game.Balance("mg_currency_game");
+        game.Sleep(TimeSpan.FromHours(1));
+        game.Restart(TimeSpan.FromHours(1));
+        Assert.True(game.Balance("mg_currency_game") > glints);
+        Assert.Empty(onlooker.Flaws);
+
+        game.Drawn += Meddle;
+        game.Sleep(TimeSpan.FromHours(1));
+        Assert.Equal(["mg_currency_soft was 0", "mg_generator01's Echoes was 1", "mg_goal_1a1 was 1", "mg_goal_1b1 was 1"], onlooker.Flaws.Select(flaw => flaw.Split(", and is")[0]));
+
+        void Meddle()
+        {
+            game.Drawn -= Meddle;
+            game.Gain("mg_currency_soft", 1);
+            game.Stage.generatorEntities[0].IncrementGeneratorUnit(1);
+        }
+    }
 }

@@ -39,7 +39,7 @@ sealed partial class Keeper
 
     bool WatchForNuts() => Press("SoftCurrencyAdView/Key") && Confirm();
 
-    bool CollectFromPets() => Scenes.FindAll<WorldCollectorView>().Any(pet => pet.EntityOrNull?.CanCollect() == true && Press(KeysOf(pet).FirstOrDefault()));
+    bool CollectFromPets() => !LeavesPetsAlone && Scenes.FindAll<WorldCollectorView>().Any(pet => pet.EntityOrNull?.CanCollect() == true && Press(KeysOf(pet).FirstOrDefault()));
 
     bool ImproveCards() => ImproveBehind("Footer/Crew") || ImproveBehind("Footer/Rooms");
 

@@ -2,42 +2,57 @@ using System.Text.RegularExpressions;
 
 namespace Voyaging;
 
-// The tour after the last scene: one outing, and every key that was never pressed.
+// One outing in several visits, and the tour of every key that was never pressed.
 sealed partial class Keeper
 {
     /// <summary>A screen whose keys close it is opened again for the next one, so often at most.</summary>
     const int MostOpenings = 30;
     /// <summary>A key may be covered for some seconds, as while a pennant is won.</summary>
     const int MostMisses = 15;
+    const string FirstChapterWithOutings = "mg_stage006";
 
     readonly Dictionary<string, int> presses = [];
     readonly HashSet<string> tried = [];
     /// <summary>False for the ship, true for an outing.</summary>
     readonly HashSet<bool> toured = [];
-    bool hasBeenPaid;
 
     public static bool HasSeenLastScene => CutscenePrefHandler.WasViewed("EPXX_S01_LongWay");
-    public bool HasSeenEverything => toured.Count == 2 && hasBeenPaid;
+    public bool HasLeftFromOuting { get; private set; }
+    public bool HasSeenEverything => toured.Count == 2 && album.HasMet<EventRewardsPanel>();
 
     [GeneratedRegex(@"[\d_]+|\(Clone\)")]
     private static partial Regex Numbering { get; }
 
-    bool SeeTheRest()
+    /// <summary>Whether the outing will be over when the player looks in again.</summary>
+    public static bool EndsSoon => EventManager.ScheduledEventEndTime - EventManager.TimeNow < TimeSpan.FromHours(12);
+
+    /// <summary>Whoever comes home finds the pets' job as it was left.</summary>
+    bool LeavesPetsAlone => Chapter == FirstChapterWithOutings && !toured.Contains(true);
+
+    /// <summary>The first visits are made while the pets' job is open, the last to be there at the end.</summary>
+    bool IsDrawnOut => toured.Contains(true) ? EndsSoon : HasSeenLastScene || OpenJobs.Any(job => job is Vantor.Implementation.CollectFromCollectorTypeGoalData);
+
+    bool SeeTheRest() => TryEveryKey() || Press("OutingKeys/View/Claim") || Travel();
+
+    /// <summary>An outing has more to show on the second visit, and the ship after the last scene.</summary>
+    bool TryEveryKey()
     {
-        if (!IsOut && !HasSeenLastScene) return false;
-        // An outing has more to show once it is under way.
-        if (!toured.Contains(IsOut) && (!IsOut || Rooms.Count(room => room.IsBought) > 2))
-        {
-            var place = IsOut;
-            tell("tries every key");
-            if (!ReturnTo(null) || !Tour([])) return true;
-            toured.Add(place);
-            game.Escape();
-            return true;
-        }
-        if (Press("OutingKeys/View/Claim")) return hasBeenPaid = true;
-        if (!Press("OutingKeys/View/Enter")) return false;
-        tell("goes on an outing");
+        var place = IsOut;
+        if (toured.Contains(place) || !(place ? HasLeftFromOuting && Rooms.Count(room => room.IsBought) > 2 : HasSeenLastScene)) return false;
+        tell("tries every key");
+        // One of the keys leads away, and there the tour goes on.
+        if (!ReturnTo(null) || !Tour([]) || IsOut != place) return true;
+        toured.Add(place);
+        game.Escape();
+        return true;
+    }
+
+    bool Travel()
+    {
+        var wasOut = IsOut;
+        var leaves = wasOut ? toured.Contains(true) && !EndsSoon && Press("OutingKeys/View/Home") && Confirm() : IsDrawnOut && Press("OutingKeys/View/Enter");
+        if (!leaves) return false;
+        tell(wasOut ? "goes home" : "goes on an outing");
         LastProgress = game.Date;
         return true;
     }

@@ -29,8 +29,10 @@ sealed partial class Keeper(Game game, Album album, Action<string> tell)
     static bool IsSettledIn => IsOut || Content.currentStageIndex > 2;
     public static bool IsOut => Scenes.Find<NerithContentView>()?.EntityOrNull is IEventContent;
 
-    public void ComeBack()
+    /// <summary>To be called before the player leaves.</summary>
+    public void Rest()
     {
+        HasLeftFromOuting |= IsOut;
         IsBored = false;
         errandsDone.Clear();
     }

@@ -101,6 +101,7 @@ sealed class Mischief(Game game, Random chance, Onlooker onlooker, Action<TimeSp
     void Kill()
     {
         game.Kill();
+        onlooker.Forget();
         stepsToCalm = Aftermath;
     }
 

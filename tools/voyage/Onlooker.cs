@@ -14,12 +14,15 @@ public sealed class Onlooker
     /// <summary>The time at which each state began that lasts.</summary>
     readonly Dictionary<string, double> since = [];
     readonly HashSet<string> lasting = [], lookedAt = [];
+    readonly Memory memory;
     double last;
+    bool isBack;
     int parcels;
 
     public Onlooker(Game game)
     {
         this.game = game;
+        memory = new(game, Tell);
         game.Launched += () => CrateStorePurchase.onCratePayoutsAwarded += _ => parcels++;
         game.Framed += Watch;
     }
@@ -27,6 +30,9 @@ public sealed class Onlooker
     public IEnumerable<string> Flaws => flaws.Select(flaw => $"{flaw.Key} (after {flaw.Value})");
 
     public void Tell(string flaw) => flaws.TryAdd(flaw, string.Join(", ", game.Steps.TakeLast(LastSteps)));
+
+    /// <summary>To be called after a power cut, which takes the last seconds of play along.</summary>
+    public void Forget() => memory.Forget();
 
     /// <summary>Whether a key of header or footer leads to it.</summary>
     public static bool IsBehindBar(IPanel panel) => FooterPanel.IsTabScreen(panel) || panel is SettingsPanel or LeaderboardEventPanel;
@@ -36,14 +42,23 @@ public sealed class Onlooker
         var passed = Clock.RealNow - last;
         last = Clock.RealNow;
         // Nobody waits while they are away.
-        if (passed is < 0 or > LongestFrame) since.Clear();
+        if (passed is < 0 or > LongestFrame)
+        {
+            since.Clear();
+            isBack = true;
+        }
         if (game is not { IsRunning: true, IsLoaded: true } || PanelManager.Instance is not { } panels)
         {
             lives.Clear();
             since.Clear();
             parcels = 0;
+            // What was shown already is paid as the window closes.
+            if (!isBack && !game.IsRunning) memory.Look(false);
+            isBack = true;
             return;
         }
+        memory.Look(isBack);
+        isBack = false;
         lasting.Clear();
         var (open, waiting) = (panels.GetActivePanels(), panels.GetQueuedPanels().ToList());
         if (lives.Count + open.Count + waiting.Count > 0) Follow(open, waiting, Math.Clamp(passed, 0, LongestFrame));

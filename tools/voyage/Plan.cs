@@ -4,8 +4,8 @@ namespace Voyaging;
 public sealed record Plan
 {
     public const string Usage = """
-        Plays the real game by pointer and keys alone, and ends with 1 at a logged error or warning, a flaw on the screen, a dead end
-        or, after a whole plain voyage, a panel that was never met.
+        Plays the real game by pointer and keys alone, and ends with 1 at a logged error or warning, a flaw on the screen, a dead end,
+        something that changed while the player was away or, after a whole plain voyage, a panel that was never met.
 
           --seed N         the player and the luck (1)
           --until STAGE    stops when that stage has begun; else after the last scene, one outing and the move to another computer

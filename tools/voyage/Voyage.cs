@@ -118,8 +118,10 @@ public sealed class Voyage : IDisposable
     void Leave(TimeSpan away)
     {
         Tell($"leaves for {away.TotalHours:0.0} h");
-        // On an outing the window stays open, so that the player is there when it ends.
-        switch (chance.Next(Keeper.IsOut ? 2 : 3))
+        // The first visit to an outing ends with the window closed; at the end of the outing it is open, so that the player is there.
+        var (isOut, isFirstVisit) = (Keeper.IsOut, !keeper.HasLeftFromOuting);
+        keeper.Rest();
+        switch (isOut && isFirstVisit ? 2 : chance.Next(isOut && Keeper.EndsSoon ? 2 : 3))
         {
             case 0: Game.Minimise(away); break;
             case 1: Game.Sleep(away); break;
@@ -129,7 +131,6 @@ public sealed class Voyage : IDisposable
                 Game.Launch();
                 break;
         }
-        keeper.ComeBack();
     }
 
     /// <summary>A player leaves when the time is up or nothing is worth waiting for, but never in the middle of something.</summary>
