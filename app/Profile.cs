@@ -8,6 +8,9 @@ public sealed class Profile : IDisposable
     /// <summary>The engine's folder for drawn pictures, which it may empty: no profile may have that name.</summary>
     const string Art = "art";
 
+    /// <summary>A game that was just closed has no window any more, and may still have something to send.</summary>
+    static readonly TimeSpan longestFarewell = TimeSpan.FromSeconds(3);
+
     readonly FileStream? held;
     readonly bool passing;
 
@@ -32,7 +35,7 @@ public sealed class Profile : IDisposable
             Directory.CreateDirectory(DeviceFolder);
             var mark = new FileInfo(Path.Combine(Folder, "in-use"));
             if (mark.LinkTarget is not null) mark.Delete();
-            held = new FileStream(mark.FullName, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            held = Hold(mark.FullName);
         }
         catch (IOException failure) when (IsHeld(failure))
         {
@@ -44,6 +47,28 @@ public sealed class Profile : IDisposable
             throw StartFailure.NotWritable(Directory.Exists(DeviceFolder) ? Folder : SharedFolder, failure);
         }
         DeleteRemains();
+    }
+
+    static FileStream Hold(string mark)
+    {
+        FileStream? held = null;
+        SpinWait.SpinUntil(() => !IsHeldByAnother(), longestFarewell);
+        return held ?? Open();
+
+        FileStream Open() => new(mark, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+
+        bool IsHeldByAnother()
+        {
+            try
+            {
+                held = Open();
+                return false;
+            }
+            catch (IOException failure) when (IsHeld(failure))
+            {
+                return true;
+            }
+        }
     }
 
     /// <summary>Whether another program holds the file, in the numbers of Linux, macOS and Windows.</summary>

@@ -181,6 +181,17 @@ public sealed class ProgramTests : IDisposable
     }
 
     [Fact]
+    public async Task Who_starts_again_right_after_closing_waits_until_the_old_game_has_ended()
+    {
+        Directory.CreateDirectory(Path.Combine(folder, "make-do/keeper"));
+        using var old = new FileStream(Path.Combine(folder, "make-do/keeper/in-use"), FileMode.Create, FileAccess.ReadWrite, FileShare.None);
+        using var program = new MakeDo($"--profile keeper --editor --shot {Path.Combine(folder, "again.png")} --size 90x160", folder);
+        await Task.Delay(1000, TestContext.Current.CancellationToken);
+        old.Dispose();
+        Assert.True(program.WaitForEnd() == 0, program.Log);
+    }
+
+    [Fact]
     public void A_faulty_scene_is_shown_without_its_faults()
     {
         var scene = Path.Combine(folder, "wrong.xml");
