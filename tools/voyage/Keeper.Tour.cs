@@ -26,8 +26,10 @@ sealed partial class Keeper
     /// <summary>Whether the outing will be over when the player looks in again.</summary>
     public static bool EndsSoon => EventManager.ScheduledEventEndTime - EventManager.TimeNow < TimeSpan.FromHours(12);
 
-    /// <summary>Whoever comes home finds the pets' job as it was left.</summary>
-    bool LeavesPetsAlone => Chapter == FirstChapterWithOutings && !toured.Contains(true);
+    /// <summary>Keeps the pets' job open for the first outing, to find it at home as it was left.</summary>
+    public bool SavesPets { get; init; }
+
+    bool LeavesPetsAlone => SavesPets && Chapter == FirstChapterWithOutings && !toured.Contains(true);
 
     /// <summary>The first visits are made while the pets' job is open, the last to be there at the end.</summary>
     bool IsDrawnOut => toured.Contains(true) ? EndsSoon : HasSeenLastScene || OpenJobs.Any(job => job is Vantor.Implementation.CollectFromCollectorTypeGoalData);

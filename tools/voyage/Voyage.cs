@@ -31,7 +31,8 @@ public sealed class Voyage : IDisposable
         chance = new(plan.Seed);
         Game = new() { Seed = plan.Seed };
         album = new(Game, plan.Pictures);
-        keeper = new(Game, album, Tell);
+        // A wild player is away for whole outings, and the chapter would wait for weeks.
+        keeper = new(Game, album, Tell) { SavesPets = !plan.Wild };
         onlooker = new(Game);
         mischief = plan.Wild ? new(Game, chance, onlooker, Leave, Tell) : null;
         Game.Launched += () => Log.Written += NoteWarning;
