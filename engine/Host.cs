@@ -182,6 +182,8 @@ public sealed class Host : IDisposable
     /// <summary>Lets the last words be said and answered. All is saved by now, and what comes of them is saved, too.</summary>
     void TakeLeave()
     {
+        // A load that stands still shows no more pictures.
+        Interlude.End();
         var began = Stopwatch.GetTimestamp();
         while (!LastWords.AreSaid && Stopwatch.GetElapsedTime(began) < longestFarewell)
         {

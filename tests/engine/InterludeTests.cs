@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Diagnostics;
 using Engine.Controls;
 using Engine.Core;
@@ -74,6 +75,26 @@ public class InterludeTests : PictureTest
             shown.Add(At(Middle, Centre));
             shown.Add(At(Middle + 150, Centre));
             Assert.InRange(part.Width, 25, 32);
+        }
+    }
+
+    [Fact]
+    public void Who_has_closed_the_game_in_a_load_is_shown_no_more_of_it()
+    {
+        LastWords.Await(cover.Get<Turning>()!.StartRoutine(Send())!);
+        shown.Clear();
+        Host.Devices.Close();
+        Draw();
+        Assert.Equal((true, 0), (Host.HasQuit, shown.Count));
+
+        static IEnumerator Send()
+        {
+            var began = Stopwatch.GetTimestamp();
+            while (Stopwatch.GetElapsedTime(began).TotalMilliseconds < 40)
+            {
+                yield return null;
+                Interlude.Allow();
+            }
         }
     }
 
