@@ -52,7 +52,7 @@ public class CloudFormatTests : GameTest
         QvPlayerPrefs.SetBool(keys[5], true);
         QvPlayerPrefs.SetString(keys[6], "Open the Galley\nOpen the Bakery");
         QvPlayerPrefs.SetBool("MusicMutedState", true);
-        var before = keys.Select(key => QvPlayerPrefs.GetString(key)).ToArray();
+        var before = keys.Select(Stored).ToArray();
 
         List<UserPref> sent = CloudPlayerPrefs.GetPlayerPrefsAsUserPrefs();
         Assert.Equal([.. keys[..3], "StrArray-CutscenesViewed", .. keys[4..6], "StrArray-KeepersList_mg_stage001"], sent.Select(entry => entry.Key));
@@ -61,8 +61,11 @@ public class CloudFormatTests : GameTest
         CloudPlayerPrefs.DeletePrefs();
         Assert.DoesNotContain(keys, QvPlayerPrefs.HasKey);
         sent.ForEach(CloudLoader.ConvertUserPrefToPlayerPref);
-        Assert.Equal(before, keys.Select(key => QvPlayerPrefs.GetString(key)));
+        Assert.Equal(before, keys.Select(Stored));
         Assert.True(QvPlayerPrefs.GetBool("MusicMutedState"));
+
+        // A gift's filter for numbers takes no text.
+        static (string, bool) Stored(string key) => (QvPlayerPrefs.GetString(key), Engine.Core.Preferences.IsText(key));
     }
 
     [Fact]

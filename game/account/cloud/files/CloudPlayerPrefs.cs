@@ -48,9 +48,9 @@ public static class CloudPlayerPrefs
         (CutscenesViewedKey, Kind.StringArray),
         (SaveSelectionButtonKey, Kind.StringArray),
         (CloudSyncState.UploadsKey, Kind.Integer),
-        (AccountDeletionInProgress, Kind.Text),
+        (AccountDeletionInProgress, Kind.Integer),
         (ABTesting.ABTestingManager.ABTestingParticipantDictionaryKey, Kind.Text),
-        (WelcomeGiftService.CompletedKey, Kind.Text),
+        (WelcomeGiftService.CompletedKey, Kind.Integer),
 
         // Things begun and not finished: their triggers will not fire again on the other computer.
         (InterruptedScenes.Key, Kind.StringArray),
