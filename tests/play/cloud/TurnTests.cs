@@ -61,6 +61,28 @@ public class TurnTests : CloudTest
         Assert.Equal((101, CloudState.Enabled), (Earned, Utils.CloudSaves.GetState()));
     }
 
+    /// <summary>Also behind the greeting after a longer while.</summary>
+    [Theory]
+    [InlineData(0.3), InlineData(20)]
+    public void Who_comes_back_to_a_minimised_game_after_playing_elsewhere_is_told_before_playing_on(double minutes)
+    {
+        IsWholeGame = true;
+        LinkBoth();
+        StartOn(One);
+        Game.ClearScreen();
+        Game.Gain(Drops, 1);
+        Game.Devices.Minimise(true);
+        Game.Frames();
+        SaveFromElsewhere();
+        Game.Minimise(TimeSpan.FromMinutes(minutes));
+        Game.Play(0.5);
+        Assert.True(Game.Sees("UI/CloudSavesMultipleDevicePanel/Title"));
+        Picture($"cloud-returned-{minutes}");
+        Assert.False(CloudSyncState.HasUnsentProgress);
+        Game.Click(Okay);
+        Game.WaitUntil(() => !Game.IsRunning);
+    }
+
     [Theory]
     [InlineData("slow"), InlineData("busy"), InlineData("failing"), InlineData("absent"), InlineData("garbled")]
     public void What_cannot_be_sent_at_the_end_costs_a_moment_and_is_asked_about(string backend)

@@ -63,6 +63,17 @@ class GameLeftActivator(ConditionActivatorContext context) : ConditionActivator(
     }
 }
 
+/// <summary>Another device may have played on meanwhile. A save looks for that first, before the player does anything here.</summary>
+class GameReturnedActivator(ConditionActivatorContext context) : ConditionActivator(context)
+{
+    public override void Initialize() => Listeners.On<EnginePausedAction>(OnEnginePaused, priority: 0);
+
+    void OnEnginePaused(EnginePausedAction action)
+    {
+        if (!action.pauseStatus) Save();
+    }
+}
+
 class TimedCrateOpenedActivator(ConditionActivatorContext context) : ConditionActivator(context)
 {
     public override void Initialize() => Listeners.On<TimerTrunkUnlockedStateAction>(OnTimedTrunkUnlocked);

@@ -58,6 +58,7 @@ public class CloudSaveActivatorManager : ICloudSaveUtility
             new LoadCompleteActivator(_saveContext, _startup),
             new TimedIntervalActivator(_saveContext, _timerService),
             new GameLeftActivator(new(_cloudSaveService.SendUnsent, _actionService!)),
+            new GameReturnedActivator(_saveContext),
             new TimedCrateOpenedActivator(_saveContext),
             new HardCurrencySpentActivator(_saveContext),
             new UpgradableUpgradedActivator(_saveContext),
