@@ -15,8 +15,8 @@ partial class PanelManager
     List<IPanel>? goneTogether;
     /// <summary>Whether what runs now follows a panel that has covered all others until this moment.</summary>
     bool followsCover;
-    static bool isAdShown;
 
+    public static bool IsAdShown { get; private set; }
     public IPanel? PanelDisplayed => panelDisplayed;
     public static bool HasActivePanels => Instance!.activePanels.Count > 0;
     public IPanel? GetActivePanel() => activePanels.Count > 0 ? activePanels[^1] : null;
@@ -158,12 +158,12 @@ partial class PanelManager
     }
 
     void UpdateTimeScale() =>
-        Clock.Scale = isAdShown || activePanels.FindLast(panel => panel.ShowType != PanelShowType.Modal) is { PauseTime: true } ? 0 : 1;
+        Clock.Scale = IsAdShown || activePanels.FindLast(panel => panel.ShowType != PanelShowType.Modal) is { PauseTime: true } ? 0 : 1;
 
     /// <summary>While an ad is shown, no panel lets time go on.</summary>
     public static void StopTimeForAd(bool shown)
     {
-        isAdShown = shown;
+        IsAdShown = shown;
         if (Exists) Instance!.UpdateTimeScale();
         else Clock.Scale = shown ? 0 : 1;
     }

@@ -64,7 +64,7 @@ public partial class PanelManager : Singleton<PanelManager>, IInjectable
         effectController = null;
         hasEffectController = false;
         // The next scene must not begin with a clock that a panel stopped.
-        if (!isAdShown) Clock.Scale = 1;
+        if (!IsAdShown) Clock.Scale = 1;
     }
 
     protected override void HandleFrame()
@@ -204,6 +204,6 @@ public partial class PanelManager : Singleton<PanelManager>, IInjectable
     static void Reset()
     {
         onPanelShown = onPanelHidden = null;
-        isAdShown = false;
+        IsAdShown = false;
     }
 }

@@ -56,8 +56,9 @@ public class OutingStoryTests : GuidedTest
         Assert.Equal(["EVJS_S02_Taste", "EVJS_S03_Seal"], Seen.Where(name => name.StartsWith("EV")));
     }
 
-    [Theory, InlineData(false), InlineData(true)]
-    public void The_last_follows_the_pennant_that_a_night_away_has_won_and_comes_at_home_when_the_outing_ends_before(bool endsBefore)
+    [Theory]
+    [InlineData(false, false), InlineData(false, true), InlineData(true, false)]
+    public void The_last_follows_the_pennant_that_a_night_away_has_won_and_comes_at_home_when_the_outing_ends_before(bool endsBefore, bool isDoubled)
     {
         StartIn();
         Game.Gain("ev-JS_currency_game", ((IEventContent)Game.Content).milestones.Take(5).Sum(pennant => pennant.targetProgression) - 1e6);
@@ -84,6 +85,11 @@ public class OutingStoryTests : GuidedTest
         }
         else
         {
+            if (isDoubled)
+            {
+                Game.Click("UI/WelcomeBackPanel/Double");
+                Game.WaitFor<WelcomeBackConfirmationPanel>(seconds: 20);
+            }
             Game.Click("UI/WelcomeBackPanel/Collect");
             Game.WaitFor("UI/MilestoneTrack/Won");
         }
