@@ -78,6 +78,10 @@ public class WelcomeBackTests : HudTest
         var message = Game.WaitFor("Letter/Message").Get<Engine.Controls.TextField>()!;
         Game.Type(message, "The kettle won't stop whistling.");
         Game.Minimise(TimeSpan.FromMinutes(20));
+        Game.WaitFor<WelcomeBackPanel>();
+        // Nobody sees where this would go.
+        Game.Devices.Type("x");
+        Game.Frames();
         Game.Click("UI/WelcomeBackPanel/Collect");
         Game.Play(0.7);
         Game.Picture("letter-under-coins");
