@@ -39,6 +39,7 @@ public class CloudSaveResponse(CloudContext context, IFileSerializer serializer,
         if (!CloudSyncState.HasUnsentProgress) yield break;
         // The backend may have recovered, and this is the time to find out.
         ForgetFailures();
+        // The save's first step, which runs at once, asks whether it may go on.
         isLast = true;
         AttemptSave();
         isLast = false;
