@@ -17,7 +17,7 @@ public class NerithCanvasUI : NerithCanvasView, IStandardInterface
     ActionListeners? listeners, contentListeners;
 
     /// <summary>Whether nothing covers it or is about to, and it has not stepped aside for the world.</summary>
-    public static bool IsInSight => FreeMoment.IsScreenFree && LoadingScreenManager.Instance is not { IsShown: true };
+    public static bool IsInSight => FreeMoment.IsScreenFree && !PanelManager.IsAdShown && LoadingScreenManager.Instance is not { IsShown: true };
 
     public void ShowCanvasGroup(float alpha, bool interactable)
     {

@@ -10,9 +10,9 @@ namespace Nerith;
 /// </remarks>
 public static class FreeMoment
 {
-    /// <summary>No panel, story or newsreel is open or about to open, and nothing is presented in the world.</summary>
+    /// <summary>No panel and no story is open or about to open, and nothing is presented in the world.</summary>
     public static bool IsScreenFree =>
-        PanelManager.Exists && !PanelManager.IsAdShown && !PanelManager.HasActivePanels && !PanelManager.Instance!.GetQueuedPanels().Any() && !WorldFocus.IsAnyRunning;
+        PanelManager.Exists && !PanelManager.HasActivePanels && !PanelManager.Instance!.GetQueuedPanels().Any() && !WorldFocus.IsAnyRunning;
 
     /// <summary>The screen is free, and neither a newcomer nor a story waits for it.</summary>
     public static bool IsPlayerFree =>

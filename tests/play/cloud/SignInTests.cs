@@ -32,8 +32,15 @@ public class SignInTests : CloudTest
         Game.Click("UI/CloudConnectGamePanel/Connect");
         Picture("office-new");
         Assert.False(Game.CanClick("UI/HarbourOffice/SignIn"));
-        Game.Devices.Type(" Ada ");
+        Game.Devices.Type(" Ad");
+        Game.Frames();
+        // Whatever opens behind the sheet leaves it the keys.
+        PanelManager.Instance!.ShowPanel<QuitPanel>(clearActive: false);
+        Game.Frames();
+        Game.Devices.Type("a ");
         Game.Devices.Press(Key.Enter);
+        Game.Frames();
+        PanelManager.Instance.HidePanel<QuitPanel>();
         Game.WaitFor("UI/SettingsPanel/Connected");
         Picture("connected");
         WaitForUpload();
